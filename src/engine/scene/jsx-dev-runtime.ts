@@ -1,1 +1,2 @@
-export { jsx as jsxDEV, Fragment } from './jsx-runtime.ts'; export type { JSX } from './jsx-runtime.ts';
+export type { JSX } from './jsx-runtime.ts';
+export { Fragment, jsx as jsxDEV } from './jsx-runtime.ts';

@@ -1,0 +1,73 @@
+import { guarded } from './faults.ts';
+import type { Method } from './Handler.ts';
+
+interface LaterCall {
+  caller: unknown;
+  method: Method | null;
+  args: readonly unknown[] | null;
+}
+
+/**
+ * Calls that wait for the end of the frame, before it is drawn. A pair of caller and method runs once however
+ * often it was asked for, at the place of its first request and with its newest arguments.
+ */
+export class CallLater {
+  private calls: LaterCall[] = [];
+  private running: LaterCall | null = null;
+  /** Calls that asked for themselves again while they ran: they would never end within one frame. */
+  private readonly nextFrame: LaterCall[] = [];
+
+  add(caller: unknown, method: Method, args: readonly unknown[] | null = null): void {
+    const waiting = this.find(caller, method);
+    if (waiting) {
+      waiting.args = args;
+      return;
+    }
+    this.queue(caller, method, args);
+  }
+
+  /** Adds the call even when an equal one waits: each of several raised events runs on its own. */
+  queue(caller: unknown, method: Method, args: readonly unknown[] | null = null): void {
+    const asksForItself = this.running !== null && this.running.caller === caller && this.running.method === method;
+    (asksForItself ? this.nextFrame : this.calls).push({ caller, method, args });
+  }
+
+  /** Runs a waiting call now instead. */
+  runNow(caller: unknown, method: Method): void {
+    const waiting = this.find(caller, method);
+    if (waiting) this.run(waiting);
+  }
+
+  clear(caller: unknown, method: Method): void {
+    for (const call of [...this.calls, ...this.nextFrame]) {
+      if (call.caller === caller && call.method === method) call.method = null;
+    }
+  }
+
+  clearAll(caller: unknown): void {
+    for (const call of this.calls) if (call.caller === caller) call.method = null;
+    for (const call of this.nextFrame) if (call.caller === caller) call.method = null;
+  }
+
+  /** Runs everything that waits, and what is asked for meanwhile. */
+  update(): void {
+    if (this.calls.length === 0) return;
+    for (let i = 0; i < this.calls.length; i++) this.run(this.calls[i]!);
+    this.calls = this.nextFrame.splice(0);
+  }
+
+  private find(caller: unknown, method: Method): LaterCall | undefined {
+    const matches = (call: LaterCall) => call.method === method && call.caller === caller;
+    return this.calls.find(matches) ?? this.nextFrame.find(matches);
+  }
+
+  private run(call: LaterCall): void {
+    const { caller, method, args } = call;
+    if (!method) return;
+    call.method = null;
+    const outer = this.running;
+    this.running = { caller, method, args };
+    guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+    this.running = outer;
+  }
+}

@@ -1,0 +1,18 @@
+/**
+ * Where errors of callbacks go that must not stop their neighbours: one failing timer must not end the frame.
+ * The client's error report takes this road over at start-up; until then the host's own handler hears of it.
+ */
+export const faults = {
+  report(error: unknown): void {
+    globalThis.reportError?.(error) ?? console.error(error);
+  },
+};
+
+/** Runs a callback on its own: what it throws is reported, and the caller goes on. */
+export function guarded(run: () => unknown): void {
+  try {
+    run();
+  } catch (error) {
+    faults.report(error);
+  }
+}

@@ -1,0 +1,138 @@
+import type { Texture } from '../resource/Texture.ts';
+import type { TextLayout } from '../text/TextLayout.ts';
+
+/** Margins that keep their size when a picture is stretched: top, right, bottom, left; repeated instead if `tile`. */
+export interface SizeGrid {
+  top: number;
+  right: number;
+  bottom: number;
+  left: number;
+  tile: boolean;
+}
+
+export interface TextureCommand {
+  kind: 'texture';
+  texture: Texture;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export interface SliceCommand {
+  kind: 'slice';
+  texture: Texture;
+  grid: SizeGrid;
+  width: number;
+  height: number;
+}
+
+export interface ShapeCommand {
+  kind: 'shape';
+  /** Corner points x, y, x, y … */
+  points: readonly number[];
+  color: string;
+  alpha: number;
+  lineColor?: string;
+  lineWidth?: number;
+}
+
+export interface CircleCommand {
+  kind: 'circle';
+  x: number;
+  y: number;
+  radius: number;
+  color: string;
+  alpha: number;
+}
+
+export interface TextCommand {
+  kind: 'text';
+  layout: TextLayout;
+  x: number;
+  y: number;
+}
+
+/** A textured mesh: skeleton pieces. Arrays are read anew at each `changed`. */
+export interface MeshCommand {
+  kind: 'mesh';
+  texture: Texture;
+  vertices: Float32Array;
+  uvs: Float32Array;
+  indices: Uint16Array;
+  alpha: number;
+}
+
+export type DrawCommand = TextureCommand | SliceCommand | ShapeCommand | CircleCommand | TextCommand | MeshCommand;
+
+/**
+ * What a node itself shows, below its children. Holds the one reference that counts for each picture that it
+ * draws: pictures held anywhere else would be missed by the sweep of unused ones.
+ */
+export class Graphics {
+  readonly commands: DrawCommand[] = [];
+  private readonly onChange: () => void;
+
+  constructor(onChange: () => void) {
+    this.onChange = onChange;
+  }
+
+  add<C extends DrawCommand>(command: C): C {
+    if ('texture' in command) command.texture.addReference();
+    this.commands.push(command);
+    this.onChange();
+    return command;
+  }
+
+  drawTexture(texture: Texture, x = 0, y = 0, width = texture.width, height = texture.height): TextureCommand {
+    return this.add({ kind: 'texture', texture, x, y, width, height });
+  }
+
+  drawSlice(texture: Texture, grid: SizeGrid, width: number, height: number): SliceCommand {
+    return this.add({ kind: 'slice', texture, grid, width, height });
+  }
+
+  drawRect(x: number, y: number, width: number, height: number, color: string, alpha = 1): ShapeCommand {
+    const [right, bottom] = [x + width, y + height];
+    return this.add({ kind: 'shape', points: [x, y, right, y, right, bottom, x, bottom], color, alpha });
+  }
+
+  drawPolygon(
+    points: readonly number[],
+    color: string,
+    alpha = 1,
+    lineColor?: string,
+    lineWidth?: number,
+  ): ShapeCommand {
+    return this.add({ kind: 'shape', points, color, alpha, lineColor, lineWidth });
+  }
+
+  drawCircle(x: number, y: number, radius: number, color: string, alpha = 1): CircleCommand {
+    return this.add({ kind: 'circle', x, y, radius, color, alpha });
+  }
+
+  drawText(layout: TextLayout, x = 0, y = 0): TextCommand {
+    return this.add({ kind: 'text', layout, x, y });
+  }
+
+  /** Shows another picture in the place of a drawn one, without garbage: frame effects do it at every frame. */
+  setTexture(command: TextureCommand | SliceCommand | MeshCommand, texture: Texture): void {
+    if (command.texture === texture) return;
+    texture.addReference();
+    command.texture.removeReference();
+    command.texture = texture;
+    this.onChange();
+  }
+
+  /** To be called after a command's numbers were changed in place. */
+  changed(): void {
+    this.onChange();
+  }
+
+  clear(): void {
+    if (this.commands.length === 0) return;
+    for (const command of this.commands) if ('texture' in command) command.texture.removeReference();
+    this.commands.length = 0;
+    this.onChange();
+  }
+}

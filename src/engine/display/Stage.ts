@@ -1,0 +1,68 @@
+import type { Clock } from '../core/Clock.ts';
+import { EventType } from '../core/EventType.ts';
+import { engine } from '../Engine.ts';
+import { Pointer } from '../input/Pointer.ts';
+import { Sprite } from './Sprite.ts';
+
+/** 'mouse': 30 frames a second, 60 while a pointer is at work; 'fast': always 60. */
+export type FrameRate = 'mouse' | 'fast';
+
+const afterTouchMs = 2000;
+
+/** The root of everything that is shown, as large as the logical screen. */
+export class Stage extends Sprite {
+  frameRate: FrameRate = 'fast';
+  /** 'horizontal' on desktops, 'vertical' elsewhere; the stage is letterboxed, never turned. */
+  screenMode: 'horizontal' | 'vertical' = 'vertical';
+  /** Whether the window has the focus; animations rest without it. */
+  isFocused = true;
+  /** Whether the page can be seen. */
+  isVisibility = true;
+  private lastPointerTime = 0;
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.mouseEnabled = true;
+    this.setOnStage(true);
+    for (const type of [EventType.MOUSE_DOWN, EventType.MOUSE_MOVE, EventType.MOUSE_UP]) {
+      this.on(type, this, this.onPointer);
+    }
+  }
+
+  protected override get isStage(): boolean {
+    return true;
+  }
+
+  /** The stage catches what nothing else takes. */
+  override hits(): boolean {
+    return true;
+  }
+
+  /** Whether the stage draws at its reduced rate now. */
+  get isSlow(): boolean {
+    return this.frameRate === 'mouse' && engine.clock.now() - this.lastPointerTime > afterTouchMs;
+  }
+
+  /**
+   * One frame: timers, logic, drawing. Looked up anew at each frame, so that the client can wrap it.
+   */
+  step(): void {
+    engine.update();
+    engine.renderer?.render(this);
+  }
+
+  private onPointer(): void {
+    this.lastPointerTime = engine.clock.now();
+  }
+}
+
+/** Makes a fresh stage and starts the engine's time on the given clock. */
+export function createStage(clock: Clock, width: number, height: number): Stage {
+  engine.reset(clock);
+  const stage = new Stage();
+  stage.size(width, height);
+  engine.stage = stage;
+  engine.pointer = new Pointer(stage);
+  return stage;
+}

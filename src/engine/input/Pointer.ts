@@ -1,0 +1,111 @@
+import { EventType } from '../core/EventType.ts';
+import { StageEvent, type TouchPoint } from '../core/StageEvent.ts';
+import type { Sprite } from '../display/Sprite.ts';
+import type { Stage } from '../display/Stage.ts';
+import { nodeAt } from './hitTest.ts';
+
+/**
+ * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
+ * the pointer, so a drag's target hears it. Hosts and tests call the same four methods, in stage coordinates.
+ */
+export class Pointer {
+  x = 0;
+  y = 0;
+  private readonly stage: Stage;
+  /** Where each finger went down, for the click; null once the press turned into a drag. */
+  private readonly pressed = new Map<number, Sprite | null>();
+  private readonly touches = new Map<number, TouchPoint>();
+  /** The node under the first pointer and its parents. */
+  private hovered: Sprite[] = [];
+
+  constructor(stage: Stage) {
+    this.stage = stage;
+  }
+
+  get isDown(): boolean {
+    return this.pressed.size > 0;
+  }
+
+  down(x: number, y: number, touchId = 0, isTouch = false): void {
+    const target = this.moveTo(x, y, touchId);
+    if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
+    this.pressed.set(touchId, target);
+    this.send(EventType.MOUSE_DOWN, target, x, y, touchId);
+  }
+
+  move(x: number, y: number, touchId = 0): void {
+    const touch = this.touches.get(touchId);
+    if (touch) {
+      touch.stageX = x;
+      touch.stageY = y;
+    }
+    this.send(EventType.MOUSE_MOVE, this.moveTo(x, y, touchId), x, y, touchId);
+  }
+
+  up(x: number, y: number, touchId = 0): void {
+    const target = this.moveTo(x, y, touchId);
+    this.touches.delete(touchId);
+    this.send(EventType.MOUSE_UP, target, x, y, touchId);
+    // Read after the release: its listeners may have taken the click back.
+    const pressed = this.pressed.get(touchId);
+    this.pressed.delete(touchId);
+    if (pressed === target && !target.destroyed) this.send(EventType.CLICK, target, x, y, touchId);
+    if (touchId === 0 && this.lastWasTouch) this.hover([]);
+  }
+
+  /** The pointer left the stage, or the host took the touch away. */
+  leave(touchId = 0): void {
+    this.pressed.delete(touchId);
+    this.touches.delete(touchId);
+    if (touchId === 0) this.hover([]);
+    this.send(EventType.MOUSE_OUT, this.stage, this.x, this.y, touchId);
+  }
+
+  wheel(x: number, y: number, delta: number): void {
+    const target = this.moveTo(x, y, 0);
+    new StageEvent(EventType.MOUSE_WHEEL, target, { stageX: x, stageY: y, delta }).bubble();
+  }
+
+  /** The press has become a drag: its release is no click. */
+  cancelClick(): void {
+    for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
+  }
+
+  private lastWasTouch = false;
+
+  private moveTo(x: number, y: number, touchId: number): Sprite {
+    const target = nodeAt(this.stage, x, y) ?? this.stage;
+    if (touchId === 0) {
+      this.lastWasTouch = this.touches.has(0);
+      this.x = x;
+      this.y = y;
+      this.hover(pathOf(target));
+    }
+    return target;
+  }
+
+  private hover(path: Sprite[]): void {
+    const before = this.hovered;
+    this.hovered = path;
+    for (const node of before) if (!path.includes(node)) this.raise(EventType.MOUSE_OUT, node);
+    for (const node of path) if (!before.includes(node)) this.raise(EventType.MOUSE_OVER, node);
+  }
+
+  private raise(type: string, node: Sprite): void {
+    new StageEvent(type, node, this.details(this.x, this.y, 0)).raise();
+  }
+
+  private send(type: string, target: Sprite, x: number, y: number, touchId: number): void {
+    new StageEvent(type, target, this.details(x, y, touchId)).bubble();
+  }
+
+  private details(stageX: number, stageY: number, touchId: number) {
+    return { stageX, stageY, touchId, touches: [...this.touches.values()] };
+  }
+}
+
+function pathOf(target: Sprite): Sprite[] {
+  const path: Sprite[] = [];
+  for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
+  return path;
+}

@@ -1,0 +1,16 @@
+import type { Sprite } from '../display/Sprite.ts';
+import { Point } from '../geom/Point.ts';
+
+/** The topmost node that takes the pointer at a point of its parent's space; null when none does. */
+export function nodeAt(node: Sprite, parentX: number, parentY: number): Sprite | null {
+  // Hidden nodes are out; transparent ones are not: the guide's shade catches clicks before it shows.
+  if (!node.visible || !node.mouseEnabled) return null;
+  const point = node.fromParentPoint(new Point(parentX, parentY));
+  // Only clipping cuts children off: title bars have tabs that stick out of them.
+  if (node.scrollRect && !node.scrollRect.contains(point.x, point.y)) return null;
+  for (let i = node.numChildren - 1; i >= 0; i--) {
+    const hit = nodeAt(node.children[i]!, point.x, point.y);
+    if (hit) return hit;
+  }
+  return node.hits(point.x, point.y) ? node : null;
+}

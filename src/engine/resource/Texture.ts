@@ -1,0 +1,61 @@
+import type { Bitmap } from './Bitmap.ts';
+
+/** A picture to show: a whole bitmap or a part of it, as atlas frames are. */
+export class Texture {
+  readonly bitmap: Bitmap;
+  /** Where the part lies in the bitmap. */
+  readonly x: number;
+  readonly y: number;
+  readonly partWidth: number;
+  readonly partHeight: number;
+  /** Size of the picture as it is shown; an atlas may have cut off its empty margins. */
+  readonly width: number;
+  readonly height: number;
+  /** Where the part lies within the shown picture. */
+  readonly offsetX: number;
+  readonly offsetY: number;
+  /** The path it was loaded by. */
+  url = '';
+  /** The renderer's counterpart. */
+  drawn: unknown = null;
+
+  constructor(bitmap: Bitmap, part: TexturePart = { x: 0, y: 0, width: bitmap.width, height: bitmap.height }) {
+    this.bitmap = bitmap;
+    this.x = part.x;
+    this.y = part.y;
+    this.partWidth = part.width;
+    this.partHeight = part.height;
+    this.width = part.sourceWidth ?? part.width;
+    this.height = part.sourceHeight ?? part.height;
+    this.offsetX = part.offsetX ?? 0;
+    this.offsetY = part.offsetY ?? 0;
+  }
+
+  get destroyed(): boolean {
+    return this.bitmap.destroyed;
+  }
+
+  /** A part of this picture, measured in the picture's own pixels. */
+  cut(x: number, y: number, width: number, height: number): Texture {
+    return new Texture(this.bitmap, { x: this.x + x - this.offsetX, y: this.y + y - this.offsetY, width, height });
+  }
+
+  addReference(): void {
+    this.bitmap.addReference();
+  }
+
+  removeReference(): void {
+    this.bitmap.removeReference();
+  }
+}
+
+export interface TexturePart {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  sourceWidth?: number;
+  sourceHeight?: number;
+  offsetX?: number;
+  offsetY?: number;
+}

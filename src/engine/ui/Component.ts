@@ -1,0 +1,128 @@
+import { Sprite } from '../display/Sprite.ts';
+
+type Distance = number | null;
+
+/**
+ * Base of all controls: a node that can hold its place relative to its parent. The distances apply at once when
+ * they are set and whenever the parent's size or the own size changes; null gives the place back to x and y.
+ */
+export class Component extends Sprite {
+  private _left: Distance = null;
+  private _right: Distance = null;
+  private _top: Distance = null;
+  private _bottom: Distance = null;
+  private _centerX: Distance = null;
+  private _centerY: Distance = null;
+  private _disabled = false;
+  private placing = false;
+
+  get left(): Distance {
+    return this._left;
+  }
+
+  set left(value: Distance) {
+    this._left = value;
+    this.place();
+  }
+
+  get right(): Distance {
+    return this._right;
+  }
+
+  set right(value: Distance) {
+    this._right = value;
+    this.place();
+  }
+
+  get top(): Distance {
+    return this._top;
+  }
+
+  set top(value: Distance) {
+    this._top = value;
+    this.place();
+  }
+
+  get bottom(): Distance {
+    return this._bottom;
+  }
+
+  set bottom(value: Distance) {
+    this._bottom = value;
+    this.place();
+  }
+
+  /** Distance of the own middle from the parent's. */
+  get centerX(): Distance {
+    return this._centerX;
+  }
+
+  set centerX(value: Distance) {
+    this._centerX = value;
+    this.place();
+  }
+
+  get centerY(): Distance {
+    return this._centerY;
+  }
+
+  set centerY(value: Distance) {
+    this._centerY = value;
+    this.place();
+  }
+
+  /** Grey and deaf to the pointer. */
+  get disabled(): boolean {
+    return this._disabled;
+  }
+
+  set disabled(value: boolean) {
+    if (value === this._disabled) return;
+    this._disabled = value;
+    this.gray = value;
+    this.mouseEnabled = !value;
+  }
+
+  protected override parentResized(): void {
+    this.place();
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.place();
+  }
+
+  protected override scaleChanged(): void {
+    super.scaleChanged();
+    this.place();
+  }
+
+  private place(): void {
+    // Stretching changes the own size, which comes back here.
+    if (!this.parent || this.placing) return;
+    this.placing = true;
+    this.placeAcross(this.parent);
+    this.placeDown(this.parent);
+    this.placing = false;
+  }
+
+  private placeAcross(parent: Sprite): void {
+    const { _left: left, _right: right, _centerX: center, scaleX } = this;
+    if (left === null && right === null && center === null) return;
+    if (left !== null && right !== null) this.width = Math.max(0, (parent.width - left - right) / scaleX);
+    const width = this.width * scaleX;
+    const start =
+      center !== null ? (parent.width - width) / 2 + center : left !== null ? left : parent.width - right! - width;
+    this.x = start + this.pivotX * scaleX;
+  }
+
+  private placeDown(parent: Sprite): void {
+    const { _top: top, _bottom: bottom, _centerY: center, scaleY } = this;
+    if (top === null && bottom === null && center === null) return;
+    if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scaleY);
+    const height = this.height * scaleY;
+    const start =
+      center !== null ? (parent.height - height) / 2 + center : top !== null ? top : parent.height - bottom! - height;
+    this.y = start + this.pivotY * scaleY;
+  }
+}

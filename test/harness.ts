@@ -1,0 +1,74 @@
+import { Clock } from '#engine/core/Clock';
+import { faults } from '#engine/core/faults';
+import { type LiveCounts, live } from '#engine/core/live';
+import type { Sprite } from '#engine/display/Sprite';
+import { createStage, type Stage } from '#engine/display/Stage';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+
+const frameMs = 1000 / 60;
+
+/** A stage without a screen, whose time stands still until the test moves it. */
+export interface TestStage {
+  readonly stage: Stage;
+  /** Runs one frame, by default a sixtieth of a second later. */
+  frame(ms?: number): void;
+  /** Lets time pass, frame by frame. */
+  wait(ms: number): void;
+  /** Presses and releases on the middle of a node, as a player would: what lies above it gets the tap. */
+  tap(node: Sprite): void;
+  tapAt(x: number, y: number): void;
+  /** Drags from one point of the stage to another, in steps of a frame. */
+  drag(fromX: number, fromY: number, toX: number, toY: number, ms?: number): void;
+  /** What exists beyond what existed when the stage was made. */
+  leftBehind(): Partial<LiveCounts>;
+}
+
+export function startStage(width = 720, height = 1280): TestStage {
+  let now = 1_700_000_000_000;
+  const stage = createStage(new Clock(() => Math.floor(now)), width, height);
+  const atStart = { ...live };
+  faults.report = (error) => {
+    throw error;
+  };
+
+  const frame = (ms = frameMs) => {
+    now += ms;
+    stage.step();
+  };
+  const wait = (ms: number) => {
+    const end = now + ms;
+    while (now < end) frame(Math.min(frameMs, end - now));
+  };
+  const tapAt = (x: number, y: number) => {
+    engine.pointer.down(x, y, 0, true);
+    engine.pointer.up(x, y);
+  };
+
+  return {
+    stage,
+    frame,
+    wait,
+    tapAt,
+    tap(node) {
+      const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+      tapAt(middle.x, middle.y);
+    },
+    drag(fromX, fromY, toX, toY, ms = 200) {
+      const steps = Math.max(1, Math.round(ms / frameMs));
+      engine.pointer.down(fromX, fromY, 0, true);
+      for (let step = 1; step <= steps; step++) {
+        frame();
+        engine.pointer.move(fromX + ((toX - fromX) * step) / steps, fromY + ((toY - fromY) * step) / steps);
+      }
+      engine.pointer.up(toX, toY);
+    },
+    leftBehind() {
+      const left: Partial<LiveCounts> = {};
+      for (const name of Object.keys(live) as (keyof LiveCounts)[]) {
+        if (live[name] !== atStart[name]) left[name] = live[name] - atStart[name];
+      }
+      return left;
+    },
+  };
+}
