@@ -1,5 +1,6 @@
 import type { Texture } from '../resource/Texture.ts';
 import type { TextLayout } from '../text/TextLayout.ts';
+import type { BlendMode } from './Sprite.ts';
 
 /** Margins that keep their size when a picture is stretched: top, right, bottom, left; repeated instead if `tile`. */
 export interface SizeGrid {
@@ -53,14 +54,23 @@ export interface TextCommand {
   y: number;
 }
 
-/** A textured mesh: skeleton pieces. Arrays are read anew at each `changed`. */
+/**
+ * Textured triangles: pieces of a skeleton that share their picture and look. The arrays are exactly as long as
+ * what they hold and are read anew at each `changed`; any of them may be another object then.
+ */
 export interface MeshCommand {
   kind: 'mesh';
   texture: Texture;
+  /** Corners x, y, x, y … */
   vertices: Float32Array;
+  /** For each corner the place in the texture, from 0 to 1. */
   uvs: Float32Array;
+  /** Three corners for each triangle. */
   indices: Uint16Array;
+  /** Tint as 0xrrggbb, white for none. */
+  color: number;
   alpha: number;
+  blendMode: BlendMode;
 }
 
 export type DrawCommand = TextureCommand | SliceCommand | ShapeCommand | CircleCommand | TextCommand | MeshCommand;
@@ -130,9 +140,18 @@ export class Graphics {
   }
 
   clear(): void {
-    if (this.commands.length === 0) return;
-    for (const command of this.commands) if ('texture' in command) command.texture.removeReference();
-    this.commands.length = 0;
+    this.truncate(0);
+  }
+
+  /** Keeps the first commands only. */
+  truncate(count: number): void {
+    const { commands } = this;
+    if (commands.length <= count) return;
+    for (let i = count; i < commands.length; i++) {
+      const command = commands[i]!;
+      if ('texture' in command) command.texture.removeReference();
+    }
+    commands.length = count;
     this.onChange();
   }
 }
