@@ -1,0 +1,45 @@
+import { byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
+
+export class m_family_task_info_tos extends message(48, 6144) {}
+
+/** `free_type` 1: a free attempt is open; `target_list` role ids. */
+export class p_family_task extends record({
+  type_id: int16,
+  free_type: byte,
+  status: byte,
+  progress: int32,
+  remain_fetch_times: int32,
+  target_list: listOf(float64),
+  give_list: listOf(string),
+}) {}
+
+/** `fetch_gift_list`: scores, int16 here, int32 in `m_family_task_gift_toc`. */
+export class m_family_task_info_toc extends message(48, 6144, {
+  sum_score: int32,
+  fetch_gift_list: listOf(int16),
+  task_list: listOf(p_family_task),
+}) {}
+
+export class m_family_task_update_toc extends message(48, 6145, { update: p_family_task }) {}
+
+/** 101 donation (target 0), 102 gift to a member. */
+export class m_family_task_do_tos extends message(48, 6146, { type_id: int16, target_id: float64 }) {}
+
+export class m_family_task_do_toc extends message(48, 6146, {
+  type_id: int16,
+  target_id: float64,
+  target_name: string,
+  items: listOf(p_item),
+}) {}
+
+/** `op_type` 1 claim the task reward, 2 collect received gifts. */
+export class m_family_task_op_tos extends message(48, 6147, { type_id: int16, op_type: byte }) {}
+
+export class m_family_task_op_toc extends message(48, 6147) {}
+
+export class m_family_task_reward_tos extends message(48, 6148, { type_id: int16 }) {}
+
+export class m_family_task_gift_tos extends message(48, 6149, { gift_score: int32 }) {}
+
+export class m_family_task_gift_toc extends message(48, 6149, { fetched_gift_scores: listOf(int32) }) {}

@@ -1,0 +1,15 @@
+import { byte, int32, message } from '#core/net/codec';
+
+/** `time`: end in seconds. */
+export class m_cat_activity_info_toc extends message(97, 12416, {
+  type: int32,
+  time: int32,
+  rest_times: int32,
+  fetched_sum: int32,
+  all_times: int32,
+  cost: int32,
+  max_fetch: int32,
+}) {}
+
+/** 1 roll, 2 dialog opened. */
+export class m_cat_activity_operate_tos extends message(97, 12417, { act_type: int32, op_type: byte }) {}

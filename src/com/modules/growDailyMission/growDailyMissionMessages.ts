@@ -1,0 +1,11 @@
+import { int32, listOf, message } from '#core/net/codec';
+import { p_kv3 } from '#core/net/sharedRecords';
+
+export class m_daily_copy_process_tos extends message(43, 5504) {}
+
+/** Key copy type, val entries used today, three map id. */
+export class m_daily_copy_process_toc extends message(43, 5504, { type_process: listOf(p_kv3) }) {}
+
+export class m_daily_copy_sweep_tos extends message(43, 5505, { map_id: int32 }) {}
+
+export class m_daily_copy_sweep_toc extends message(43, 5505) {}

@@ -1,0 +1,20 @@
+import { int16, int32, listOf, message } from '#core/net/codec';
+import { p_hero_soul } from '#core/net/sharedRecords';
+
+export class m_hero_soul2_info_toc extends message(147, 18816, { hero_souls: listOf(p_hero_soul) }) {}
+
+/** Unlock, level, star, rewash, confirm. */
+export class m_hero_soul2_op_tos extends message(147, 18817, {
+  op_type: int16,
+  hero_id: int32,
+  slot: int16,
+  goods_list: listOf(int32),
+}) {}
+
+/** Slot int32 here, int16 in the request. */
+export class m_hero_soul2_op_toc extends message(147, 18817, {
+  op_type: int16,
+  hero_id: int32,
+  slot: int32,
+  temp_skill_id: int32,
+}) {}

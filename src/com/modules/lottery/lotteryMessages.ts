@@ -1,0 +1,71 @@
+import { byte, int16, int32, listOf, message, record } from '#core/net/codec';
+import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+
+/** `times_type` 1 one draw, 2 ten. */
+export class m_lottery_start_tos extends message(41, 5248, { lottery_type: byte, times_type: byte }) {}
+
+/** `times_type` 1 one draw, else ten; gains read as draw results. */
+export class m_lottery_start_toc extends message(41, 5248, {
+  lottery_type: byte,
+  times_type: byte,
+  gains: listOf(p_kv3),
+}) {}
+
+export class m_lottery_info_tos extends message(41, 5249) {}
+
+/** `max_times` 0: none; `cfg_count` seconds between free draws. */
+export class p_lottery_free_info extends record({
+  lottery_type: int16,
+  lottery_times: int32,
+  max_times: int32,
+  last_free_time: int32,
+  cfg_count: int32,
+  next_reset_free_time: int32,
+}) {}
+
+/** `hero_list`: hero type (0 empty) and slot order. */
+export class p_lottery_wish_info extends record({ lottery_type: byte, hero_list: listOf(p_kv) }) {}
+
+/** `lottery_times`: key draw kind, val draws made. */
+export class m_lottery_info_toc extends message(41, 5249, {
+  lottery_score: int32,
+  fetched_scores: listOf(int32),
+  free_lottery_times: listOf(p_lottery_free_info),
+  lottery_times: listOf(p_kv),
+  wish_list: listOf(p_lottery_wish_info),
+}) {}
+
+export class m_lottery_score_fetch_tos extends message(41, 5250, { lottery_score: int32 }) {}
+
+export class m_lottery_score_fetch_toc extends message(41, 5250, {
+  lottery_score: int32,
+  fetched_gift_scores: listOf(int32),
+}) {}
+
+export class m_lottery_wish_tos extends message(41, 5251, { lottery_type: byte, hero_type_list: listOf(int32) }) {}
+
+export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: byte }) {}
+
+export class m_lottery_wish_info_toc extends message(41, 5252, { info: p_lottery_wish_info }) {}
+
+/** `op_type` 1 draw into the slot, 2 keep its result. */
+export class m_option_lottery_start_tos extends message(151, 19328, { op_type: int16, pos: int16 }) {}
+
+/** `op_type` 2 shows nothing. */
+export class m_option_lottery_start_toc extends message(151, 19328, {
+  op_type: int16,
+  pos: int16,
+  gains: listOf(p_kv3),
+}) {}
+
+export class m_option_lottery_info_tos extends message(151, 19329) {}
+
+/** `status` 0 not drawn, 1 drawn; `gains`: the ten draws. */
+export class p_lottery_info extends record({ pos: int16, status: byte, gains: listOf(p_kv3) }) {}
+
+/** `rest_num`: draws left. */
+export class m_option_lottery_info_toc extends message(151, 19329, {
+  round: int16,
+  rest_num: int16,
+  list: listOf(p_lottery_info),
+}) {}

@@ -1,0 +1,109 @@
+import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { p_goods, p_hero, p_item, p_kv, p_monster } from '#core/net/sharedRecords';
+
+export class m_maze_info_tos extends message(63, 8064) {}
+
+/** Discount below 10 in tenths; `tips_type` not 0: highlight. */
+export class p_maze_shop extends record({
+  id: int32,
+  item_id: int32,
+  item_num: int32,
+  discount: int32,
+  cost_type: int32,
+  cost_num: int32,
+  buy_num: int32,
+  max_num: int32,
+  tips_type: int16,
+}) {}
+
+/** `status` 0 open, 1 entered, 2 done; `list`: guards. */
+export class p_maze_info extends record({
+  pos: int32,
+  status: byte,
+  mission_type: int32,
+  show_hero: int32,
+  list: listOf(p_monster),
+  shop_list: listOf(p_maze_shop),
+}) {}
+
+/** `hard_type` 1 hard; `end_time` seconds. */
+export class m_maze_info_toc extends message(63, 8064, {
+  cur_floor: int32,
+  cur_pos: int32,
+  end_time: int32,
+  is_fetch: bool,
+  finish_times: int32,
+  free_use_times: int32,
+  hard_type: int32,
+  chose_spoils: listOf(int32),
+  spoils_list: listOf(int32),
+  list: listOf(p_maze_info),
+  floor_reward: listOf(p_item),
+}) {}
+
+export class m_maze_chose_tos extends message(63, 8065, { next_pos: int32 }) {}
+
+/** Tavern: id hero to hire; merchant: id offer, or 0 and false to leave; healer: id 0. */
+export class m_maze_start_tos extends message(63, 8066, { pos: int32, id: int32, is_confirm: bool }) {}
+
+/** 1: a hero was revived. */
+export class m_maze_start_toc extends message(63, 8066, { pos: int32, is_relive: byte }) {}
+
+export class m_maze_spoils_tos extends message(63, 8067, { id: int32 }) {}
+
+export class m_maze_spoils_toc extends message(63, 8067, { id: int32 }) {}
+
+export class m_maze_fetch_tos extends message(63, 8068) {}
+
+export class m_maze_fetch_toc extends message(63, 8068, { cur_floor: int32 }) {}
+
+export class m_maze_pass_tos extends message(63, 8069, { is_hard: bool }) {}
+
+/** False: give up the fight's rewards for a new try. */
+export class m_maze_save_fight_tos extends message(63, 8070, { is_save: bool }) {}
+
+export class m_maze_hero_tos extends message(63, 8071) {}
+
+export class p_maze_hero extends record({ type: byte, hero: p_hero, equips: listOf(p_goods) }) {}
+
+/** `hero_hp_list`: key hero id, val percent left, missing 100. */
+export class m_maze_hero_toc extends message(63, 8071, {
+  maze_hero_list: listOf(p_maze_hero),
+  hero_hp_list: listOf(p_kv),
+}) {}
+
+export class m_maze_pub_tos extends message(63, 8072, { pos: int32 }) {}
+
+export class m_maze_pub_toc extends message(63, 8072, { maze_hero_list: listOf(p_maze_hero) }) {}
+
+export class m_maze_monster_tos extends message(63, 8073, { pos: int32 }) {}
+
+/** `head`: hero type id; `monster_hp_list`: val percent left. */
+export class m_maze_monster_toc extends message(63, 8073, {
+  head: int32,
+  show_power: float64,
+  name: string,
+  monster_hp_list: listOf(p_kv),
+  rewards: listOf(p_item),
+}) {}
+
+export class m_maze_fight_result_toc extends message(63, 8074, {
+  is_success: bool,
+  privilege_id: int16,
+  rewards: listOf(p_item),
+}) {}
+
+export class m_maze_use_item_tos extends message(63, 8075) {}
+
+/** Free uses left. */
+export class m_maze_use_item_toc extends message(63, 8075, { free_use_times: int32 }) {}
+
+export class m_maze_auto_sweep_tos extends message(63, 8076) {}
+
+/** `hero_id`: revived hero, 0 none. */
+export class p_maze_reward extends record({ mission_type: int32, hero_id: int32, rewards: listOf(p_item) }) {}
+
+export class m_maze_auto_sweep_toc extends message(63, 8076, {
+  rewards: listOf(p_maze_reward),
+  all_rewards: listOf(p_item),
+}) {}

@@ -1,0 +1,14 @@
+import { int32, listOf, message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+
+export class m_mission_shop_info_tos extends message(87, 11136) {}
+
+/** Key offer id, val end time. */
+export class m_mission_shop_info_toc extends message(87, 11136, { id_list: listOf(p_kv) }) {}
+
+/** Offer id and end time. */
+export class m_mission_shop_update_toc extends message(87, 11137, { id: p_kv }) {}
+
+export class m_mission_shop_buy_tos extends message(87, 11138, { id: int32 }) {}
+
+export class m_mission_shop_buy_toc extends message(87, 11138, { id: int32 }) {}

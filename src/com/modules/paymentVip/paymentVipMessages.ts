@@ -1,0 +1,8 @@
+import { int32, message } from '#core/net/codec';
+
+/** Offered pack, 0 none. */
+export class m_svip_pay_info_toc extends message(95, 12160, { id: int32 }) {}
+
+export class m_svip_pay_buy_tos extends message(95, 12161, { id: int32 }) {}
+
+export class m_svip_pay_buy_toc extends message(95, 12161) {}

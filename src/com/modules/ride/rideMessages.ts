@@ -1,0 +1,68 @@
+import { bool, int16, int32, listOf, message } from '#core/net/codec';
+import { p_goods, p_item, p_kv, p_kv3, p_ride_tujian } from '#core/net/sharedRecords';
+
+/** `type`: level, star, refine slot, smelt, recycle, learn, change or raise a skill. */
+export class m_ride_upgrade_tos extends message(69, 8832, {
+  type: int32,
+  hero_id: int32,
+  goods_id: int32,
+  slot: int32,
+  is_all: bool,
+  skill_id: int32,
+  goods_list: listOf(int32),
+  cost_list: listOf(p_item),
+}) {}
+
+/** `hero_id` 0: mount in the bag. */
+export class m_ride_upgrade_toc extends message(69, 8832, {
+  is_success: bool,
+  type: int32,
+  hero_id: int32,
+  new_goods: p_goods,
+}) {}
+
+export class m_ride_info_tos extends message(69, 8833) {}
+
+/** `op_type` 1 merges the entries, else replaces; key skill id, three book level. */
+export class m_ride_info_toc extends message(69, 8833, {
+  op_type: int32,
+  lucky: int32,
+  skill_point: int32,
+  skill_list: listOf(p_kv3),
+}) {}
+
+export class m_ride_tujian_info_tos extends message(74, 9472) {}
+
+/** `star_list`, `level_list`: mount type id and highest value. */
+export class m_ride_tujian_info_toc extends message(74, 9472, {
+  tujian_list: listOf(p_ride_tujian),
+  star_list: listOf(p_kv),
+  level_list: listOf(p_kv),
+}) {}
+
+export class m_ride_tujian_active_tos extends message(74, 9473, { tujian_type: int16, tujian_id: int16 }) {}
+
+export class m_ride_tujian_active_toc extends message(74, 9473, {
+  tujian_type: int16,
+  tujian_id: int16,
+  update_info: p_ride_tujian,
+}) {}
+
+export class m_ride_stable_info_tos extends message(145, 18560) {}
+
+/** `finish_time` 0 not training. */
+export class m_ride_stable_info_toc extends message(145, 18560, {
+  level: int16,
+  finish_time: int32,
+  rise_cost_time: int32,
+  max_level: int16,
+  raise_num: int16,
+  up_cost: listOf(p_item),
+  rise_cost: listOf(p_item),
+  speed_cost: listOf(p_item),
+}) {}
+
+/** `op_type` 1 upgrade, 2 train param mounts, 3 speed up (1 gold, 2 item), 4 collect. */
+export class m_ride_stable_op_tos extends message(145, 18561, { op_type: int16, param: int32 }) {}
+
+export class m_ride_stable_op_toc extends message(145, 18561) {}

@@ -1,0 +1,25 @@
+import { bool, byte, int32, listOf, message, record, string } from '#core/net/codec';
+
+/** `type` 9 maintenance, 8 system notice, else ordinary; `err_code` 10002: log out. */
+export class m_system_error_toc extends message(21, 2689, {
+  type: byte,
+  err_code: int32,
+  can_reconnect: bool,
+  err_msg: string,
+}) {}
+
+export class p_sys_config extends record({ key: string, val: string }) {}
+
+export class m_system_config_toc extends message(21, 2692, { sys_config: listOf(p_sys_config) }) {}
+
+/** `gold_ratio` multiplies shown gold. */
+export class m_system_setting_toc extends message(21, 2693, {
+  is_debug: bool,
+  is_open_pay: bool,
+  is_report_err: bool,
+  is_merged: bool,
+  log_level: byte,
+  gold_ratio: int32,
+  ext2: int32,
+  ext3: int32,
+}) {}

@@ -1,0 +1,181 @@
+import { ByteBuffer, EndOfBufferError } from '#engine/io/ByteBuffer';
+
+/**
+ * Records and messages are declared once, as a list of fields in wire order. The class, its type, its reader and its
+ * writer follow from the declaration:
+ *
+ *     export class p_kv extends record({ key: int32, val: int32 }) {}
+ *     export class m_title_list_toc extends message(49, 6272, { title_list: listOf(p_title) }) {}
+ *
+ * Nothing on the wire names a field or counts the fields, so both sides must agree on every one of them.
+ */
+
+/** How one kind of value is read and written. Record classes are kinds, too. */
+export interface Kind<T> {
+  read(buffer: ByteBuffer): T;
+  write(buffer: ByteBuffer, value: T): void;
+  /** What a new record holds until somebody sets it. */
+  initial(): T;
+}
+
+export const int32: Kind<number> = {
+  read: (buffer) => buffer.readInt32(),
+  write: (buffer, value) => buffer.writeInt32(value),
+  initial: () => 0,
+};
+
+export const int16: Kind<number> = {
+  read: (buffer) => buffer.readInt16(),
+  write: (buffer, value) => buffer.writeInt16(value),
+  initial: () => 0,
+};
+
+/** From -128 to 127. */
+export const byte: Kind<number> = {
+  read: (buffer) => buffer.readByte(),
+  write: (buffer, value) => buffer.writeByte(value),
+  initial: () => 0,
+};
+
+export const bool: Kind<boolean> = {
+  read: (buffer) => buffer.readBoolean(),
+  write: (buffer, value) => buffer.writeBoolean(value),
+  initial: () => false,
+};
+
+/** Ids beyond 32 bits and large amounts: whole numbers, exact up to 2^53. */
+export const float64: Kind<number> = {
+  read: (buffer) => buffer.readFloat64(),
+  write: (buffer, value) => buffer.writeFloat64(value),
+  initial: () => 0,
+};
+
+export const string: Kind<string> = {
+  read: (buffer) => buffer.readUTFString(),
+  write: (buffer, value) => buffer.writeUTFString(value),
+  initial: () => '',
+};
+
+export function listOf<K extends Kind<unknown>>(kind: K): Kind<ValueOf<K>[]> {
+  return {
+    read(buffer) {
+      const count = buffer.readUint16();
+      const list: ValueOf<K>[] = [];
+      for (let i = 0; i < count; i++) list.push(kind.read(buffer) as ValueOf<K>);
+      return list;
+    },
+    write(buffer, list) {
+      if (list.length > 0xffff) throw new RangeError(`a list of ${list.length} entries is too long to send`);
+      buffer.writeUint16(list.length);
+      for (const entry of list) kind.write(buffer, entry);
+    },
+    initial: () => [],
+  };
+}
+
+/** Field names and kinds, in wire order. */
+export type Shape = { readonly [field: string]: Kind<unknown> };
+
+type ValueOf<K> = K extends new (...args: never) => infer Instance ? Instance : K extends Kind<infer T> ? T : never;
+
+type FieldsOf<S extends Shape> = { -readonly [Field in keyof S]: ValueOf<S[Field]> };
+
+/** The base of every record and message. */
+export abstract class CCMessage {
+  // Both stand on the prototype of the declared class.
+  declare private readonly fields: readonly string[];
+  declare private readonly kinds: readonly Kind<unknown>[];
+
+  /** Fields that aren't given hold their defaults: 0, false, an empty text or list, a fresh record. */
+  constructor(source?: object) {
+    // A received one is read at once: filling in defaults first would cost as much again.
+    if (source instanceof ByteBuffer) {
+      this.unpack(source);
+      return;
+    }
+    const values = this as unknown as Record<string, unknown>;
+    this.fields.forEach((field, i) => {
+      values[field] = this.kinds[i]!.initial();
+    });
+    Object.assign(this, source);
+  }
+
+  /** Writes the fields, and nothing else, at the buffer's position. */
+  pack(buffer: ByteBuffer): void {
+    const { fields, kinds } = this;
+    const values = this as unknown as Record<string, unknown>;
+    for (let i = 0; i < fields.length; i++) kinds[i]!.write(buffer, values[fields[i]!]);
+  }
+
+  unpack(buffer: ByteBuffer): void {
+    const { fields, kinds } = this;
+    const values = this as unknown as Record<string, unknown>;
+    let i = 0;
+    try {
+      for (; i < fields.length; i++) values[fields[i]!] = kinds[i]!.read(buffer);
+    } catch (error) {
+      if (!(error instanceof EndOfBufferError)) throw error;
+      throw new RangeError(`${this.constructor.name}.${fields[i]}: ${error.message}`);
+    }
+  }
+
+  // A record class is the kind of a field that holds such a record.
+  static read(this: new (source?: object) => CCMessage, buffer: ByteBuffer): CCMessage {
+    return new this(buffer);
+  }
+
+  static write(buffer: ByteBuffer, value: CCMessage): void {
+    value.pack(buffer);
+  }
+
+  static initial(this: new () => CCMessage): CCMessage {
+    return new this();
+  }
+}
+
+/** A request to the server (`_tos`), or an answer or push from it (`_toc`). */
+export abstract class Message extends CCMessage {
+  declare private readonly module: number;
+  declare private readonly method: number;
+
+  /** The module number. */
+  protoId(): number {
+    return this.module;
+  }
+
+  /** The method number, which no other module uses; a request and its answer share it. */
+  childProtoId(): number {
+    return this.method;
+  }
+}
+
+/** The id of a command that remembers which message it announces. */
+export type CommandId<M> = number & { readonly message?: M };
+
+export function commandIdOf(module: number, method: number): number {
+  return module * 0x10000 + method;
+}
+
+export interface RecordClass<S extends Shape> extends Kind<CCMessage> {
+  new (values?: Partial<FieldsOf<S>>): CCMessage & FieldsOf<S>;
+}
+
+export interface MessageClass<S extends Shape> extends Kind<CCMessage> {
+  new (values?: Partial<FieldsOf<S>>): Message & FieldsOf<S>;
+  readonly commandId: number;
+}
+
+export function record<const S extends Shape>(shape: S): RecordClass<S> {
+  class Declared extends CCMessage {}
+  Object.assign(Declared.prototype, { fields: Object.keys(shape), kinds: Object.values(shape) });
+  return Declared as unknown as RecordClass<S>;
+}
+
+// biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
+export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
+  class Declared extends Message {
+    static readonly commandId = commandIdOf(module, method);
+  }
+  Object.assign(Declared.prototype, { fields: Object.keys(shape), kinds: Object.values(shape), module, method });
+  return Declared as unknown as MessageClass<S>;
+}

@@ -1,0 +1,41 @@
+import type { CommandId, Message } from './codec.ts';
+
+/** A declared message, ready to be made or, from a buffer, read. */
+export interface AnyMessageClass {
+  new (source?: object): Message;
+  readonly name: string;
+  readonly commandId: number;
+}
+
+/** The command ids of all answers: m_arena_list_toc becomes ARENA_LIST. */
+export type Commands<Messages> = {
+  readonly [Name in keyof Messages as Name extends `m_${infer Command}_toc`
+    ? Uppercase<Command>
+    : never]: Messages[Name] extends new () => infer M ? CommandId<M> : never;
+};
+
+const answers = new Map<number, AnyMessageClass>();
+const requests = new Map<number, AnyMessageClass>();
+
+/** Makes the messages of a module known to the connection and returns their command ids by name. */
+export function registerMessages<Messages extends object>(messages: Messages): Commands<Messages> {
+  const commands: Record<string, number> = {};
+  for (const [name, declared] of Object.entries(messages)) {
+    const [, command, direction] = /^m_(.+)_(toc|tos)$/.exec(name) ?? [];
+    if (!command) continue;
+    const table = direction === 'toc' ? answers : requests;
+    table.set(declared.commandId, declared);
+    if (direction === 'toc') commands[command.toUpperCase()] = declared.commandId;
+  }
+  return commands as Commands<Messages>;
+}
+
+/** What the server means by a command, or nothing when no message has that id. */
+export function answerClass(commandId: number): AnyMessageClass | undefined {
+  return answers.get(commandId);
+}
+
+/** What the client means by a command; a game server asks for it. */
+export function requestClass(commandId: number): AnyMessageClass | undefined {
+  return requests.get(commandId);
+}
