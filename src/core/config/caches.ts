@@ -1,0 +1,133 @@
+import type { Table } from './table.ts';
+
+/** The rows of a table that a cache files: all, or those that pass a test. */
+export type Rows<Row extends object> = Table<Row, unknown> | Selection<Row>;
+
+interface Selection<Row extends object> {
+  readonly table: Table<Row, unknown>;
+  readonly test: (row: Row) => boolean;
+}
+
+/** A column to file by, or a function that makes the key from a row. */
+type Key<Row> = (keyof Row & string) | ((row: Row) => string | number);
+type Keys<Row> = readonly [Key<Row>, ...Key<Row>[]];
+
+type KeyValue<Row, K> = K extends keyof Row ? Row[K] : K extends (row: Row) => infer Value ? Value : never;
+
+/** One map for each key, the last one holding the values. */
+type Index<Row, K, Value> = K extends readonly [infer First, ...infer Rest]
+  ? Map<KeyValue<Row, First>, Index<Row, Rest, Value>>
+  : Value;
+
+export function where<Row extends object>(table: Table<Row, unknown>, test: (row: Row) => boolean): Selection<Row> {
+  return { table, test };
+}
+
+/** Calls `file` for each row as it is read, and `forget` before the tables are read anew. */
+export function eachRow<Row extends object>(rows: Rows<Row>, file: (row: Row) => void, forget: () => void): void {
+  if ('test' in rows) {
+    const { table, test } = rows;
+    eachRow(table, (row) => test(row) && file(row), forget);
+  } else {
+    rows.listeners.push({ file: file as (row: object) => void, forget });
+  }
+}
+
+/** All rows in their order. */
+export function rowList<Row extends object>(rows: Rows<Row>): Row[] {
+  const list: Row[] = [];
+  eachRow(
+    rows,
+    (row) => list.push(row),
+    () => {
+      list.length = 0;
+    },
+  );
+  return list;
+}
+
+/** The row of each key; of several rows with one key the last. */
+export function rowBy<Row extends object, const K extends Keys<Row>>(rows: Rows<Row>, ...keys: K): Index<Row, K, Row> {
+  return fold(rows, keys, (row) => row);
+}
+
+/** The rows that share a key, in their order. */
+export function rowsBy<Row extends object, const K extends Keys<Row>>(
+  rows: Rows<Row>,
+  ...keys: K
+): Index<Row, K, Row[]> {
+  return fold(rows, keys, (row, list: Row[] | undefined) => push(list, row));
+}
+
+/** One cell of the row of each key. */
+export function cellBy<Row extends object, const K extends Key<Row>, Name extends keyof Row>(
+  rows: Rows<Row>,
+  key: K,
+  cell: Name,
+): Map<KeyValue<Row, K>, Row[Name]> {
+  return fold(rows, [key], (row) => row[cell]);
+}
+
+/** For each key what `next` makes of its rows: it gets a row, and what it made of the rows before. */
+export function foldBy<Row extends object, const K extends Key<Row>, Value>(
+  rows: Rows<Row>,
+  key: K,
+  next: (row: Row, before: Value | undefined) => Value,
+): Map<KeyValue<Row, K>, Value> {
+  return fold(rows, [key], next);
+}
+
+/** The rows under each of the several keys that a row names. */
+export function rowsByEach<Row extends object>(rows: Rows<Row>, keys: (row: Row) => number[]): Map<number, Row[]> {
+  const index = new Map<number, Row[]>();
+  eachRow(
+    rows,
+    (row) => {
+      for (const key of keys(row)) index.set(key, push(index.get(key), row));
+    },
+    () => index.clear(),
+  );
+  return index;
+}
+
+/** Adds to a list that may not exist yet. */
+export function push<Value>(list: Value[] | undefined, value: Value): Value[] {
+  if (!list) return [value];
+  list.push(value);
+  return list;
+}
+
+type AnyMap = Map<unknown, unknown>;
+
+function fold<Row extends object, K extends Keys<Row>, Value>(
+  rows: Rows<Row>,
+  keys: K,
+  next: (row: Row, before: Value | undefined) => Value,
+): Index<Row, K, Value> {
+  const index: AnyMap = new Map();
+  const last = keys.length - 1;
+  const file = (row: Row) => {
+    let map = index;
+    for (let level = 0; level < last; level++) map = subMap(map, keyOf(row, keys[level]!));
+    const key = keyOf(row, keys[last]!);
+    map.set(key, next(row, map.get(key) as Value | undefined));
+  };
+  eachRow(rows, file, () => index.clear());
+  return index as Index<Row, K, Value>;
+}
+
+function keyOf<Row>(row: Row, key: Key<Row>): unknown {
+  return typeof key === 'function' ? key(row) : row[key];
+}
+
+function subMap(map: AnyMap, key: unknown): AnyMap {
+  const inner = (map.get(key) as AnyMap | undefined) ?? new Map();
+  map.set(key, inner);
+  return inner;
+}
+
+/** What a map keyed by minimum levels holds for a level: the entry of the highest key that isn't above it. */
+export function atLevel<Value>(map: Map<number, Value>, level: number): Value | undefined {
+  const reached = [...map.keys()].filter((minimum) => minimum <= level);
+  return map.get(Math.max(...reached));
+}

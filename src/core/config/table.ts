@@ -1,0 +1,91 @@
+/**
+ * A configuration table is declared once, as a class:
+ *
+ *     export class cfg_daily_gift extends table({
+ *       item_id: key(int),
+ *       name: text,
+ *       reward_: numbered(text), // item|count
+ *     }) {}
+ *
+ * The class is the type of a row (`gift.item_id`, `gift.reward_1`). Its columns tell the pack's reader and writer what a
+ * cell is, and its caches (caches.ts) file each row as it is read.
+ */
+
+/** What the cells of a column are. */
+export interface Column<Value = unknown> {
+  /** The value of a cell that holds nothing. */
+  readonly empty: Value;
+  /** The columns marked so make a row unique. */
+  readonly isKey?: true;
+  /** Turns the text of a cell that holds several values into what the row shows. */
+  readonly parse?: (cell: string) => Value;
+}
+
+/** Several columns named by a prefix and a number. */
+export interface NumberedColumn<Value = unknown> extends Column<Value> {
+  readonly first: number;
+  readonly last: number;
+}
+
+export type Columns = { readonly [name: string]: Column };
+
+/** A row as the client reads it: one field per column, a numbered column as `reward_1`, `reward_2` ... */
+export type RowOf<C> = {
+  -readonly [Name in keyof C as FieldName<C, Name>]: C[Name] extends Column<infer Value> ? Value : never;
+};
+
+/** A row as the pack holds it: cells with several values are still text. */
+export type CellsOf<C> = {
+  [Name in keyof C as FieldName<C, Name>]: C[Name] extends Column<infer Value>
+    ? Value extends string | number
+      ? Value
+      : string
+    : never;
+};
+
+type FieldName<C, Name extends keyof C> = C[Name] extends NumberedColumn ? `${Name & string}${number}` : Name;
+
+/** Takes each row of a table as it is read. */
+export interface RowListener {
+  file(row: object): void;
+  forget(): void;
+}
+
+export interface Table<Row extends object = object, C = Columns> {
+  new (): Row;
+  readonly name: string;
+  readonly columns: C;
+  readonly listeners: RowListener[];
+}
+
+export const int: Column<number> = { empty: 0 };
+export const float: Column<number> = { empty: 0 };
+export const text: Column<string> = { empty: '' };
+
+/** Readers of numbered columns never look further than this. */
+const LAST_NUMBER = 29;
+
+export function key<Value>(column: Column<Value>): Column<Value> {
+  return { ...column, isKey: true };
+}
+
+export function numbered<Value>(column: Column<Value>, first = 1, last = LAST_NUMBER): NumberedColumn<Value> {
+  return { ...column, first, last };
+}
+
+/** Rewards and costs: `1001|5` is an item and its count. */
+export const goods = numbered(text);
+/** Attributes of fighters: `11|200` is a code and its value. */
+export const attributes = numbered(text, 1, 9);
+
+/** A text cell that rows show parsed. */
+export function parsed<Value>(parse: (cell: string) => Value): Column<Value> {
+  return { empty: parse(''), parse };
+}
+
+export function table<const C extends Columns>(columns: C): Table<RowOf<C>, C> {
+  return class {
+    static readonly columns = columns;
+    static readonly listeners: RowListener[] = [];
+  } as unknown as Table<RowOf<C>, C>;
+}
