@@ -1,27 +1,35 @@
-/** How a run of text looks. */
+/** How a run of text looks. Never changed in place: a new look is a new object. */
 export interface TextStyle {
-  font: string;
-  size: number;
-  color: string;
-  bold: boolean;
-  italic: boolean;
-  underline: boolean;
-  stroke: number;
-  strokeColor: string;
+  /** A font name, or several in the order of preference. */
+  readonly font: string;
+  readonly size: number;
+  /** Thickness as fonts count it: 500 is plain, 700 bold, 800 for headings. */
+  readonly weight: number;
+  readonly italic: boolean;
+  readonly underline: boolean;
+  readonly color: string;
+  /** Pixels of outline around the letters; 0 for none. */
+  readonly stroke: number;
+  readonly strokeColor: string;
+  /** Pixels added after each letter. */
+  readonly letterSpacing: number;
 }
 
 /** A piece of text on one line, placed at its baseline. */
 export interface TextRun {
-  text: string;
-  style: TextStyle;
+  readonly text: string;
+  readonly style: TextStyle;
   x: number;
   baseline: number;
-  width: number;
+  readonly width: number;
 }
 
-/** Measured and placed text, ready to be drawn. Measuring and drawing use the same one, so they agree. */
+/**
+ * Measured and placed text, ready to be drawn by `drawText`. A layout never changes; a changed text has another
+ * one. Width and height are those of the lines: outlines and slanted letters reach beyond (see `inkBounds`).
+ */
 export interface TextLayout {
-  runs: TextRun[];
-  width: number;
-  height: number;
+  readonly runs: readonly TextRun[];
+  readonly width: number;
+  readonly height: number;
 }
