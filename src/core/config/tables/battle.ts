@@ -3,6 +3,7 @@
 import { foldBy, rowBy, rowList, rowsBy } from '../caches.ts';
 import { float, int, key, table, text } from '../table.ts';
 
+/** Names of the line-up types. */
 export class cfg_match_type extends table({
   match_type: key(int), // line-up type
   match_name: text,
@@ -10,7 +11,9 @@ export class cfg_match_type extends table({
 export const cfg_match_typeCache = rowBy(cfg_match_type, 'match_type');
 
 /**
- * Rows that code names:
+ * Fight maps of the modes.
+ *
+ * What the client relies on:
  * - mapId 3010001: war fight scene
  * - mapId 1100001: random PvP fight scene
  * - mapId 3010002: scene of every chaos fight
@@ -32,7 +35,9 @@ export function getPvpMapTypeToCfg(matchType: number): cfg_pvp_map[] {
 }
 
 /**
- * Rows that code names:
+ * Backgrounds and music of fights.
+ *
+ * What the client relies on:
  * - name "scene1": default scene
  */
 export class cfg_scene extends table({
@@ -52,6 +57,7 @@ export class cfg_monster extends table({
 }) {}
 export const cfg_monsterCache = rowBy(cfg_monster, 'type_id');
 
+/** Six places of monsters. */
 export class cfg_monster_group extends table({
   id: key(int), // group id
   monster_id_1: int, // monster at place 1; 0 empty
@@ -63,6 +69,7 @@ export class cfg_monster_group extends table({
 }) {}
 export const cfg_monster_groupCache = rowBy(cfg_monster_group, 'id');
 
+/** Hints for a fight. */
 export class cfg_monster_tips extends table({
   id: key(int), // tip id
   desc: text, // text with an optional "{0}" that becomes a link
@@ -70,6 +77,7 @@ export class cfg_monster_tips extends table({
 }) {}
 export const cfg_monster_tipsCache = rowBy(cfg_monster_tips, 'id');
 
+/** Ways to become stronger that a lost fight shows. */
 export class cfg_fail_tips extends table({
   id: key(int),
   min_level: int, // first role level
@@ -78,11 +86,13 @@ export class cfg_fail_tips extends table({
 }) {}
 export const cfg_fail_tipsCache = rowList(cfg_fail_tips);
 
+/** Fights that show what a pack can do. */
 export class cfg_fight_show extends table({
   id: key(int), // demonstration fight id
 }) {}
 export const cfg_fight_showCache = rowBy(cfg_fight_show, 'id');
 
+/** How a skill is played. */
 export class cfg_client_p6_skill extends table({
   skill_id: key(int),
   effect_id: text, // n|n|n: cfg_client_p6_effect ids in order; one character or less none
@@ -97,6 +107,7 @@ export class cfg_client_p6_skill extends table({
 }) {}
 export const cfg_client_p6_skillCache = rowBy(cfg_client_p6_skill, 'skill_id');
 
+/** How an effect is played. */
 export class cfg_client_p6_effect extends table({
   effect_id: key(int),
   effect: text, // skeleton animation name
@@ -119,6 +130,7 @@ export class cfg_client_p6_effect extends table({
 }) {}
 export const cfg_client_p6_effectCache = rowBy(cfg_client_p6_effect, 'effect_id');
 
+/** Models of the fighters. */
 export class cfg_client_p6_skin extends table({
   skin_id: key(int),
   skin_url: text, // cfg_ani_atlas_map_t8 name of the animation
@@ -128,6 +140,7 @@ export class cfg_client_p6_skin extends table({
 }) {}
 export const cfg_client_p6_skinCache = rowBy(cfg_client_p6_skin, 'skin_id');
 
+/** Where the files of an animation lie. */
 export class cfg_ani_atlas_map_t8 extends table({
   ani_name: key(text), // animation name callers use
   res_type: int, // resource type (T8AnimationResType: frame atlas or skeleton kind)
@@ -138,6 +151,7 @@ export class cfg_ani_atlas_map_t8 extends table({
 }) {}
 export const cfg_ani_atlas_map_t8Cache = rowBy(cfg_ani_atlas_map_t8, 'ani_name');
 
+/** Skeletons that adapt to the size of their place. */
 export class cfg_skeleton_adaptive_t8 extends table({
   adaptive_skel: key(text), // skeleton name
   skel_type: key(int), // skeleton type (ESkeletonType)

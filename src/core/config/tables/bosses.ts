@@ -6,7 +6,7 @@ import { numberList } from '../cells.ts';
 import { attributes, goods, int, key, numbered, parsed, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - every boss has a row of type 2 and, to unlock it, a row of type 1 with the same boss_id
  */
 export class cfg_team_boss extends table({
@@ -44,12 +44,14 @@ export const cfg_team_bossCache1 = rowBy(
 export const cfg_team_bossnormal = rowList(where(cfg_team_boss, (boss) => boss.type === 2 && boss.kind === 1));
 export const cfg_team_bosselite = rowList(where(cfg_team_boss, (boss) => boss.type === 2 && boss.kind === 2));
 
+/** Bonuses for companions. */
 export class cfg_team_boss_addn extends table({
   num: key(int), // companion count 1 to 3
   attr_: numbered(text, 1, 2), // code|value: damage and immunity, value in hundredths of a percent (fightAttr)
 }) {}
 export const cfg_team_boss_addnCache = rowBy(cfg_team_boss_addn, 'num');
 
+/** Rewards for the team. */
 export class cfg_team_boss_reward extends table({
   boss_id: key(int), // boss id (looked up as text)
   team_reward_1: text, // item|count: team bonus; empty none
@@ -72,6 +74,7 @@ export function getCfgVipBossByType(type: number, openedDay = roleState.original
   return cfg_vip_bossCache.get(type)?.get(openedDay);
 }
 
+/** Rewards for the damage of a day. */
 export class cfg_world_boss_hurt_rewards extends table({
   id: key(int), // tier id
   acc_hurt: int, // damage of the day needed
@@ -79,6 +82,7 @@ export class cfg_world_boss_hurt_rewards extends table({
 }) {}
 export const cfg_world_boss_hurt_rewardsCache = rowBy(cfg_world_boss_hurt_rewards, 'id');
 
+/** Travel missions. */
 export class cfg_travel extends table({
   type: key(int), // mission type
   name: text,
@@ -90,6 +94,7 @@ export class cfg_travel extends table({
 }) {}
 export const cfg_travelCache = rowBy(cfg_travel, 'type');
 
+/** Prices for finishing a travel at once. */
 export class cfg_travel_ext extends table({
   id: key(int), // 1 to the row count
   min_interval: int, // remaining seconds, from (inclusive)
@@ -98,6 +103,7 @@ export class cfg_travel_ext extends table({
 }) {}
 export const cfg_travel_extCache = rowBy(cfg_travel_ext, 'id');
 
+/** What a treasure hunt can give, with its chances. */
 export class cfg_treasure_desc extends table({
   type: key(int), // 1 common, 2 advanced
   item_id: key(int), // item type id
@@ -105,6 +111,7 @@ export class cfg_treasure_desc extends table({
 }) {}
 export const cfg_treasure_descCache = rowsBy(cfg_treasure_desc, 'type');
 
+/** Tickets of the treasure hunt. */
 export class cfg_hunt_cost extends table({
   type: key(int), // hunt kind
   size: key(int), // 1 single, 2 multi draw
@@ -117,6 +124,7 @@ export function getHuntTypeCost(kind: number, size: number): cfg_hunt_cost | und
   return cfg_hunt_costCache.get(kind)?.get(size);
 }
 
+/** Gifts for luck in the treasure hunt. */
 export class cfg_hunt_gift extends table({
   type: key(int), // hunt kind: common, advanced
   lucky_score: key(int), // tier

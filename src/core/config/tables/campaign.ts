@@ -5,7 +5,9 @@ import { numberTriples } from '../cells.ts';
 import { goods, int, key, numbered, parsed, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * The passes of the campaign.
+ *
+ * What the client relies on:
  * - id 1 and id 12: the opening fights hide a fighter until a guide point
  */
 export class cfg_main_battle extends table({
@@ -42,6 +44,7 @@ eachRow(
   },
 );
 
+/** Rewards for clearing a chapter. */
 export class cfg_main_battle_chapter extends table({
   id: key(int),
   chapter: int, // chapter to clear
@@ -49,6 +52,7 @@ export class cfg_main_battle_chapter extends table({
 }) {}
 export const cfg_main_battle_chapterCache = rowBy(cfg_main_battle_chapter, 'id');
 
+/** Pictures of the idle screen. */
 export class cfg_main_battle_chapter_bg extends table({
   chapter: key(int),
   bg_sky: text, // sky image
@@ -61,6 +65,7 @@ export class cfg_main_battle_chapter_bg extends table({
 }) {}
 export const cfg_main_battle_chapter_bgCache = rowBy(cfg_main_battle_chapter_bg, 'chapter');
 
+/** Rewards for clearing a pass. */
 export class cfg_main_battle_fetch extends table({
   id: key(int),
   pass_id: int, // stage to clear
@@ -68,6 +73,7 @@ export class cfg_main_battle_fetch extends table({
 }) {}
 export const cfg_main_battle_fetchCache = rowBy(cfg_main_battle_fetch, 'id');
 
+/** Goals beside the idle screen. */
 export class cfg_main_battle_mission extends table({
   id: key(int), // mission id
   pass_limit: int, // stage to clear
@@ -80,6 +86,7 @@ export class cfg_main_battle_mission extends table({
 }) {}
 export const cfg_main_battle_missionCache = rowBy(cfg_main_battle_mission, 'id');
 
+/** How the box of the idle rewards fills. */
 export class cfg_guaji_box_time extends table({
   id: key(int),
   min_time: int, // idle minutes from (inclusive)
@@ -89,7 +96,9 @@ export class cfg_guaji_box_time extends table({
 export const cfg_guaji_box_timeCache = rowBy(cfg_guaji_box_time, 'id');
 
 /**
- * Rows that code names:
+ * Enemies that the idle scene meets.
+ *
+ * What the client relies on:
  * - an empty table gives monster 415101
  */
 export class cfg_guaji_monster extends table({
@@ -117,7 +126,9 @@ eachRow(
 );
 
 /**
- * Rows that code names:
+ * Cards that make idle fights faster.
+ *
+ * What the client relies on:
  * - quick_fight_quanmin
  * - quick_fight_haohua
  * - quick_fight_zhizun
@@ -132,6 +143,7 @@ export class cfg_tequan extends table({
 }) {}
 export const cfg_tequanCache = rowBy(cfg_tequan, 'key');
 
+/** The cities of the campaign map. */
 export class cfg_world_city extends table({
   id: key(int), // city id = campaign chapter number
   name: text, // city name
@@ -149,6 +161,7 @@ export class cfg_world_city extends table({
 }) {}
 export const cfg_world_cityCache = rowBy(cfg_world_city, 'id');
 
+/** The tiled maps. */
 export class cfg_tiled_map extends table({
   type: key(int), // map type: campaign, idle chapter and every war type; 1 by default
   mapid: text, // folder of the map's files
@@ -164,6 +177,7 @@ export class cfg_tiled_map extends table({
 }) {}
 export const cfg_tiled_mapCache = rowBy(cfg_tiled_map, 'type');
 
+/** What moves on the tiled maps. */
 export class cfg_tiled_effect extends table({
   id: key(int), // scenery id
   type: int, // 1 frame animation, 2 skeleton, 3 drifting still image

@@ -4,7 +4,9 @@ import { rowBy, rowsBy } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * Blessings of the flying-general war.
+ *
+ * What the client relies on:
  * - three rows of big_type 1 fit the choice dialog
  */
 export class cfg_csfjj_war_bless extends table({
@@ -16,6 +18,7 @@ export class cfg_csfjj_war_bless extends table({
 }) {}
 export const cfg_csfjj_war_blessCache = rowBy(cfg_csfjj_war_bless, 'id');
 
+/** Its missions. */
 export class cfg_csfjj_war_mission extends table({
   id: key(int), // mission id
   group: int,
@@ -27,7 +30,9 @@ export class cfg_csfjj_war_mission extends table({
 export const cfg_csfjj_war_missionCache = rowBy(cfg_csfjj_war_mission, 'id');
 
 /**
- * Rows that code names:
+ * Its star levels.
+ *
+ * What the client relies on:
  * - ids 1 to 3 must exist
  */
 export class cfg_csfjj_war_star extends table({
@@ -38,7 +43,9 @@ export class cfg_csfjj_war_star extends table({
 export const cfg_csfjj_war_starCache = rowBy(cfg_csfjj_war_star, 'id');
 
 /**
- * Rows that code names:
+ * War equipment: forging and raising a piece.
+ *
+ * What the client relies on:
  * - colours of a kind run from 1 without gaps
  */
 export class cfg_csm_war_equip extends table({
@@ -50,6 +57,7 @@ export class cfg_csm_war_equip extends table({
 }) {}
 export const cfg_csm_war_equipCache = rowBy(cfg_csm_war_equip, 'type', 'color');
 
+/** What a piece gives. */
 export class cfg_csm_war_equip_attr extends table({
   id: key(int), // attribute row id
   type: int, // piece kind
@@ -62,6 +70,7 @@ export class cfg_csm_war_equip_attr extends table({
 }) {}
 export const cfg_csm_war_equip_allattrCache = rowBy(cfg_csm_war_equip_attr, 'id');
 
+/** The cities of the family trial war. */
 export class cfg_fmlwar_fb extends table({
   id: key(int), // trial city id in campaign order
   name: text, // city name
@@ -73,6 +82,7 @@ export class cfg_fmlwar_fb extends table({
 }) {}
 export const cfg_fmlwar_fbCache = rowBy(cfg_fmlwar_fb, 'id');
 
+/** Their rank rewards. */
 export class cfg_fmlwar_fb_rank_rewards extends table({
   city_id: key(int), // trial city id
   min_rank: key(int), // first place

@@ -3,6 +3,7 @@
 import { rowBy, rowsBy } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Strengthening. */
 export class cfg_equip_reinforce extends table({
   type_id: key(int), // equipment type id
   level: key(int), // strengthen level, from 0
@@ -17,7 +18,9 @@ export function getEquipReinforce(typeId: number): Map<number, cfg_equip_reinfor
 }
 
 /**
- * Rows that code names:
+ * Master levels: bonuses when all pieces have reached a level.
+ *
+ * What the client relies on:
  * - each kind needs a row that covers level 0
  */
 export class cfg_equip_reinforce_suit extends table({
@@ -36,6 +39,7 @@ export function getCfgEquipTeinforce(kind: number, showLevel: number): cfg_equip
 
 export const cfg_equip_reinforce_suitTypeCache = rowsBy(cfg_equip_reinforce_suit, 'type');
 
+/** Refining. */
 export class cfg_equip_refine extends table({
   type_id: key(int), // equipment type id
   level: key(int), // refine level, from 0
@@ -49,6 +53,7 @@ export function getEquiprefine(typeId: number): Map<number, cfg_equip_refine> | 
   return cfg_equip_refineCache.get(typeId);
 }
 
+/** Carving. */
 export class cfg_equip_carve extends table({
   type_id: key(int), // equipment type id
   level: key(int), // carve level, from 0
@@ -65,7 +70,9 @@ export function getEquipCarve(typeId: number, level: number): cfg_equip_carve | 
 }
 
 /**
- * Rows that code names:
+ * Bonuses for several pieces carved to a level.
+ *
+ * What the client relies on:
  * - a level with more than one row names its suit by its first row
  */
 export class cfg_equip_carve_suit extends table({
@@ -78,6 +85,7 @@ export class cfg_equip_carve_suit extends table({
 }) {}
 export const cfg_equip_carve_suitCache = rowsBy(cfg_equip_carve_suit, 'level');
 
+/** Enchanting. */
 export class cfg_equip_enchant_ extends table({
   type_id: key(int), // equipment type id
   level: key(int), // enchant level, from 0
@@ -91,6 +99,7 @@ export function getEquipEnchant(typeId: number): Map<number, cfg_equip_enchant_>
   return cfg_equip_enchant_Cache.get(typeId);
 }
 
+/** What a piece becomes when it is awakened. */
 export class cfg_equip_awake extends table({
   type_id: key(int), // equipment type id that can awaken
   target_item_id: int, // equipment type id it becomes
@@ -117,6 +126,7 @@ export function getEquipStar(typeId: number, star: number): cfg_equip_star | und
   return cfg_equip_starCache.get(typeId)?.find((row) => row.star === star);
 }
 
+/** What pieces are worth as material for stars. */
 export class cfg_equip_star_exp extends table({
   color: key(int), // quality of the material
   big_type: key(int), // big type of the material
@@ -130,7 +140,9 @@ export function getEquipStarExp(color: number, bigType: number): number {
 }
 
 /**
- * Rows that code names:
+ * Filters that choose material for stars.
+ *
+ * What the client relies on:
  * - filter_type 7, 8 and 9 ask for a confirmation when chosen
  */
 export class cfg_equip_star_ext extends table({
@@ -141,6 +153,7 @@ export class cfg_equip_star_ext extends table({
 }) {}
 export const cfg_equip_star_extCache = rowBy(cfg_equip_star_ext, 'filter_type');
 
+/** Bonuses for several pieces of a suit. */
 export class cfg_suit_attr_ extends table({
   suit_id: key(int), // equipment suit (cfg_item suit_id)
   num: key(int), // pieces worn needed

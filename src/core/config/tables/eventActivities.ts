@@ -3,6 +3,7 @@
 import { foldBy, push, rowBy, rowsBy } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
+/** People on patrol and what they ask. */
 export class cfg_city_act_game extends table({
   npc_id: key(int),
   npc_name: text, // name
@@ -14,6 +15,7 @@ export class cfg_city_act_game extends table({
 }) {}
 export const cfg_city_act_gameCache = rowBy(cfg_city_act_game, 'npc_id');
 
+/** Steps of public order. */
 export class cfg_city_act_game_score extends table({
   id: key(int), // step
   need_score: int, // public order of the step
@@ -21,6 +23,7 @@ export class cfg_city_act_game_score extends table({
 }) {}
 export const cfg_city_act_game_scoreCache = rowBy(cfg_city_act_game_score, 'id');
 
+/** Places to patrol. */
 export class cfg_city_act_game_type extends table({
   address_id: key(int), // address
   cost: int, // stamina of a patrol
@@ -28,6 +31,7 @@ export class cfg_city_act_game_type extends table({
 }) {}
 export const cfg_city_act_game_typeCache = rowBy(cfg_city_act_game_type, 'address_id');
 
+/** News of the city. */
 export class cfg_city_act_look extends table({
   rewards_id: key(int), // news set
   position_id: key(int), // position
@@ -36,6 +40,7 @@ export class cfg_city_act_look extends table({
 }) {}
 export const cfg_city_act_lookCache = rowBy(cfg_city_act_look, 'rewards_id', 'position_id');
 
+/** Shops that public order opens. */
 export class cfg_city_act_shop_type extends table({
   rewards_id: key(int), // market set
   shop_id: key(int),
@@ -44,6 +49,7 @@ export class cfg_city_act_shop_type extends table({
 }) {}
 export const cfg_city_act_shop_typeCache = rowBy(cfg_city_act_shop_type, 'rewards_id', 'shop_id');
 
+/** Questions of the quiz. */
 export class cfg_activity_exam extends table({
   id: key(int), // question id
   question: text, // question text
@@ -52,6 +58,7 @@ export class cfg_activity_exam extends table({
 }) {}
 export const cfg_activity_examCache = rowBy(cfg_activity_exam, 'id');
 
+/** Riddles of the spring festival. */
 export class cfg_spring_activity_question extends table({
   id: key(int), // question id
   question: text, // question text
@@ -60,6 +67,7 @@ export class cfg_spring_activity_question extends table({
 }) {}
 export const cfg_spring_activity_questionCache = rowBy(cfg_spring_activity_question, 'id');
 
+/** Missions of the fashion activity. */
 export class cfg_fashion_activity extends table({
   id: key(int), // mission id
   big_type: int, // activity big type
@@ -74,6 +82,7 @@ export class cfg_fashion_activity extends table({
 }) {}
 export const cfg_fashion_activityCache = rowBy(cfg_fashion_activity, 'id');
 
+/** Its stages, with a reward for men and for women. */
 export class cfg_fashion_activity_type extends table({
   big_type: key(int), // activity kind
   score: key(int), // threshold of the stage; six stages
@@ -93,7 +102,9 @@ export const cfg_fashion_activity_typeCache = foldBy(
 );
 
 /**
- * Rows that code names:
+ * Cards to exchange.
+ *
+ * What the client relies on:
  * - id 1: its brand lists the whole set of cards
  */
 export class cfg_gather_activity_exchange extends table({
@@ -111,6 +122,7 @@ export class cfg_gather_activity_mission extends table({
 }) {}
 export const cfg_gather_activity_missionCache = rowBy(cfg_gather_activity_mission, 'id');
 
+/** How often a VIP level may ask the fortune cat. */
 export class cfg_cat_activity_vip_times extends table({
   id: key(int), // row key, ascending by VIP level
   vip: int, // VIP level
@@ -118,6 +130,7 @@ export class cfg_cat_activity_vip_times extends table({
 }) {}
 export const cfg_cat_activity_vip_timesCache = rowBy(cfg_cat_activity_vip_times, 'id');
 
+/** Items to choose from. */
 export class cfg_option_act_item extends table({
   id: key(int), // item group id
   show_type: int, // 1 precious
@@ -125,6 +138,7 @@ export class cfg_option_act_item extends table({
 }) {}
 export const cfg_option_act_itemCache = rowBy(cfg_option_act_item, 'id');
 
+/** Races and their rank lists. */
 export class cfg_tops_activity extends table({
   act_type: key(int), // race
   rank_key: int, // rank list key
@@ -149,7 +163,9 @@ export class cfg_tops_activity_rewards extends table({
 export const cfg_tops_activity_rewardsCache = rowsBy(cfg_tops_activity_rewards, 'act_type');
 
 /**
- * Rows that code names:
+ * Rewards for invited friends, again and again.
+ *
+ * What the client relies on:
  * - id 1: the single invite
  */
 export class cfg_share_cycle_reward extends table({
@@ -162,7 +178,9 @@ export class cfg_share_cycle_reward extends table({
 export const cfg_share_cycle_rewardCache = rowBy(cfg_share_cycle_reward, 'id');
 
 /**
- * Rows that code names:
+ * Rewards for the invitations of a day.
+ *
+ * What the client relies on:
  * - five rows
  */
 export class cfg_share_daily_reward extends table({
@@ -173,6 +191,7 @@ export class cfg_share_daily_reward extends table({
 }) {}
 export const cfg_share_daily_rewardCache = rowBy(cfg_share_daily_reward, 'id');
 
+/** Rewards for the levels of invited friends. */
 export class cfg_share_level_reward extends table({
   id: key(int), // reward id
   level_limit: int, // friend's level
@@ -182,6 +201,7 @@ export class cfg_share_level_reward extends table({
 }) {}
 export const cfg_share_level_rewardCache = rowBy(cfg_share_level_reward, 'id');
 
+/** Rewards for following the game on a platform. */
 export class cfg_sdk_concern_reward extends table({
   platform_name: key(text),
   reward_: goods, // follow reward

@@ -16,7 +16,9 @@ export class cfg_family extends table({
 export const cfg_familyCache = rowBy(cfg_family, 'level');
 
 /**
- * Rows that code names:
+ * Settings of the families.
+ *
+ * What the client relies on:
  * - leave_interval_time: seconds before joining again
  * - free_quit_times: 2 when missing
  * - free_quit_level: 20 when missing
@@ -28,6 +30,7 @@ export class cfg_family_etc extends table({
 }) {}
 export const cfg_family_etcCache = rowBy(cfg_family_etc, 'key');
 
+/** Texts of a family's log. */
 export class cfg_family_log extends table({
   log_type: key(int),
   template: text, // text|token|text: chat template whose tokens take the entry's parameters
@@ -36,7 +39,9 @@ export class cfg_family_log extends table({
 export const cfg_family_logCache = rowBy(cfg_family_log, 'log_type');
 
 /**
- * Rows that code names:
+ * Tasks that a family does together.
+ *
+ * What the client relies on:
  * - type_id 101: donation task
  */
 export class cfg_family_task extends table({
@@ -50,6 +55,7 @@ export class cfg_family_task extends table({
 }) {}
 export const cfg_family_taskCache = rowBy(cfg_family_task, 'type_id');
 
+/** Prices of a task by how often it was done. */
 export class cfg_family_task_cost extends table({
   type_id: key(int), // task kind
   min_times: key(int), // first time of the band, from 1
@@ -58,12 +64,14 @@ export class cfg_family_task_cost extends table({
 }) {}
 export const cfg_family_task_costCache = rowList(cfg_family_task_cost);
 
+/** Boxes for the score of the tasks. */
 export class cfg_family_task_gift extends table({
   score: key(int), // threshold of a box, ascending
   reward_: goods,
 }) {}
 export const cfg_family_task_giftCache = rowList(cfg_family_task_gift);
 
+/** Kinds of red packets. */
 export class cfg_family_hongbao extends table({
   type: key(int), // packet kind
   name: text,
@@ -77,6 +85,7 @@ export class cfg_family_hongbao extends table({
 }) {}
 export const cfg_family_hongbaoCache = rowBy(cfg_family_hongbao, 'type');
 
+/** Red packets that are items. */
 export class cfg_family_hongbaoItem extends table({
   type_id: key(int), // red-packet item type id
   total_rewards: text, // item|count: whole content, shown on the icon
@@ -84,12 +93,14 @@ export class cfg_family_hongbaoItem extends table({
 }) {}
 export const cfg_family_hongbaoItemCache = rowBy(cfg_family_hongbaoItem, 'type_id');
 
+/** What to write on a red packet. */
 export class cfg_family_hongbao_blessing extends table({
   id: key(int), // blessing id
   content: text, // blessing text
 }) {}
 export const cfg_family_hongbao_blessingCache = rowBy(cfg_family_hongbao_blessing, 'id');
 
+/** What the sender of a red packet gets. */
 export class cfg_family_hongbao_reward extends table({
   type: key(int), // packet kind
   min_level: key(int), // first role level
@@ -98,12 +109,14 @@ export class cfg_family_hongbao_reward extends table({
 }) {}
 export const cfg_family_hongbao_rewardCache = rowsBy(cfg_family_hongbao_reward, 'type');
 
+/** Levels of the statue. */
 export class cfg_family_cast_level extends table({
   level: key(int), // statue level
   exp: int, // family experience credited
 }) {}
 export const cfg_family_cast_levelCache = rowBy(cfg_family_cast_level, 'level');
 
+/** Levels of the places around the statue. */
 export class cfg_family_cast_pos extends table({
   level: key(int), // position level, from 0
   need_exp: int, // experience that completes the level
@@ -117,7 +130,9 @@ export class cfg_family_cast_pos extends table({
 export const cfg_family_cast_posCache = rowBy(cfg_family_cast_pos, 'level');
 
 /**
- * Rows that code names:
+ * The dial that multiplies a gift.
+ *
+ * What the client relies on:
  * - ids 1 to 5 must exist
  */
 export class cfg_family_cast_dial extends table({
@@ -126,6 +141,7 @@ export class cfg_family_cast_dial extends table({
 }) {}
 export const cfg_family_cast_dialCache = rowBy(cfg_family_cast_dial, 'id');
 
+/** Boxes of the statue. */
 export class cfg_family_cast_box extends table({
   level: key(int), // statue level
   sort: key(int), // display order

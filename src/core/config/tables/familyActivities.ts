@@ -3,6 +3,7 @@
 import { eachRow, rowBy, rowList, rowsBy } from '../caches.ts';
 import { goods, int, key, table, text } from '../table.ts';
 
+/** Themes of the family activity. */
 export class cfg_family_activity_mission extends table({
   type: key(int), // mission type
   act_name: text, // theme name
@@ -11,6 +12,7 @@ export class cfg_family_activity_mission extends table({
 }) {}
 export const cfg_family_activity_missionCache = rowBy(cfg_family_activity_mission, 'type');
 
+/** Rewards for the family's score. */
 export class cfg_family_activity_reward extends table({
   type: key(int), // mission type
   score: key(int), // gear score; up to seven per type
@@ -19,6 +21,7 @@ export class cfg_family_activity_reward extends table({
 }) {}
 export const cfg_family_activity_rewardCache = rowBy(cfg_family_activity_reward, 'type', 'score');
 
+/** The extra reward of a day. */
 export class cfg_family_activity_reward_gear extends table({
   day: key(int), // day number, from 1
   reward_: goods, // extra reward per gear number
@@ -37,6 +40,7 @@ eachRow(
   },
 );
 
+/** Rewards for the best members. */
 export class cfg_family_activity_single_reward extends table({
   start_rank: key(int), // first place
   end_rank: int, // last place
@@ -45,6 +49,7 @@ export class cfg_family_activity_single_reward extends table({
 }) {}
 export const cfg_family_activity_single_rewardCache = rowList(cfg_family_activity_single_reward);
 
+/** Missions of the family rank activity. */
 export class cfg_family_buildup_act_missions extends table({
   id: key(int), // mission id
   type: int, // tab, key of cfg_family_buildup_act_missions_tab
@@ -56,6 +61,7 @@ export class cfg_family_buildup_act_missions extends table({
 }) {}
 export const cfg_family_buildup_act_missionsCache = rowBy(cfg_family_buildup_act_missions, 'id');
 
+/** Their tabs. */
 export class cfg_family_buildup_act_missions_tab extends table({
   id: key(int), // tab id
   mission_name: text, // tab label
@@ -63,7 +69,9 @@ export class cfg_family_buildup_act_missions_tab extends table({
 export const cfg_family_buildup_act_missions_tabCache = rowBy(cfg_family_buildup_act_missions_tab, 'id');
 
 /**
- * Rows that code names:
+ * Rank rewards of the families.
+ *
+ * What the client relies on:
  * - type 10601: rows of the family rank activity
  */
 export class cfg_family_buildup_act_rewards extends table({
@@ -76,6 +84,7 @@ export class cfg_family_buildup_act_rewards extends table({
 }) {}
 export const cfg_family_buildup_act_rewardsCache = rowsBy(cfg_family_buildup_act_rewards, 'type');
 
+/** Items that give score. */
 export class cfg_family_buildup_act_shop extends table({
   item_id: key(int), // item type id
   score: int, // score it gives

@@ -4,7 +4,9 @@ import { rowBy, rowsBy } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * The legion weapons.
+ *
+ * What the client relies on:
  * - kind_id 101 to 104
  */
 export class cfg_bingfu extends table({
@@ -15,6 +17,7 @@ export class cfg_bingfu extends table({
 }) {}
 export const cfg_bingfuCache = rowBy(cfg_bingfu, 'kind_id');
 
+/** Charging a weapon and raising its star. */
 export class cfg_bingfu_breed extends table({
   type: key(int), // 1 charge, 2 star
   star: key(int), // weapon star, from 0
@@ -24,6 +27,7 @@ export class cfg_bingfu_breed extends table({
 }) {}
 export const cfg_bingfu_breedCache = rowBy(cfg_bingfu_breed, 'type', 'star');
 
+/** The stages of a weapon. */
 export class cfg_bingfu_stage extends table({
   kind_id: key(int), // weapon kind
   stage: key(int), // stage, from 0 without gaps
@@ -34,6 +38,7 @@ export class cfg_bingfu_stage extends table({
 }) {}
 export const cfg_bingfu_stageCache = rowBy(cfg_bingfu_stage, 'kind_id', 'stage');
 
+/** Talents that the stars of a weapon open. */
 export class cfg_bingfu_talent extends table({
   kind_id: key(int), // weapon kind
   id: key(int), // row key, ascending by star
@@ -42,6 +47,7 @@ export class cfg_bingfu_talent extends table({
 }) {}
 export const cfg_bingfu_talentCache = rowBy(cfg_bingfu_talent, 'kind_id', 'id');
 
+/** Making a symbol, with its chances. */
 export class cfg_bingfu_make extends table({
   id: key(int),
   name: text,
@@ -49,6 +55,7 @@ export class cfg_bingfu_make extends table({
 }) {}
 export const cfg_bingfu_makeCache = rowBy(cfg_bingfu_make, 'id');
 
+/** Attributes that a symbol can get. */
 export class cfg_bingfu_shift extends table({
   uid: key(int),
   attr_class: int, // 1 all heroes, 2 front row, 3 back row
@@ -59,6 +66,7 @@ export class cfg_bingfu_shift extends table({
 }) {}
 export const cfg_bingfu_shiftCache = rowBy(cfg_bingfu_shift, 'uid');
 
+/** What gems can be composed into. */
 export class cfg_bingfu_compose extends table({
   item_id: key(int), // gem item type id
   target_item_id: int, // gem it becomes
@@ -66,6 +74,7 @@ export class cfg_bingfu_compose extends table({
 }) {}
 export const cfg_bingfu_composeCache = rowBy(cfg_bingfu_compose, 'item_id');
 
+/** Bonuses for several gems of a stage. */
 export class cfg_bingfu_gem_suit extends table({
   kind_id: key(int), // weapon kind
   gem_stage: key(int), // stage the set gems must reach

@@ -3,6 +3,7 @@
 import { rowBy, rowsBy } from '../caches.ts';
 import { int, key, numbered, table, text } from '../table.ts';
 
+/** The steps of the guides. */
 export class cfg_guide_helper extends table({
   guide_id: key(int), // guide id, six digits
   step: key(int), // position, from 0 without gaps
@@ -35,6 +36,7 @@ export function getGuideHelper(guideId: number): cfg_guide_helper | undefined {
   return cfg_guide_helperCache.get(guideId)?.[0];
 }
 
+/** The levels at which a guide may start. */
 export class cfg_guide_mission extends table({
   id: key(int), // guide id
   min_level: int, // first role level
@@ -43,7 +45,9 @@ export class cfg_guide_mission extends table({
 export const cfg_guide_missionCache = rowBy(cfg_guide_mission, 'id');
 
 /**
- * Rows that code names:
+ * Guides that start when a dialog opens.
+ *
+ * What the client relies on:
  * - ui_name "SymbolDialog" is also tested against the symbol guide
  */
 export class cfg_guide_uiname extends table({
@@ -56,7 +60,9 @@ export class cfg_guide_uiname extends table({
 export const cfg_guide_uinameCache = rowBy(cfg_guide_uiname, 'ui_name');
 
 /**
- * Rows that code names:
+ * The look of the idle screen that a platform starts with.
+ *
+ * What the client relies on:
  * - platform_name "default": used when the platform has no row
  */
 export class cfg_guide_group_limit extends table({
@@ -65,6 +71,7 @@ export class cfg_guide_group_limit extends table({
 }) {}
 export const cfg_guide_group_limitCache = rowBy(cfg_guide_group_limit, 'platform_name');
 
+/** Lines of the story dialogues. */
 export class cfg_plot_dialogue extends table({
   plot_id: key(int),
   sys_id: key(int), // system id
@@ -86,6 +93,7 @@ export function getPlotSteps(plotId: number, systemId: number): Map<number, cfg_
   return cfg_plot_dialogueCache.get(`${plotId}_${systemId}`);
 }
 
+/** Story scripts and what starts them. */
 export class cfg_chapter_dialog extends table({
   script_id: key(int),
   condition_type: int, // 1 city id, 2 main-line pass, 3 chapter
@@ -104,6 +112,7 @@ export function getCfgChapterDialog(conditionType: number, param: number): cfg_c
   );
 }
 
+/** Lines of the story scripts. */
 export class cfg_chapter_script extends table({
   script_id: key(int),
   step: key(int), // line number
@@ -116,7 +125,9 @@ export class cfg_chapter_script extends table({
 export const cfg_chapter_scriptCache = rowsBy(cfg_chapter_script, 'script_id');
 
 /**
- * Rows that code names:
+ * What the figure of a panel may say.
+ *
+ * What the client relies on:
  * - the arena panel (ARENA_COMMON) needs lines
  */
 export class cfg_panel_dialog extends table({
@@ -131,6 +142,7 @@ export function modelDialog(panelId: number): cfg_panel_dialog[] {
   return cfg_panel_dialogCache.get(panelId) ?? [];
 }
 
+/** Pages of the game's own wiki. */
 export class cfg_game_helper extends table({
   type: key(int), // type id of the tab
   id: key(int),

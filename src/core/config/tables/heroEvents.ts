@@ -4,6 +4,7 @@ import { foldBy, rowBy, rowList, rowsBy } from '../caches.ts';
 import { numberList } from '../cells.ts';
 import { attributes, float, goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Posters that announce a hero activity. */
 export class cfg_hero_act_ad extends table({
   id: key(int),
   level: int, // role level needed
@@ -19,6 +20,7 @@ export class cfg_hero_act_ad extends table({
 }) {}
 export const cfg_hero_act_adCache = rowList(cfg_hero_act_ad);
 
+/** Passes of a hero activity: the bosses to fight. */
 export class cfg_hero_act_hero extends table({
   rewards_id: key(int), // edition
   pass_id: key(int), // fight target id
@@ -33,7 +35,9 @@ export class cfg_hero_act_hero extends table({
 export const cfg_hero_act_heroCache = rowsBy(cfg_hero_act_hero, 'rewards_id');
 
 /**
- * Rows that code names:
+ * Recommended line-ups.
+ *
+ * What the client relies on:
  * - group 2 must have rows
  */
 export class cfg_hero_act_hero_lineup extends table({
@@ -45,12 +49,14 @@ export class cfg_hero_act_hero_lineup extends table({
 export const cfg_hero_act_hero_lineupCache = rowsBy(cfg_hero_act_hero_lineup, 'group');
 export const cfg_hero_act_hero_lineupAllCache = rowBy(cfg_hero_act_hero_lineup, 'skill_id');
 
+/** Rewards for the damage of a day. */
 export class cfg_hero_act_hero_rewards extends table({
   id: key(int), // daily reward id
   need_hurt: int, // damage accumulated today
 }) {}
 export const cfg_hero_act_hero_rewardsCache = rowBy(cfg_hero_act_hero_rewards, 'id');
 
+/** Pictures of an edition. */
 export class cfg_hero_act_hero_show extends table({
   rewards_id: key(int), // edition
   bg: text, // background picture
@@ -65,6 +71,7 @@ export class cfg_hero_act_hero_show extends table({
 }) {}
 export const cfg_hero_act_hero_showCache = rowBy(cfg_hero_act_hero_show, 'rewards_id');
 
+/** The draw of an edition. */
 export class cfg_hero_act_lottery extends table({
   rewards_id: key(int), // edition of the activity
   key: key(int), // choice id
@@ -76,6 +83,7 @@ export class cfg_hero_act_lottery extends table({
 }) {}
 export const cfg_hero_act_lotteryCache = rowBy(cfg_hero_act_lottery, 'rewards_id', 'key');
 
+/** Rank rewards of an edition. */
 export class cfg_hero_act_rank extends table({
   rewards_id: key(int), // edition
   rank_key: key(int), // rank list key
@@ -89,6 +97,7 @@ export const cfg_hero_act_rankCache = rowsBy(
   ({ rewards_id, rank_key }) => `${rewards_id}_${rank_key}`,
 );
 
+/** Heroes to collect, by nation. */
 export class cfg_hero_collect2 extends table({
   id: key(int),
   nation: int, // nation 1 to 4
@@ -99,6 +108,7 @@ export class cfg_hero_collect2 extends table({
 export const cfg_hero_collect2Cache = rowBy(cfg_hero_collect2, 'id');
 export const cfg_hero_collectNationCache = rowsBy(cfg_hero_collect2, 'nation');
 
+/** The boss of a day. */
 export class cfg_hero_collect_boss extends table({
   days: key(int), // day of the event
   rewards_: goods,
@@ -134,6 +144,7 @@ export function getHeroCollectMissionByDay(planId: number, day: number): cfg_her
   return (cfg_hero_collect_planCache.get(planId) ?? []).filter((row) => row.days === day);
 }
 
+/** Roll-calls: a hero to work for, over some days. */
 export class cfg_hero_rollcall_plan extends table({
   plan_id: key(int), // plan number
   hero_id: int, // hero type id (cfg_hero_base)
@@ -162,6 +173,7 @@ export function getHeroRollcallTaskArray(planId: number, stage: number): cfg_her
   return [...cfg_hero_rollcall_taskCache.values()].filter((row) => row.plan_id === planId && row.stage === stage);
 }
 
+/** The hero and the text of a roll-call's entry. */
 export class cfg_hero_rollcall_task_model extends table({
   plan_id: key(int), // plan
   stage: key(int),
@@ -172,6 +184,7 @@ export class cfg_hero_rollcall_task_model extends table({
 }) {}
 export const cfg_hero_rollcall_task_modelCache = rowList(cfg_hero_rollcall_task_model);
 
+/** The skin that a roll-call leads to. */
 export class cfg_hero_rollcall_skin_task extends table({
   plan_id: key(int), // plan
   stage: key(int),
@@ -200,6 +213,7 @@ export function getHeroRollcallSkinTask(planId: number): cfg_hero_rollcall_skin_
   return [...(cfg_hero_rollcall_skin_taskCache.get(planId)?.values() ?? [])];
 }
 
+/** Packs on offer during a roll-call. */
 export class cfg_hero_rollcall_gift extends table({
   item_id: key(int), // payment item id of the pack
   item_name: text, // pack name
@@ -208,6 +222,7 @@ export class cfg_hero_rollcall_gift extends table({
 }) {}
 export const cfg_hero_rollcall_giftCache = rowBy(cfg_hero_rollcall_gift, 'item_id');
 
+/** Tasks of the hero upgrade activity. */
 export class cfg_hero_up_act extends table({
   rewards_id: key(int), // reward plan
   id: key(int), // task id
@@ -215,6 +230,7 @@ export class cfg_hero_up_act extends table({
 }) {}
 export const cfg_hero_up_actAllCache = rowBy(cfg_hero_up_act, ({ rewards_id, id }) => `${rewards_id}_${id}`);
 
+/** Its heroes, shop and rank list. */
 export class cfg_hero_up_act_misc extends table({
   rewards_id: key(int), // reward plan
   hero_list: text, // n|n|n: hero type ids (cfg_hero_base)
@@ -224,6 +240,7 @@ export class cfg_hero_up_act_misc extends table({
 }) {}
 export const cfg_hero_up_act_miscCache = rowBy(cfg_hero_up_act_misc, 'rewards_id');
 
+/** Tasks of the war upgrade activity. */
 export class cfg_lineup_up_act extends table({
   rewards_id: key(int), // reward plan
   id: key(int), // task id
@@ -231,6 +248,7 @@ export class cfg_lineup_up_act extends table({
 }) {}
 export const cfg_lineup_up_actAllCache = rowBy(cfg_lineup_up_act, ({ rewards_id, id }) => `${rewards_id}_${id}`);
 
+/** Its shop and rank list. */
 export class cfg_lineup_up_act_misc extends table({
   rewards_id: key(int), // reward plan
   payment_shop: int, // payment business type

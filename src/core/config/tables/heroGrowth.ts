@@ -4,7 +4,9 @@ import { foldBy, rowBy, rowsBy, where } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * The slots for war souls.
+ *
+ * What the client relies on:
  * - slots 1 to 4
  */
 export class cfg_hero_soul2 extends table({
@@ -60,12 +62,14 @@ export function getHeroSoulUpgradeMaxStar(slot: number): number {
   return Math.max(0, ...(cfg_hero_soul2_starCache.get(slot)?.keys() ?? []));
 }
 
+/** Skills that a war soul can get. */
 export class cfg_hero_soul2_refresh extends table({
   skill_id: key(int), // war-soul skill id
   career: int, // hero career; 0 general
 }) {}
 export const cfg_hero_soul2_refreshCache = rowBy(cfg_hero_soul2_refresh, 'skill_id');
 
+/** Soul suits that fit a hero. */
 export class cfg_hero_recommend_soul extends table({
   hero_id: key(int), // hero type id (cfg_hero_base)
   hero_suit_id: key(int), // soul suit; empty or 0 none
@@ -77,6 +81,7 @@ export const cfg_hero_recommend_soul_suitCache = rowsBy(
   'hero_suit_id',
 );
 
+/** Biographies: groups of heroes. */
 export class cfg_hero_book extends table({
   group_id: key(int), // group id, ascending
   hero_id_: numbered(text, 1, 6), // hero type id of a slot; 0 empty (cfg_hero_base)
@@ -84,6 +89,7 @@ export class cfg_hero_book extends table({
 }) {}
 export const cfg_hero_bookCache = rowBy(cfg_hero_book, 'group_id');
 
+/** Bonuses of the biographies by hero colour. */
 export class cfg_hero_book_level extends table({
   color: key(int), // hero colour
   level: key(int), // level, from 1
@@ -92,6 +98,7 @@ export class cfg_hero_book_level extends table({
 }) {}
 export const cfg_hero_book_levelCache = rowBy(cfg_hero_book_level, 'color', 'level');
 
+/** Skills of the biographies. */
 export class cfg_hero_book_skill extends table({
   id: key(int), // biography skill id
   star: key(int), // star, from 1
@@ -123,6 +130,7 @@ export class cfg_totem_level extends table({
 }) {}
 export const cfg_totem_levelCache = rowBy(cfg_totem_level, 'totem_id', 'level');
 
+/** Places of the hero temple. */
 export class cfg_temple_grid extends table({
   id: key(int), // ordinal of the share position to unlock, from 1
   cost_item: text, // item|count: item cost
@@ -130,6 +138,7 @@ export class cfg_temple_grid extends table({
 }) {}
 export const cfg_temple_gridCache = rowBy(cfg_temple_grid, 'id');
 
+/** Prices that end a cool-down of the hero temple. */
 export class cfg_temple_cd extends table({
   hours: key(int), // whole hours
   cost_gold: int, // gold price

@@ -4,7 +4,7 @@ import { eachRow, foldBy, rowBy, rowsBy } from '../caches.ts';
 import { attributes, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - type 900001: figure shown for a player without an appearance hero
  * - type 215201: monster of the idle AI world
  */
@@ -49,6 +49,7 @@ export class cfg_hero_base extends table({
 export const cfg_hero_baseCache = rowBy(cfg_hero_base, 'type_id');
 export const cfg_hero_base_chipIdCache = rowBy(cfg_hero_base, 'hero_chip_id');
 
+/** What the levels of a hero cost. */
 export class cfg_hero_level extends table({
   level: key(int), // hero level; the row holds the step to the next level
   cost_1: text, // item|count: hero experience
@@ -61,6 +62,7 @@ export function getCfgHeroLevel(level: number): cfg_hero_level | undefined {
   return cfg_hero_levelCache.get(level);
 }
 
+/** What a level gives, by star and career. */
 export class cfg_hero_level_attr extends table({
   star: key(int), // hero star
   career: key(int), // hero career
@@ -78,6 +80,7 @@ export function getCfgHeroLevelAttr(star: number, level: number, career: number)
   return getCfgHeroLevelAttrList(star, career)?.get(level);
 }
 
+/** How far stage, star and other heroes let a hero rise. */
 export class cfg_hero_level_limit extends table({
   type: key(int), // limit kind: by stage, by star count, by heroes owned
   from_star: key(int), // first stage, star or level of the band
@@ -104,7 +107,9 @@ export function GetHeroMaxUpdateLevel(type: number, value: number): number {
 }
 
 /**
- * Rows that code names:
+ * The stages of a career.
+ *
+ * What the client relies on:
  * - ten stages make one big stage; the row of stage s holds the step to s + 1
  */
 export class cfg_hero_stage extends table({
@@ -148,6 +153,7 @@ export function GetHeroMaxUpdateStage(career: number, heroLevel: number): number
   return Math.max(0, ...stages.filter(([limit]) => limit <= heroLevel).map(([, stage]) => stage));
 }
 
+/** Talents that the big stages open. */
 export class cfg_hero_stage_talent extends table({
   stage_talent_id: key(int), // talent set
   level: key(int), // big stage that opens it, from 1
@@ -180,6 +186,7 @@ export function getHeroMaxStar(typeId: number): number {
   return Math.max(0, ...getCfgHeroStarArr2(typeId).map((row) => row.star));
 }
 
+/** How many hero chips of one star count as one of a higher. */
 export class cfg_hero_chip_star extends table({
   star: key(int), // lower chip star
   target_star: key(int), // target chip star
@@ -221,6 +228,7 @@ eachRow(
   () => cfg_hero_skinKeyList.splice(0),
 );
 
+/** Frames of a hero's card by star and stage. */
 export class cfg_hero_card_facade extends table({
   hero_id: key(int), // hero type id (cfg_hero_base)
   star: key(int), // applies from this star; 0 not by star
@@ -232,12 +240,14 @@ export class cfg_hero_card_facade extends table({
 }) {}
 export const cfg_hero_card_facadeCache = rowsBy(cfg_hero_card_facade, 'hero_id');
 
+/** Skills that several heroes cast together. */
 export class cfg_hero_Comobo_skill extends table({
   skill_id: key(int), // combo skill id
   type_id: int, // main hero type
 }) {}
 export const cfg_hero_Comobo_skillCache = rowBy(cfg_hero_Comobo_skill, 'skill_id');
 
+/** When places for reinforcements open. */
 export class cfg_hero_limit_num extends table({
   type: key(int), // line-up type (the reinforcement line-up)
   level_limit: key(int), // role level at which a slot opens; six rows

@@ -4,7 +4,7 @@ import { rowBy, rowList, rowsBy, where } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - ids of role currencies (silver, gold, hero experience and others) carry the role field's name in trans_attr
  */
 export class cfg_item extends table({
@@ -58,6 +58,7 @@ export const cfg_itemSuitCache = rowsBy(
   'suit_id',
 );
 
+/** Items whose content grows with the role. */
 export class cfg_item_level extends table({
   type_id: key(int), // item type id of the level-reward kind
   level: key(int), // role level
@@ -70,6 +71,7 @@ export function getCfgItemLevel(typeId: number, roleLevel: number): cfg_item_lev
   return cfg_item_levelCache.get(typeId)?.get(roleLevel);
 }
 
+/** What debris can be composed into. */
 export class cfg_item_compose extends table({
   item_id: key(int), // item type id of the debris
   need_num: int, // debris per composed item
@@ -80,7 +82,9 @@ export const cfg_item_composeCache = rowBy(cfg_item_compose, 'item_id');
 export const cfg_item_compose_target_idCache = rowBy(cfg_item_compose, 'target_item_id');
 
 /**
- * Rows that code names:
+ * Tabs of the bag.
+ *
+ * What the client relies on:
  * - bag_page_id 0: page of all items
  */
 export class cfg_bag_page extends table({
@@ -91,18 +95,21 @@ export class cfg_bag_page extends table({
 }) {}
 export const cfg_bag_pageCallCache = rowList(cfg_bag_page);
 
+/** Contents of gift items. */
 export class cfg_gift extends table({
   id: key(int), // gift item type id
   goods: goods, // contents (goods1, goods2 ...)
 }) {}
 export const cfg_giftCache = rowBy(cfg_gift, 'id');
 
+/** Contents of boxes to choose from. */
 export class cfg_select_box extends table({
   id: key(int), // box item type id
   reward_: goods, // choices; for choose boxes the third value is the server day from which it can be chosen
 }) {}
 export const cfg_select_boxCache = rowBy(cfg_select_box, 'id');
 
+/** Ways to obtain an item. */
 export class cfg_huoqutujing_ extends table({
   id: key(int), // path id (cfg_item get_path)
   sort: key(int), // order among rows of equal opening state
@@ -120,6 +127,7 @@ export class cfg_huoqutujing_ extends table({
 }) {}
 export const cfg_huoqutujing_Cache = rowsBy(cfg_huoqutujing_, 'id');
 
+/** Items that can be bought where they are missing. */
 export class cfg_quick_shop extends table({
   type_id: key(int), // item type id that has quick-buy offers; only presence is tested
 }) {}

@@ -4,6 +4,7 @@ import { eachRow, foldBy, rowBy, rowsBy, where } from '../caches.ts';
 import { goodsCells } from '../cells.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Line-ups of several teams. */
 export class cfg_lineup_num extends table({
   match_type: key(int), // match type with several teams
   num: int, // number of teams
@@ -12,7 +13,9 @@ export class cfg_lineup_num extends table({
 export const cfg_lineup_numCache = rowBy(cfg_lineup_num, 'match_type');
 
 /**
- * Rows that code names:
+ * Bonuses for heroes of one nation.
+ *
+ * What the client relies on:
  * - ids 1 to 6 by hero count per nation, 7 for grades 5 or 6, 8 for grade 7
  */
 export class cfg_nation_lineup extends table({
@@ -23,6 +26,7 @@ export class cfg_nation_lineup extends table({
 }) {}
 export const cfg_nation_lineupCache = rowBy(cfg_nation_lineup, 'id');
 
+/** Halos that heroes of a nation or colour light together. */
 export class cfg_nation_halo extends table({
   type: key(int), // halo type
   name: text, // halo name
@@ -31,7 +35,7 @@ export class cfg_nation_halo extends table({
 export const cfg_nation_haloCache = rowBy(cfg_nation_halo, 'type');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - hero_num 6: this row of a level holds its costs, needs and full bonus
  */
 export class cfg_nation_halo_level extends table({
@@ -72,6 +76,7 @@ eachRow(
   () => cfg_nation_halo_costList.splice(0),
 );
 
+/** Recommended line-ups. */
 export class cfg_tui_jian_lineup extends table({
   nation: key(int), // nation 1 to 4
   index: key(int), // order within the nation
@@ -81,6 +86,7 @@ export class cfg_tui_jian_lineup extends table({
 }) {}
 export const cfg_tui_jian_lineupCache = rowsBy(cfg_tui_jian_lineup, 'nation');
 
+/** Their texts. */
 export class cfg_tui_jian_lineup_desc extends table({
   lienup_id: key(int), // line-up id
   desc_type: key(int), // 1 advice, 2 core heroes

@@ -4,6 +4,7 @@ import { eachRow, foldBy, rowBy, rowsBy, rowsByEach } from '../caches.ts';
 import { numberList } from '../cells.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Divine weapons. */
 export class cfg_sweapon extends table({
   type_id: key(int), // divine weapon type id
   min_round: int, // first round of use
@@ -15,6 +16,7 @@ export class cfg_sweapon extends table({
 }) {}
 export const cfg_sweaponCache = rowBy(cfg_sweapon, 'type_id');
 
+/** When the places for divine weapons open. */
 export class cfg_sweapon_open extends table({
   slot: key(int), // slot position, from 1
   min_open: int, // server day needed
@@ -23,7 +25,7 @@ export class cfg_sweapon_open extends table({
 export const cfg_sweapon_openCache = rowBy(cfg_sweapon_open, 'slot');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - star 1 first: the first row of a weapon shows it while not owned
  */
 export class cfg_sweapon_star extends table({
@@ -72,6 +74,7 @@ export function getSweaponStage(typeId: number, stage: number): cfg_sweapon_stag
   return cfg_sweapon_stageCache.get(typeId)?.find((row) => row.stage === stage);
 }
 
+/** Bonuses of weapons that belong together. */
 export class cfg_sweapon_karma extends table({
   id: key(int), // karma id
   items_: numbered(text, 1, 2), // id|star: weapon and the star it needs; 2 may be empty (cfg_sweapon)
@@ -85,6 +88,7 @@ export const cfg_sweapon_karmaCache = rowsByEach(cfg_sweapon_karma, (karma) =>
 
 export const cfg_sweapon_karmaByIdCache = rowBy(cfg_sweapon_karma, 'id');
 
+/** Strengthening of the lord's equipment. */
 export class cfg_role_equip_reinforce extends table({
   kind: key(int), // lord equipment kind
   level: key(int), // strengthen level, from 0
@@ -103,6 +107,7 @@ eachRow(
   () => {},
 );
 
+/** Its refining. */
 export class cfg_role_equip_refine extends table({
   kind: key(int), // lord equipment kind
   level: key(int), // refine level, from 0
@@ -120,6 +125,7 @@ eachRow(
   () => {},
 );
 
+/** Bonuses for several refined pieces. */
 export class cfg_role_equip_refine_suit extends table({
   suit_id: key(int), // suit row id
   show_level: int, // suit group
@@ -130,7 +136,9 @@ export class cfg_role_equip_refine_suit extends table({
 export const cfg_role_equip_refine_suitCache = rowBy(cfg_role_equip_refine_suit, 'suit_id');
 
 /**
- * Rows that code names:
+ * What a piece can be composed into.
+ *
+ * What the client relies on:
  * - the rows of a kind form one chain
  */
 export class cfg_role_equip_compose extends table({
@@ -160,7 +168,9 @@ export function maxRoleEquipSkillLevel(skillId: number): number {
 }
 
 /**
- * Rows that code names:
+ * Skills that the special pieces can learn.
+ *
+ * What the client relies on:
  * - every special kind needs a row
  */
 export class cfg_role_equip_ext_skill extends table({
@@ -169,6 +179,7 @@ export class cfg_role_equip_ext_skill extends table({
 }) {}
 export const cfg_role_equip_ext_skillCache = rowBy(cfg_role_equip_ext_skill, 'kind');
 
+/** How far a piece of a grade can rise. */
 export class cfg_role_equip_misc extends table({
   stage: key(int), // grade of the worn piece (cfg_item stage)
   reinforce_max_level: int, // strengthen cap

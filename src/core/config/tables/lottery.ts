@@ -3,6 +3,7 @@
 import { eachRow, rowBy, rowsBy } from '../caches.ts';
 import { goods, int, key, table, text } from '../table.ts';
 
+/** What a draw can give, with the chances shown. */
 export class cfg_lottery_show extends table({
   lottery_type: key(int), // draw kind: 0 normal, 1 high, 2 to 5 camps of nations 1 to 4, war souls and others
   id: key(int),
@@ -12,6 +13,7 @@ export class cfg_lottery_show extends table({
 }) {}
 export const cfg_lottery_showCache = rowsBy(cfg_lottery_show, 'lottery_type');
 
+/** Prices of a draw. */
 export class cfg_lottery_ext extends table({
   lottery_type: key(int), // draw kind
   cost_1: text, // item|count: cost of one draw
@@ -20,6 +22,7 @@ export class cfg_lottery_ext extends table({
 }) {}
 export const cfg_lottery_extCache = rowBy(cfg_lottery_ext, 'lottery_type');
 
+/** Texts of the draws that must give something rare. */
 export class cfg_lottery_times extends table({
   lottery_type: key(int), // draw kind
   times: key(int), // draw count inside the pity cycle; the largest is the cycle length
@@ -28,6 +31,7 @@ export class cfg_lottery_times extends table({
 }) {}
 export const cfg_lottery_timesCache = rowsBy(cfg_lottery_times, 'lottery_type');
 
+/** Boxes for the score of many draws. */
 export class cfg_lottery_score extends table({
   score: key(int), // threshold of the box
   client_pro_num: int, // value at which the box's bar starts
@@ -46,6 +50,7 @@ eachRow(
   () => cfg_lottery_score_list.splice(0),
 );
 
+/** Wish lists. */
 export class cfg_lottery_wish extends table({
   lottery_type: key(int), // draw kind
   num: int, // number of wish slots
@@ -54,6 +59,7 @@ export class cfg_lottery_wish extends table({
 }) {}
 export const cfg_lottery_wishCache = rowBy(cfg_lottery_wish, 'lottery_type');
 
+/** Heroes that can't be drawn yet. */
 export class cfg_lottery_day_limit extends table({
   id: key(int), // row id, ascending by day
   min_day: int, // first server day
@@ -64,7 +70,9 @@ export class cfg_lottery_day_limit extends table({
 export const cfg_lottery_day_limitCache = rowBy(cfg_lottery_day_limit, 'id');
 
 /**
- * Rows that code names:
+ * The thousand draws.
+ *
+ * What the client relies on:
  * - round 1: its min_level gates the thousand-draw lottery
  */
 export class cfg_option_lottery extends table({

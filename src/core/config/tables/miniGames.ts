@@ -3,6 +3,7 @@
 import { cellBy, rowBy } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Kinds of cities. */
 export class cfg_siegelord_city_type extends table({
   type: key(int), // city type
   name: text,
@@ -12,6 +13,7 @@ export class cfg_siegelord_city_type extends table({
 }) {}
 export const cfg_siegelord_city_typeCache = rowBy(cfg_siegelord_city_type, 'type');
 
+/** Cities of a level. */
 export class cfg_siegelord_level extends table({
   id: key(int), // level number
   city_id: key(int), // 1 to 8, unique within the level
@@ -37,7 +39,9 @@ export class cfg_siegelord_level_reward extends table({
 export const cfg_siegelord_level_rewardCache = rowBy(cfg_siegelord_level_reward, 'id');
 
 /**
- * Rows that code names:
+ * Settings of the siege.
+ *
+ * What the client relies on:
  * - enemy_action_interval: seconds between two enemy moves
  * - move_speed: px per second
  * - player_increase_speed: pair a, b = a points every b seconds
@@ -51,7 +55,9 @@ export class cfg_siegelord_misc extends table({
 export const cfg_siegelord_miscCache = cellBy(cfg_siegelord_misc, 'key', 'value');
 
 /**
- * Rows that code names:
+ * Floors of the houses and who waits there.
+ *
+ * What the client relies on:
  * - every level has house 1, floor 1
  */
 export class cfg_tower_battle extends table({
@@ -74,6 +80,7 @@ export class cfg_tower_battle_monster extends table({
 }) {}
 export const cfg_tower_battle_monsterCache = rowBy(cfg_tower_battle_monster, 'monster_id');
 
+/** Rewards for passed levels. */
 export class cfg_tower_battle_reward extends table({
   id: key(int), // bar id
   num: int, // passed levels needed

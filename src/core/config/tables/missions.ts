@@ -28,6 +28,7 @@ export class cfg_daily_mission extends table({
 }) {}
 export const cfg_daily_missionCache = rowBy(cfg_daily_mission, 'id');
 
+/** Boxes for the score of a day. */
 export class cfg_daily_mission_gift extends table({
   score: key(int), // threshold of the box
   box_pic: text, // image base name
@@ -48,6 +49,7 @@ eachRow(
   },
 );
 
+/** Chapters of the book missions. */
 export class cfg_book_mission_chapter extends table({
   chapter: key(int), // chapter id
   sort: int, // tab order, 1 on without gaps
@@ -58,6 +60,7 @@ export class cfg_book_mission_chapter extends table({
 }) {}
 export const cfg_book_mission_chapterCache = rowBy(cfg_book_mission_chapter, 'chapter');
 
+/** The book missions. */
 export class cfg_book_mission_type extends table({
   id: key(int), // mission id
   chapter: int, // chapter id
@@ -67,6 +70,7 @@ export class cfg_book_mission_type extends table({
 }) {}
 export const cfg_book_mission_typeCache = rowsBy(cfg_book_mission_type, 'chapter');
 
+/** Tabs of the seven-day goals. */
 export class cfg_seven_goal extends table({
   tag_id: key(int),
   day: int, // day 1 to 7
@@ -77,7 +81,9 @@ export const cfg_seven_goalCache = rowsBy(cfg_seven_goal, 'day');
 export const cfg_seven_goal_singleCache = rowBy(cfg_seven_goal, 'tag_id');
 
 /**
- * Rows that code names:
+ * Boxes for reached goals.
+ *
+ * What the client relies on:
  * - seven rows
  */
 export class cfg_seven_goal_gift extends table({
@@ -116,7 +122,7 @@ export class cfg_vip_daily_mission extends table({
 export const cfg_vip_daily_missionCache = rowBy(cfg_vip_daily_mission, 'id');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - type 1 must exist
  */
 export class cfg_vip_daily_mission_gift extends table({
@@ -127,6 +133,7 @@ export class cfg_vip_daily_mission_gift extends table({
 }) {}
 export const cfg_vip_daily_mission_giftCache = rowBy(cfg_vip_daily_mission_gift, 'type', 'score');
 
+/** Gifts for staying. */
 export class cfg_online_reward extends table({
   id: key(int), // gift id
   reward: text, // item|count: the item

@@ -5,7 +5,9 @@ import { cellsOf, numberList } from '../cells.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * VIP levels.
+ *
+ * What the client relies on:
  * - every level from 0 to the highest has a row; level 10 is the target of the VIP task gate
  */
 export class cfg_pay_vip extends table({
@@ -23,6 +25,7 @@ export class cfg_pay_vip extends table({
 }) {}
 export const cfg_pay_vipCache = rowBy(cfg_pay_vip, 'level');
 
+/** What a VIP level gives. */
 export class cfg_pay_vip_privilege extends table({
   level: key(int), // VIP level
   priv_type: key(int), // privilege type
@@ -34,6 +37,7 @@ export const cfg_pay_vip_privilegeCache = rowsBy(cfg_pay_vip_privilege, 'level')
 export const cfg_pay_vip_privilege_typeCache = rowsBy(cfg_pay_vip_privilege, 'priv_type');
 export const cfg_pay_vip_privilege_idCache = rowsBy(cfg_pay_vip_privilege, 'type_id');
 
+/** Kinds of privileges and their texts. */
 export class cfg_pay_vip_privilege_function_type extends table({
   type: key(int), // privilege type (priv_type)
   type_id: int, // function id of cfg_pay_vip_privilege; 0 the text needs no value
@@ -45,6 +49,7 @@ export class cfg_pay_vip_privilege_function_type extends table({
 }) {}
 export const cfg_pay_vip_privilege_function_typeCache = rowBy(cfg_pay_vip_privilege_function_type, 'type');
 
+/** Packs that raise the VIP level. */
 export class cfg_svip_pay_gift extends table({
   id: key(int), // pack id, from 1
   price: int, // yuan
@@ -54,6 +59,7 @@ export class cfg_svip_pay_gift extends table({
 }) {}
 export const cfg_svip_pay_giftCache = rowBy(cfg_svip_pay_gift, 'id');
 
+/** Gifts for privileged players of the QQ platforms. */
 export class cfg_qq_vip extends table({
   id: key(int), // gift id
   vip_type: int, // privilege kind: blue, yellow, QQ game hall
@@ -64,6 +70,7 @@ export class cfg_qq_vip extends table({
 }) {}
 export const cfg_qq_vipCache = rowsBy(cfg_qq_vip, 'vip_type', 'gift_type');
 
+/** Packs for money. */
 export class cfg_payment_shop_item extends table({
   item_id: key(int), // payment item id
   iocn: text, // picture name in "paymentShop/"
@@ -73,6 +80,7 @@ export class cfg_payment_shop_item extends table({
 }) {}
 export const cfg_payment_shop_itemCache = rowBy(cfg_payment_shop_item, 'item_id');
 
+/** Systems that a pack leads to. */
 export class cfg_payment_shop_link extends table({
   id: key(int), // link id
   item_name_img: text, // title picture in "paymentLink/"
@@ -80,6 +88,7 @@ export class cfg_payment_shop_link extends table({
 }) {}
 export const cfg_payment_shop_linkCache = rowBy(cfg_payment_shop_link, 'id');
 
+/** Gifts for the first recharge. */
 export class cfg_first_pay extends table({
   gift_id: key(int), // tier id
   tab_name: text, // tab label
@@ -96,6 +105,7 @@ export class cfg_first_pay extends table({
 }) {}
 export const cfg_first_payCache = rowBy(cfg_first_pay, 'gift_id');
 
+/** Gifts for recharging on several days. */
 export class cfg_continue_pay extends table({
   id: key(int), // pack id
   bg: text, // background picture
@@ -117,7 +127,9 @@ eachRow(
 );
 
 /**
- * Rows that code names:
+ * Gifts for a recharge of one's own choice, by day.
+ *
+ * What the client relies on:
  * - days 1 to 3 must exist
  */
 export class cfg_choice_pay extends table({
@@ -131,6 +143,7 @@ export class cfg_choice_pay extends table({
 }) {}
 export const cfg_choice_payCache = rowBy(cfg_choice_pay, 'day');
 
+/** The amounts to choose from. */
 export class cfg_choice_pay_shop extends table({
   item_id: key(int), // id of the amount
   gold: int, // gold received
@@ -146,7 +159,9 @@ export class cfg_daily_gift extends table({
 export const cfg_daily_giftCache = rowBy(cfg_daily_gift, 'item_id');
 
 /**
- * Rows that code names:
+ * Periods of the welfare offers.
+ *
+ * What the client relies on:
  * - types 1 to 3
  */
 export class cfg_daily_fuli extends table({
@@ -155,6 +170,7 @@ export class cfg_daily_fuli extends table({
 }) {}
 export const cfg_daily_fuliCallCache = rowBy(cfg_daily_fuli, 'type');
 
+/** Packs that come back. */
 export class cfg_fuli_cycle_gift extends table({
   item_id: key(int), // payment item id
   iocn: text, // picture name in "paymentShop/"
@@ -164,7 +180,9 @@ export class cfg_fuli_cycle_gift extends table({
 export const cfg_fuli_cycle_giftCache = rowBy(cfg_fuli_cycle_gift, 'item_id');
 
 /**
- * Rows that code names:
+ * Sign-in.
+ *
+ * What the client relies on:
  * - ids 1 to 30 at least
  */
 export class cfg_fuli_sign extends table({
@@ -174,6 +192,7 @@ export class cfg_fuli_sign extends table({
 }) {}
 export const cfg_fuli_signCache = rowBy(cfg_fuli_sign, 'id');
 
+/** Rewards for many days of sign-in. */
 export class cfg_fuli_sign_acc extends table({
   id: key(int),
   day: int, // signed days needed
@@ -181,6 +200,7 @@ export class cfg_fuli_sign_acc extends table({
 }) {}
 export const cfg_fuli_sign_accCache = rowBy(cfg_fuli_sign_acc, 'id');
 
+/** Growth funds. */
 export class cfg_fuli_fund extends table({
   fund_type: key(int), // fund kind
   fund_id: key(int),
@@ -188,6 +208,7 @@ export class cfg_fuli_fund extends table({
 }) {}
 export const cfg_fuli_fund_type2Cache = rowsBy(cfg_fuli_fund, 'fund_type');
 
+/** Month cards. */
 export class cfg_fuli_yueka extends table({
   yueka_type: key(int), // card kind
   show_num: int, // number shown
@@ -198,6 +219,7 @@ export class cfg_fuli_yueka extends table({
 }) {}
 export const cfg_fuli_yuekaCache = rowBy(cfg_fuli_yueka, 'yueka_type');
 
+/** Passes: free and paid rewards by progress. */
 export class cfg_fuli_token extends table({
   type: key(int), // pass type 1 to 3: chapter, trial stars, role level
   level: key(int), // token level
@@ -213,6 +235,7 @@ export const cfg_fuli_tokenCache = rowBy(
 );
 export const cfg_fuli_tokenByLevelCache = rowsBy(cfg_fuli_token, ({ type, level }) => `${type}_${level}`);
 
+/** Rewards when many players bought a pass. */
 export class cfg_fuli_token_global extends table({
   type: key(int), // pass type
   rewards_id: key(int), // reward id
@@ -224,6 +247,7 @@ export const cfg_fuli_token_globalCache = rowBy(
   ({ type, rewards_id }) => `${type}_${rewards_id}`,
 );
 
+/** Editions of a pass. */
 export class cfg_fuli_token_type extends table({
   type: key(int), // pass type
   level: key(int), // tier
@@ -234,6 +258,7 @@ export class cfg_fuli_token_type extends table({
 }) {}
 export const cfg_fuli_token_typeCache = rowBy(cfg_fuli_token_type, 'type', 'level');
 
+/** Month funds: the reward of each day. */
 export class cfg_month_fund extends table({
   fund_type: key(int), // fund kind
   turn: key(int), // cycle of the fund
@@ -249,6 +274,7 @@ export const cfg_month_fundSingleCache = rowBy(
   ({ fund_type, turn, day }) => `${fund_type}${turn}__${day}`,
 );
 
+/** What they cost. */
 export class cfg_month_fund_type extends table({
   fund_type: key(int), // fund kind, 1 and 2
   shop_id: int, // payment shop
@@ -260,6 +286,7 @@ export class cfg_month_fund_type extends table({
 }) {}
 export const cfg_month_fund_typeCache = rowBy(cfg_month_fund_type, 'fund_type');
 
+/** Privileges that are bought once. */
 export class cfg_forever_privilege extends table({
   privilege_id: key(int),
   name: text,
@@ -274,6 +301,7 @@ export class cfg_forever_privilege extends table({
 }) {}
 export const cfg_forever_privilegeCallCache = rowBy(cfg_forever_privilege, 'privilege_id');
 
+/** Privileges that shut each other out. */
 export class cfg_forever_privilege_except extends table({
   id: key(int), // row id (not read)
   param_: numbered(text, 1, 9), // n|n: two whole numbers; reading stops at the first empty cell
@@ -293,6 +321,7 @@ eachRow(
   () => cfg_forever_privilege_exceptCache.clear(),
 );
 
+/** Rewards for owning privileges. */
 export class cfg_forever_privilege_rewards extends table({
   rewards_id: key(int), // reward id
   name: text,

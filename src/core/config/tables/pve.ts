@@ -4,7 +4,9 @@ import { foldBy, rowBy, rowsBy } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * The passes of the trial tower.
+ *
+ * What the client relies on:
  * - the cache size is the last pass
  */
 export class cfg_climb_tower extends table({
@@ -39,7 +41,9 @@ export class cfg_climb_tower_floor extends table({
 export const cfg_climb_tower_floorCache = rowBy(cfg_climb_tower_floor, 'floor');
 
 /**
- * Rows that code names:
+ * The nodes of the maze.
+ *
+ * What the client relies on:
  * - three floors; position 24 is the floor's last guard
  */
 export class cfg_maze extends table({
@@ -55,6 +59,7 @@ export function getcfgMaze(floor: number, pos: number): cfg_maze | undefined {
   return cfg_mazeCache.get(floor)?.get(pos);
 }
 
+/** Kinds of nodes. */
 export class cfg_maze_mission_type extends table({
   type: key(int), // node type
   name: text,
@@ -62,6 +67,7 @@ export class cfg_maze_mission_type extends table({
 }) {}
 export const cfg_maze_mission_typeCache = rowBy(cfg_maze_mission_type, 'type');
 
+/** Spoils that help through the maze. */
 export class cfg_maze_mission_spoils extends table({
   id: key(int), // spoils id
   color: int, // tier 1 to 3
@@ -74,7 +80,9 @@ export class cfg_maze_mission_spoils extends table({
 export const cfg_maze_mission_spoilsCache = rowBy(cfg_maze_mission_spoils, 'id');
 
 /**
- * Rows that code names:
+ * The passes of the chaos copy.
+ *
+ * What the client relies on:
  * - passes of a chapter start at 1; target id = 1000 x chapter + pass
  */
 export class cfg_chaos_base extends table({
@@ -99,12 +107,14 @@ export const cfg_chaos_lvChapterList = foldBy(
   ({ pass }, passes: number[] = []) => [...passes, pass].sort(),
 );
 
+/** The reward for clearing a whole level first. */
 export class cfg_chaos_level_reward extends table({
   level: key(int), // difficulty level
   reward_: goods, // first-clear reward of the level
 }) {}
 export const cfg_chaos_level_rewardCache = rowBy(cfg_chaos_level_reward, 'level');
 
+/** The reward for clearing a chapter first. */
 export class cfg_chaos_reward extends table({
   level: key(int), // difficulty level
   chapter: key(int),
@@ -112,6 +122,7 @@ export class cfg_chaos_reward extends table({
 }) {}
 export const cfg_chaos_rewardCache = rowBy(cfg_chaos_reward, ({ level, chapter }) => `${level}_${chapter}`);
 
+/** Bonuses for places of the line-up. */
 export class cfg_chaos_buff extends table({
   id: key(int), // buff id
   sn_list: text, // n|n|n: buffed positions, 1 to 6
@@ -119,6 +130,7 @@ export class cfg_chaos_buff extends table({
 }) {}
 export const cfg_chaos_buffCache = rowBy(cfg_chaos_buff, 'id');
 
+/** Rules that a line-up must keep. */
 export class cfg_chaos_rule extends table({
   id: key(int), // rule id
   desc: text, // rule text
@@ -129,6 +141,7 @@ export class cfg_chaos_rule extends table({
 }) {}
 export const cfg_chaos_ruleCache = rowBy(cfg_chaos_rule, 'id');
 
+/** Levels of the daily copies. */
 export class cfg_daily_copy extends table({
   copy_type: key(int), // copy kind
   level: key(int), // level within the kind, from 1
@@ -143,7 +156,9 @@ export class cfg_daily_copy extends table({
 export const cfg_daily_copyCache = rowsBy(cfg_daily_copy, 'copy_type');
 
 /**
- * Rows that code names:
+ * Kinds of daily copies and their days.
+ *
+ * What the client relies on:
  * - each of the five kinds must exist; together the open_week cells cover every week day
  */
 export class cfg_daily_copy_type extends table({
@@ -157,6 +172,7 @@ export class cfg_daily_copy_type extends table({
 }) {}
 export const cfg_daily_copy_typeCache = rowBy(cfg_daily_copy_type, 'copy_type');
 
+/** The passes of the training. */
 export class cfg_training extends table({
   type: key(int), // nation id 1 to 4
   pass: key(int), // pass number, 1 on without gaps, in groups of five
@@ -173,6 +189,7 @@ export const cfg_training_nationList = foldBy(cfg_training, 'type', ({ pass }, p
   passes.includes(pass) ? passes : [...passes, pass],
 );
 
+/** The nations to train against. */
 export class cfg_training_type extends table({
   type: key(int), // nation id 1 to 4
   open_day: int, // day 1 to 4 of the four-day cycle
@@ -181,7 +198,9 @@ export class cfg_training_type extends table({
 export const cfg_training_typeCache = rowBy(cfg_training_type, 'type');
 
 /**
- * Rows that code names:
+ * The nation of a day.
+ *
+ * What the client relies on:
  * - days 1 to 4 must exist
  */
 export class cfg_training_day extends table({
@@ -190,6 +209,7 @@ export class cfg_training_day extends table({
 }) {}
 export const cfg_training_dayCache = rowBy(cfg_training_day, 'day');
 
+/** Generals who watch. */
 export class cfg_training_random extends table({
   id: key(int), // general id
   name: text,

@@ -4,7 +4,9 @@ import { cellBy, rowBy, rowList, rowsBy } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * Settings of the arena.
+ *
+ * What the client relies on:
  * - refresh_list_cd: seconds between opponent refreshes; 0 when missing
  * - arena_show_goods: {id,count}|{id,count} items of the arena card
  * - arena_match_show_goods: items of the match card
@@ -16,6 +18,7 @@ export class cfg_arena extends table({
 }) {}
 export const cfg_arenaCache = rowBy(cfg_arena, 'key');
 
+/** Rewards for the challenges of a day. */
 export class cfg_arena_reward extends table({
   id: key(int),
   min_times: int, // challenges needed today
@@ -24,7 +27,7 @@ export class cfg_arena_reward extends table({
 export const cfg_arena_rewardCache = rowBy(cfg_arena_reward, 'id');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - at least two bands per kind, best first
  */
 export class cfg_arena_rank_reward extends table({
@@ -41,7 +44,9 @@ export function getArenaRankType(type: number): cfg_arena_rank_reward[] {
 }
 
 /**
- * Rows that code names:
+ * Dates of the match.
+ *
+ * What the client relies on:
  * - id 1: the only row read
  */
 export class cfg_arena_match extends table({
@@ -53,7 +58,9 @@ export class cfg_arena_match extends table({
 export const cfg_arena_matchCache = rowBy(cfg_arena_match, 'id');
 
 /**
- * Rows that code names:
+ * Rewards for good guesses.
+ *
+ * What the client relies on:
  * - the same item in all rows
  */
 export class cfg_arena_match_guess extends table({
@@ -63,6 +70,7 @@ export class cfg_arena_match_guess extends table({
 }) {}
 export const cfg_arena_match_guessCache = rowList(cfg_arena_match_guess);
 
+/** Grades of the random PvP. */
 export class cfg_random_pvp extends table({
   id: key(int), // grade id
   big_name: text, // grade name
@@ -95,6 +103,7 @@ export class cfg_random_pvp_task extends table({
 }) {}
 export const cfg_random_pvp_taskCache = rowBy(cfg_random_pvp_task, 'id');
 
+/** Head frames for the best. */
 export class cfg_random_pvp_head_frame extends table({
   id: key(int), // head frame id
   icon: text, // picture name
@@ -102,6 +111,7 @@ export class cfg_random_pvp_head_frame extends table({
 }) {}
 export const cfg_random_pvp_head_frameCache = rowBy(cfg_random_pvp_head_frame, 'id');
 
+/** The rank lists. */
 export class cfg_rank_desc extends table({
   rank_key: key(int), // rank list key
   rank_simple: text, // short name of the ranked value
@@ -121,7 +131,9 @@ export class cfg_rank_rewards extends table({
 export const cfg_rank_rewardsCache = rowsBy(cfg_rank_rewards, 'rank_key');
 
 /**
- * Rows that code names:
+ * Settings for lent heroes.
+ *
+ * What the client relies on:
  * - max_used_time: borrowers per lent hero
  * - max_power_rate: percent of the own heroes' power
  */

@@ -37,6 +37,7 @@ export function getRideStar(typeId: number, star: number): cfg_ride_star | undef
   return cfg_ride_starCache.get(typeId)?.get(star);
 }
 
+/** Refining a mount. */
 export class cfg_ride_refine extends table({
   type_id: key(int), // mount type id
   slot_id: key(int), // refine slot
@@ -62,6 +63,7 @@ export function getCfgRideSkill(skillId: number, level: number): cfg_ride_skill 
   return cfg_ride_skillCache.get(skillId)?.find((row) => row.level === level);
 }
 
+/** Levels of the stable and the mounts it gives. */
 export class cfg_ride_stable_upgrade extends table({
   level: key(int), // stable level
   n_rate: int, // percent of a purple mount
@@ -75,6 +77,7 @@ export class cfg_ride_stable_upgrade extends table({
 }) {}
 export const cfg_ride_stable_upgradeCache = rowBy(cfg_ride_stable_upgrade, 'level');
 
+/** The collection book: bonuses for levels. */
 export class cfg_ride_tujian_level extends table({
   tujian_id: key(int),
   tujian_group: int, // group
@@ -90,6 +93,7 @@ export class cfg_ride_tujian_level extends table({
 export const cfg_ride_tujian_levelCache = rowsBy(cfg_ride_tujian_level, 'tujian_group');
 export const cfg_ride_tujian_levelSingleCache = rowBy(cfg_ride_tujian_level, 'tujian_id');
 
+/** The same for stars. */
 export class cfg_ride_tujian_star extends table({
   tujian_id: key(int), // row id; ids of the two codex tables do not overlap
   ride_id: int, // mount type id

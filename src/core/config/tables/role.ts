@@ -4,7 +4,9 @@ import { foldBy, rowBy, rowsBy } from '../caches.ts';
 import { attributes, int, key, table, text } from '../table.ts';
 
 /**
- * Rows that code names:
+ * Heads, head frames, appearances and chat skins.
+ *
+ * What the client relies on:
  * - base head, base appearances (man and woman) and default chat skin must exist
  */
 export class cfg_role_profile extends table({
@@ -28,6 +30,7 @@ export const cfg_profileCache = rowBy(cfg_role_profile, 'fashion_id');
 export const cfg_profilesByTypeCache = rowsBy(cfg_role_profile, 'type');
 export const cfg_profile_need_hero_idCache = rowBy(cfg_role_profile, 'need_hero_id');
 
+/** The wardrobe. */
 export class cfg_fashion extends table({
   id: key(int), // fashion id
   sex: int, // 0 any, else the role's sex
@@ -60,6 +63,7 @@ export function getCfgTitle(id: number, level: number): cfg_title | undefined {
   return cfg_titleLevelCache.get(id)?.get(level);
 }
 
+/** Chat channels. */
 export class cfg_chat_channel extends table({
   channel: key(int), // chat channel number
   length_limit: int, // longest text in characters
@@ -68,7 +72,9 @@ export class cfg_chat_channel extends table({
 export const cfg_chat_channelCache = rowBy(cfg_chat_channel, 'channel');
 
 /**
- * Rows that code names:
+ * Chat bubbles.
+ *
+ * What the client relies on:
  * - id 400001: default bubble, must exist
  */
 export class cfg_chat_skin extends table({
@@ -79,6 +85,7 @@ export class cfg_chat_skin extends table({
 }) {}
 export const cfg_chat_skinCache = rowBy(cfg_chat_skin, 'id');
 
+/** Decorations of the chat bubbles. */
 export class cfg_chat_skin_widget extends table({
   id: key(int), // decoration id
   skin: text, // image name
@@ -89,6 +96,7 @@ export class cfg_chat_skin_widget extends table({
 }) {}
 export const cfg_chat_skin_widgetCache = rowBy(cfg_chat_skin_widget, 'id');
 
+/** Broadcasts. */
 export class cfg_show_off extends table({
   id: key(int), // broadcast id
   template: text, // text|token|text: chat template

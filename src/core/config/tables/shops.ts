@@ -18,6 +18,7 @@ export class cfg_shop extends table({
 export const cfg_shopCache = rowBy(cfg_shop, 'shop_id');
 export const cfg_shopGroup = rowsBy(cfg_shop, 'group');
 
+/** Why an entry can't be bought yet. */
 export class cfg_shop_item_tips extends table({
   shop_id: key(int),
   goods_id: key(int),
@@ -33,6 +34,7 @@ export class cfg_shop_reset_times extends table({
 }) {}
 export const cfg_shop_reset_timesCache = rowBy(cfg_shop_reset_times, 'shop_id');
 
+/** Packs that a banner advertises. */
 export class cfg_banner_shop extends table({
   item_id: key(int), // payment item id
   type: int, // kind = tab
@@ -46,6 +48,7 @@ export class cfg_banner_shop extends table({
 export const cfg_banner_shopCache = rowBy(cfg_banner_shop, 'item_id');
 export const cfg_banner_shopTabNameCache = cellBy(cfg_banner_shop, 'type', 'tab_name');
 
+/** Packs that appear with a mission. */
 export class cfg_mission_shop extends table({
   id: key(int), // gift id
   system_id: int, // 0 the general mission shop, else the panel that lists the pack
@@ -66,7 +69,9 @@ export class cfg_mission_shop_client extends table({
 export const cfg_mission_shop_clientCache = rowBy(cfg_mission_shop_client, 'big_type');
 
 /**
- * Rows that code names:
+ * Packs that count together.
+ *
+ * What the client relies on:
  * - seven rows
  */
 export class cfg_combination_goal extends table({
@@ -79,7 +84,9 @@ export class cfg_combination_goal extends table({
 export const cfg_combination_goalCache = rowBy(cfg_combination_goal, 'id');
 
 /**
- * Rows that code names:
+ * Gifts for buying many of them.
+ *
+ * What the client relies on:
  * - at most seven rows
  */
 export class cfg_combination_goal_gift extends table({

@@ -17,6 +17,7 @@ export class cfg_skill extends table({
 }) {}
 export const cfg_skillCache = rowBy(cfg_skill, 'skill_id');
 
+/** Descriptions of a skill by level. */
 export class cfg_skill_level extends table({
   skill_id: key(int), // skill; key of cfg_skill
   level: key(int), // skill level, from 1
@@ -42,6 +43,7 @@ export class cfg_buff_type extends table({
 }) {}
 export const cfg_buff_typeCache = rowBy(cfg_buff_type, 'type_id');
 
+/** The attributes of fighters. */
 export class fightAttr extends table({
   attrID: key(int), // attribute code; 400 to 499 divine-weapon attributes
   attrKey: text, // field of the fight record that holds it
@@ -60,7 +62,9 @@ export const cfg_fightAttrByKeyCache = rowBy(fightAttr, 'attrKey');
 export const cfg_fightAttrByTypeCache = rowsBy(fightAttr, 'show_type');
 
 /**
- * Rows that code names:
+ * Conditions under which a fight is won.
+ *
+ * What the client relies on:
  * - types 1, 2, 3, 5 put the value into the text, type 4 value / 100 and "%"
  */
 export class victoryMacro extends table({

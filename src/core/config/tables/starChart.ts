@@ -4,6 +4,7 @@ import { rowBy, rowList, rowsBy, rowsByEach } from '../caches.ts';
 import { numberList } from '../cells.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Star charts. */
 export class cfg_xingtu extends table({
   chapter: key(int), // chart number
   cost_xingtu: int, // star value that opens it
@@ -18,6 +19,7 @@ export class cfg_xingtu extends table({
 }) {}
 export const cfg_xingtuCache = rowBy(cfg_xingtu, 'chapter');
 
+/** Points of the star charts. */
 export class cfg_xingtu_upgrade extends table({
   id: key(int), // point id, unique over all charts
   chapter: int, // chart; key of cfg_xingtu
@@ -33,7 +35,9 @@ export const cfg_xingtu_upgradeAllCache = rowBy(cfg_xingtu_upgrade, 'id');
 export const cfg_xingtu_upgradeGroupCache = rowsBy(cfg_xingtu_upgrade, 'chapter');
 
 /**
- * Rows that code names:
+ * Formation charts by chapter.
+ *
+ * What the client relies on:
  * - chapter 4: the special chapter
  */
 export class cfg_zhentu extends table({
@@ -47,7 +51,9 @@ export class cfg_zhentu extends table({
 export const cfg_zhentuCache = rowBy(cfg_zhentu, 'chapter');
 
 /**
- * Rows that code names:
+ * Filters of the formation charts.
+ *
+ * What the client relies on:
  * - types 10001, 10002 and 10003
  */
 export class cfg_zhentu_combo extends table({
@@ -56,6 +62,7 @@ export class cfg_zhentu_combo extends table({
 }) {}
 export const cfg_zhentu_comboCache = rowList(cfg_zhentu_combo);
 
+/** Skills of the formation charts. */
 export class cfg_zhentu_skill extends table({
   mission_id: key(int), // chart skill id
   level: key(int), // level, from 0
@@ -72,7 +79,9 @@ export const cfg_zhentu_skill_chapter_all_Cache = rowsBy(cfg_zhentu_skill, 'chap
 export const cfg_zhentu_skill_Cache = rowBy(cfg_zhentu_skill, ({ mission_id, level }) => `${mission_id}_${level}`);
 
 /**
- * Rows that code names:
+ * Entries of the formation charts.
+ *
+ * What the client relies on:
  * - attribute codes 11, 12 and 21 are a chapter's base attributes
  */
 export class cfg_zhentu_upgrade extends table({
@@ -95,6 +104,7 @@ export const cfg_zhentu_upgrade_mission_Cache = rowBy(
   ({ mission_id, level }) => `${mission_id}_${level}`,
 );
 
+/** Fates: heroes that belong together. */
 export class cfg_buddy extends table({
   id: key(int), // fate id
   attr_: attributes,
@@ -109,7 +119,7 @@ export const cfg_buddyCache = rowBy(cfg_buddy, 'id');
 export const cfg_HerobuddyCache = rowsByEach(cfg_buddy, (fate) => numberList(fate.heroes));
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - level 0 must exist
  */
 export class cfg_buddy_level extends table({
@@ -120,7 +130,9 @@ export class cfg_buddy_level extends table({
 export const cfg_buddy_levelCache = rowBy(cfg_buddy_level, 'level');
 
 /**
- * Rows that code names:
+ * Titles that a role earns with its power.
+ *
+ * What the client relies on:
  * - id 0: no title, must exist
  */
 export class cfg_prefix extends table({
@@ -135,6 +147,7 @@ export class cfg_prefix extends table({
 }) {}
 export const cfg_prefixCache = rowBy(cfg_prefix, 'id');
 
+/** Tactics: skills of the titles. */
 export class cfg_prefix_skill extends table({
   id: key(int),
   skill_type: int, // page 1 to 4
@@ -150,6 +163,7 @@ export class cfg_prefix_skill extends table({
 }) {}
 export const cfg_prefix_skillCache = rowBy(cfg_prefix_skill, 'id');
 
+/** Pages of the tactics. */
 export class cfg_prefix_skill_open extends table({
   type: key(int), // page number 1 to 4
   name: text, // page name
@@ -157,6 +171,7 @@ export class cfg_prefix_skill_open extends table({
 }) {}
 export const cfg_prefix_skill_openCache = rowBy(cfg_prefix_skill_open, 'type');
 
+/** Casting souls: what their slots ask for and give. */
 export class cfg_casting_soul extends table({
   soul_id: key(int),
   stage: key(int), // stage, from 1
@@ -170,6 +185,7 @@ export class cfg_casting_soul extends table({
 }) {}
 export const cfg_casting_soulCache = rowsBy(cfg_casting_soul, 'soul_id', 'stage');
 
+/** Where the slots stand. */
 export class cfg_casting_soul_layout extends table({
   soul_id: key(int),
   bg_res: text, // background in "castingSoul/"

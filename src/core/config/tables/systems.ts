@@ -4,6 +4,7 @@ import { foldBy, push, rowBy, rowList, rowsBy, rowsByEach, where } from '../cach
 import { numberList, numbersFrom } from '../cells.ts';
 import { goods, int, key, table, text } from '../table.ts';
 
+/** When a system opens, and where its opening is announced. */
 export class cfg_sys_openlv extends table({
   eventId: key(int), // system id = panel id
   childId: key(int), // sub id; 0 the system itself
@@ -42,6 +43,7 @@ export function getSysOpenLvConfig(systemId: number, subId = 0): cfg_sys_openlv 
   return cfg_sys_openlvCache.get(systemId)?.get(subId);
 }
 
+/** The list of systems that still open. */
 export class cfg_sys_open_notice extends table({
   id: key(int), // row id, order of the list
   eventId: int, // system id
@@ -51,6 +53,7 @@ export class cfg_sys_open_notice extends table({
 }) {}
 export const cfg_sys_open_noticeCache = rowBy(cfg_sys_open_notice, 'id');
 
+/** The icons of the main screen. */
 export class cfg_activity_icon extends table({
   id: key(int), // icon id = panel (system) id
   parentID: int, // 0 top-level icon, else id of the parent icon in whose pop-up row it shows
@@ -81,7 +84,9 @@ export function act_sub_icon_sort(a: cfg_activity_icon, b: cfg_activity_icon): n
 }
 
 /**
- * Rows that code names:
+ * Settings of the whole client; a row replaces the setting of the same name in MiscConst.
+ *
+ * What the client relies on:
  * - main_bottomLayer_fight_change: value = role level up to which the bottom tabs are locked in fights, comment =
  *   toast
  * - fight_review_limit
@@ -101,7 +106,9 @@ export class cfg_misc_config extends table({
 export const cfg_misc_configCache = rowBy(cfg_misc_config, 'key');
 
 /**
- * Rows that code names:
+ * Texts of the help pages.
+ *
+ * What the client relies on:
  * - id 35: rule text above the drop rates
  * - id 74: settings description
  * - id 78: family activity tip
@@ -123,6 +130,7 @@ export class cfg_game_desc extends table({
 }) {}
 export const cfg_game_descCache = rowBy(cfg_game_desc, 'id');
 
+/** Texts of the tips that the server sends by number. */
 export class cfg_tips extends table({
   id: key(int), // tip code
   msg: text, // text with "{0}" places and typed parts
@@ -130,7 +138,9 @@ export class cfg_tips extends table({
 export const cfg_tipsCache = rowBy(cfg_tips, 'id');
 
 /**
- * Rows that code names:
+ * Texts of the server's refusals.
+ *
+ * What the client relies on:
  * - codeId 101: reads "元宝不足" while recharge offers are hidden
  * - codeId 382025: text of an empty dice walk
  */
@@ -145,12 +155,14 @@ export class cfg_bubble_tips extends table({
 }) {}
 export const cfg_bubble_tipsCache = rowBy(cfg_bubble_tips, 'id');
 
+/** What the loading screen tells the player. */
 export class cfg_load_tips extends table({
   key: key(text), // tip as rich text
   times: int, // seconds to show it
 }) {}
 export const cfg_load_tipsCache = rowList(cfg_load_tips);
 
+/** Titles of the floating attribute changes. */
 export class cfg_fly_font_type extends table({
   type: key(int), // fly-text type
   title: text, // title picture name
@@ -158,7 +170,7 @@ export class cfg_fly_font_type extends table({
 export const cfg_fly_font_typeCache = rowBy(cfg_fly_font_type, 'type');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - id 100: default sound of title bars
  */
 export class cfg_music extends table({
@@ -167,6 +179,7 @@ export class cfg_music extends table({
 }) {}
 export const cfg_musicCache = rowBy(cfg_music, 'id');
 
+/** Sounds that dialogs play. */
 export class cfg_musicUI extends table({
   dialog_name: key(text), // name of the dialog
   music_type: key(int), // 1 sound effect, 2 background music
@@ -175,6 +188,7 @@ export class cfg_musicUI extends table({
 }) {}
 export const cfg_musicUICache = rowsBy(cfg_musicUI, 'dialog_name');
 
+/** Questions and answers of the customer service. */
 export class cfg_game_question extends table({
   id: key(int),
   question: text,
@@ -182,12 +196,14 @@ export class cfg_game_question extends table({
 }) {}
 export const cfg_game_questionCache = rowList(cfg_game_question);
 
+/** The invitation to praise the game on a platform. */
 export class cfg_praise_activity extends table({
   platform: key(text), // platform name
   desc: text, // text of the alert
 }) {}
 export const cfg_praise_activityCache = rowBy(cfg_praise_activity, 'platform');
 
+/** The player group of a platform. */
 export class cfg_qq_group extends table({
   platform_name: key(text),
   group_name: text,
@@ -195,12 +211,14 @@ export class cfg_qq_group extends table({
 }) {}
 export const cfg_qq_groupCache = rowBy(cfg_qq_group, 'platform_name');
 
+/** Hosts that the developer dialog can send the log to. */
 export class cfg_ip_set extends table({
   key: key(text), // choice name
   adress: text, // log host address
 }) {}
 export const cfg_ip_setCache = rowBy(cfg_ip_set, 'key');
 
+/** Commands of the developer dialog. */
 export class cfg_cmd extends table({
   id: key(int),
   group: text, // tab the command stands on
@@ -212,6 +230,7 @@ export class cfg_cmd extends table({
 }) {}
 export const cfg_cmdGroupCache = rowsBy(cfg_cmd, 'group');
 
+/** What the growth hub says about a system. */
 export class cfg_grow_tips extends table({
   sys_id: key(int), // panel id
   desc: text, // rich text
@@ -219,6 +238,7 @@ export class cfg_grow_tips extends table({
 }) {}
 export const cfg_grow_tipsCache = rowBy(cfg_grow_tips, 'sys_id');
 
+/** The ways to become stronger. */
 export class cfg_strong extends table({
   id: key(int), // topic id
   name: text,
@@ -229,6 +249,7 @@ export class cfg_strong extends table({
 }) {}
 export const cfg_strongCache = rowBy(cfg_strong, 'id');
 
+/** Posters that pop up by level or day. */
 export class cfg_ad_show extends table({
   id: key(int), // order of showing
   show_type: int, // 1 by level, 2 server days, 3 calendar dates

@@ -3,6 +3,7 @@
 import { cellBy, eachRow, rowBy, rowList, rowsBy } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
+/** Tabs of the activity hub. */
 export class cfg_activity_client extends table({
   id: key(int), // activity sub type
   sort: int, // order of the hub tabs
@@ -11,6 +12,7 @@ export class cfg_activity_client extends table({
 }) {}
 export const cfg_activity_clientCache = rowBy(cfg_activity_client, 'id');
 
+/** Systems that a page of the hub leads to. */
 export class cfg_activity_page extends table({
   id: key(int), // page id
   sys_id: int, // system id
@@ -18,6 +20,7 @@ export class cfg_activity_page extends table({
 }) {}
 export const cfg_activity_pageCache = rowBy(cfg_activity_page, 'id');
 
+/** Texts of an activity's rows. */
 export class cfg_activity_desc extends table({
   type: key(int), // activity sub type
   title_format: text, // condition text with "{0}", "{1}", "{2}"
@@ -44,7 +47,9 @@ export function getActivityMission(subType: number, missionId: number): cfg_acti
 }
 
 /**
- * Rows that code names:
+ * Settings of the activities.
+ *
+ * What the client relies on:
  * - dice_dragon_cost: gold price of a dragon die
  * - exam_remain_time: seconds to answer
  * - exam_refresh_interval: seconds between questions
@@ -57,6 +62,7 @@ export class cfg_activity_misc extends table({
 }) {}
 export const cfg_activity_miscCache = cellBy(cfg_activity_misc, 'key', 'value');
 
+/** Week days of an activity. */
 export class cfg_activity_open_week extends table({
   id: key(int), // activity id
   big_type: int, // activity big type
@@ -64,6 +70,7 @@ export class cfg_activity_open_week extends table({
 }) {}
 export const cfg_activity_open_weekCache = rowBy(cfg_activity_open_week, 'big_type');
 
+/** What the preview of the week says. */
 export class cfg_activity_week_preview extends table({
   id: key(int), // activity id (big type or war type)
   name: text,
@@ -75,7 +82,7 @@ export class cfg_activity_week_preview extends table({
 export const cfg_activity_week_previewCache = rowBy(cfg_activity_week_preview, 'id');
 
 /**
- * Rows that code names:
+ * What the client relies on:
  * - types 10301 (power rank) and 10302 (family rank)
  */
 export class cfg_rank_activity_rewards extends table({
@@ -89,24 +96,28 @@ export class cfg_rank_activity_rewards extends table({
 }) {}
 export const cfg_rank_activity_rewardsCache = rowsBy(cfg_rank_activity_rewards, 'type');
 
+/** Items that drop during an activity. */
 export class cfg_time_activity_drop extends table({
   type: key(int), // activity sub type
   item_id: int, // item type id of the activity
 }) {}
 export const cfg_time_activity_dropCache = rowBy(cfg_time_activity_drop, 'type');
 
+/** Prices of dice. */
 export class cfg_time_activity_dice_buy extends table({
   times: key(int), // purchase number
   cost_gold: int, // gold price; the client does not read it
 }) {}
 export const cfg_time_activity_dice_buyCache = rowBy(cfg_time_activity_dice_buy, 'times');
 
+/** Guards on the way of the dice. */
 export class cfg_time_activity_dice_npc extends table({
   npc_id: key(int), // guard id
   skin: text, // hero type id or hero skin id of the model, as text
 }) {}
 export const cfg_time_activity_dice_npcCache = rowBy(cfg_time_activity_dice_npc, 'npc_id');
 
+/** Blessings: what a row of gifts costs. */
 export class cfg_time_activity_blessing extends table({
   reward_id: key(int), // reward set
   refresh_limlt: int, // refreshes allowed
@@ -114,6 +125,7 @@ export class cfg_time_activity_blessing extends table({
 }) {}
 export const cfg_time_activity_blessingCache = rowBy(cfg_time_activity_blessing, 'reward_id');
 
+/** What another row costs. */
 export class cfg_time_activity_blessing_refresh extends table({
   reward_id: key(int), // reward set
   count: key(int), // refresh number
@@ -130,6 +142,7 @@ export class cfg_time_activity_blessing_reward extends table({
 }) {}
 export const cfg_time_activity_blessing_rewardCache = rowsBy(cfg_time_activity_blessing_reward, 'reward_id', 'level');
 
+/** The pieces of the puzzle. */
 export class cfg_time_activity_puzzle extends table({
   id: key(int), // piece id, 1 to 15
   col: int, // column, 1 to 5
@@ -153,6 +166,7 @@ export class cfg_time_activity_puzzle_reward extends table({
 }) {}
 export const cfg_time_activity_puzzle_rewardCache = rowBy(cfg_time_activity_puzzle_reward, 'rewards_id', 'round');
 
+/** Missions of the preparation festival. */
 export class cfg_arms_act_mission extends table({
   id: key(int), // mission id
   page: int, // 1 or 2
@@ -163,6 +177,7 @@ export class cfg_arms_act_mission extends table({
 }) {}
 export const cfg_arms_act_missionCache = rowBy(cfg_arms_act_mission, 'id');
 
+/** Rewards for one's own sacrifices. */
 export class cfg_arms_act_sacrifice extends table({
   id: key(int), // personal stage id
   need_score: int, // score needed
@@ -170,6 +185,7 @@ export class cfg_arms_act_sacrifice extends table({
 }) {}
 export const cfg_arms_act_sacrificeCache = rowBy(cfg_arms_act_sacrifice, 'id');
 
+/** Rewards for the sacrifices of the whole server. */
 export class cfg_arms_act_sacrifice_global extends table({
   id: key(int), // server-wide stage id
   level: int, // 1 to 6, colour class
@@ -178,6 +194,7 @@ export class cfg_arms_act_sacrifice_global extends table({
 }) {}
 export const cfg_arms_act_sacrifice_globalCache = rowBy(cfg_arms_act_sacrifice_global, 'id');
 
+/** Icons of the hunt activity's themes. */
 export class cfg_hunt_activity_icon extends table({
   theme_type: key(int), // theme
   icon: int, // panel id of the main-screen icon
@@ -193,7 +210,9 @@ export class cfg_hunt_activity_mission extends table({
 export const cfg_hunt_activity_missionCache = rowBy(cfg_hunt_activity_mission, 'id');
 
 /**
- * Rows that code names:
+ * The grid of the ice cave.
+ *
+ * What the client relies on:
  * - one row
  */
 export class cfg_ice_cave_treasure extends table({
@@ -213,6 +232,7 @@ eachRow(
   },
 );
 
+/** Rewards for equal letters. */
 export class cfg_ice_cave_treasure_gear extends table({
   gear: key(int), // gear number
   min_num: int, // least number of equal letters
@@ -220,6 +240,7 @@ export class cfg_ice_cave_treasure_gear extends table({
 }) {}
 export const cfg_ice_cave_treasure_gearCache = rowList(cfg_ice_cave_treasure_gear);
 
+/** Packs with hammers. */
 export class cfg_ice_cave_treasure_gift extends table({
   item_id: key(int), // payment item id of the hammer pack
   item_name: text, // pack name
@@ -229,6 +250,7 @@ export class cfg_ice_cave_treasure_gift extends table({
 }) {}
 export const cfg_ice_cave_treasure_giftCache = rowBy(cfg_ice_cave_treasure_gift, 'item_id');
 
+/** Gifts of the first eight days. */
 export class cfg_eight_login extends table({
   id: key(int), // gift id
   day: int, // login day, 1 to 8

@@ -4,6 +4,7 @@ import { roleState } from '#core/roleState';
 import { atLevel, cellBy, rowBy, rowList, rowsBy, where } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
+/** The cities on the war maps. */
 export class cfg_wars_city extends table({
   map_type: key(int), // war map type
   id: key(int), // city id
@@ -29,6 +30,7 @@ export const cfg_wars_city_commonCache = rowBy(
   'id',
 );
 
+/** Kinds of cities and their pictures. */
 export class cfg_wars_city_type extends table({
   map_type: key(int), // war map type
   type: key(int), // city type
@@ -39,6 +41,7 @@ export class cfg_wars_city_type extends table({
 }) {}
 export const cfg_wars_city_typeCache = rowBy(cfg_wars_city_type, 'map_type', 'type');
 
+/** What a kind of city gives in the cross-server wars. */
 export class cfg_wars_city_rewards extends table({
   map_type: key(int), // war type
   type: key(int), // city type
@@ -49,7 +52,9 @@ export class cfg_wars_city_rewards extends table({
 export const cfg_wars_city_rewardsCache = rowBy(cfg_wars_city_rewards, 'map_type', 'type');
 
 /**
- * Rows that code names:
+ * Settings of the wars.
+ *
+ * What the client relies on:
  * - max_outer_ring_city_num: number
  * - war_start_time, war_night_time, war_end_time, war_truce_time: h|m daily times
  * - war_merge_close_tip: toast text
@@ -65,6 +70,7 @@ export class cfg_wars_misc_config extends table({
 export const cfg_wars_misc_config_VoCache = rowBy(cfg_wars_misc_config, 'key');
 export const cfg_wars_misc_configCache = cellBy(cfg_wars_misc_config, 'key', 'value');
 
+/** Rewards for a score. */
 export class cfg_wars_score_reward extends table({
   map_type: key(int), // war type
   id: key(int), // reward id
@@ -74,6 +80,7 @@ export class cfg_wars_score_reward extends table({
 }) {}
 export const cfg_wars_score_rewardCache = rowBy(cfg_wars_score_reward, 'map_type', 'id');
 
+/** Days on which a war is fought. */
 export class cfg_wars_time extends table({
   map_type: key(int), // war type
   open_tips: text, // opening days in Chinese numerals and "开启"
@@ -83,6 +90,7 @@ export class cfg_wars_time extends table({
 }) {}
 export const cfg_wars_timeCache = rowBy(cfg_wars_time, 'map_type');
 
+/** Settings and texts of the national war. */
 export class cfg_war_misc extends table({
   key: key(text), // setting name
   desc: text, // text or template with "{0}"
@@ -91,7 +99,9 @@ export class cfg_war_misc extends table({
 export const cfg_war_miscCache = rowBy(cfg_war_misc, 'key');
 
 /**
- * Rows that code names:
+ * What a kind of city gives in the national war, by role level.
+ *
+ * What the client relies on:
  * - a group with level 0 or 1 must exist
  */
 export class cfg_war_city_rewards extends table({
@@ -107,6 +117,7 @@ export function getWarCityRewards(type: number, roleLevel = 0): cfg_war_city_rew
   return atLevel(cfg_war_city_rewardsCache, roleLevel || roleState.myLevel)?.get(type);
 }
 
+/** Affairs levels that a family earns with its cities. */
 export class cfg_war_family_affairs extends table({
   affairs_level: key(int), // affairs level, 1 to 4
   condition: text, // type|count: cities of a type the family must hold
@@ -114,7 +125,9 @@ export class cfg_war_family_affairs extends table({
 export const cfg_war_family_affairsCache = rowBy(cfg_war_family_affairs, 'affairs_level');
 
 /**
- * Rows that code names:
+ * Posts that a family can give at an affairs level.
+ *
+ * What the client relies on:
  * - title_id 1 at every affairs level
  */
 export class cfg_war_family_title extends table({
@@ -133,7 +146,9 @@ export function getWarFamilyTitle(titleId: number, affairsLevel: number): cfg_wa
 }
 
 /**
- * Rows that code names:
+ * The boxes of the victorious.
+ *
+ * What the client relies on:
  * - id 1: the row that is read
  */
 export class cfg_war_family_box extends table({
@@ -143,12 +158,14 @@ export class cfg_war_family_box extends table({
 }) {}
 export const cfg_war_family_boxCache = rowBy(cfg_war_family_box, 'id');
 
+/** How much forage a hero eats. */
 export class cfg_war_forage_cost extends table({
   star: key(int), // hero star
   cost: int, // forage rate in ten-thousandths
 }) {}
 export const cfg_war_forage_costCache = cellBy(cfg_war_forage_cost, 'star', 'cost');
 
+/** Rewards for many kills. */
 export class cfg_war_kill_achievement extends table({
   level: key(int), // minimum world level of the group
   id: key(int), // order within the group
@@ -165,6 +182,7 @@ export function getCfgWarKillList(roleLevel: number): cfg_war_kill_achievement[]
   return atLevel(cfg_war_kill_achievementCache, roleLevel);
 }
 
+/** The specialities that cities give in an hour. */
 export class cfg_war_speciality_fix extends table({
   weekday: key(int), // 1 Monday to 7 Sunday
   hour: key(int), // hour 0 to 23
@@ -172,6 +190,7 @@ export class cfg_war_speciality_fix extends table({
 }) {}
 export const cfg_war_speciality_fixCallCache = rowsBy(cfg_war_speciality_fix, 'weekday');
 
+/** Hours in which sacrifices are made. */
 export class cfg_war_wield_time extends table({
   id: key(int),
   start: int, // first hour of a sacrifice window, 0 to 23
@@ -179,6 +198,7 @@ export class cfg_war_wield_time extends table({
 }) {}
 export const cfg_war_wield_timeCache = rowList(cfg_war_wield_time);
 
+/** What armies say. */
 export class cfg_war_bubble extends table({
   id: key(int), // bubble id
   type: int, // 1 win-streak lines, 2 random chatter
@@ -188,6 +208,7 @@ export class cfg_war_bubble extends table({
 }) {}
 export const cfg_war_bubbleCache = rowsBy(cfg_war_bubble, 'type');
 
+/** Figures of the armies without a player. */
 export class cfg_war_npc_skin extends table({
   id: key(int), // skin id of an NPC army
   warskin: int, // hero type id of its figure (cfg_hero_base)
@@ -200,7 +221,9 @@ export class cfg_war_score extends table({
 export const cfg_war_scoreCache = rowBy(cfg_war_score, 'id');
 
 /**
- * Rows that code names:
+ * Settings of the king war.
+ *
+ * What the client relies on:
  * - city_rewards_interval: interval of city rewards
  * - open_tips_day: days of the advance notice
  * - pre_duration: days of preparation
@@ -216,12 +239,14 @@ export class cfg_king_match extends table({
 }) {}
 export const cfg_king_matchCache = rowBy(cfg_king_match, 'key');
 
+/** How many gates are fought for. */
 export class cfg_king_match_city_num extends table({
   round: key(int),
   num: int, // gate quota; 5 without a row
 }) {}
 export const cfg_king_match_city_numCache = rowBy(cfg_king_match_city_num, 'round');
 
+/** Rewards for a family's score. */
 export class cfg_king_match_family_rewards extends table({
   id: key(int),
   need_score: int, // family score needed
@@ -229,6 +254,7 @@ export class cfg_king_match_family_rewards extends table({
 }) {}
 export const cfg_king_match_family_rewardsCache = rowBy(cfg_king_match_family_rewards, 'id');
 
+/** What held gates do to the defender. */
 export class cfg_king_match_reduce extends table({
   num: key(int), // number of held gates
   attack_reduce: int, // hundredths of a percent
@@ -241,6 +267,7 @@ export function getKingMatchReduce(gates: number): cfg_king_match_reduce | undef
   return cfg_king_match_reduceCache.get(gates);
 }
 
+/** Rewards for a player's score. */
 export class cfg_king_match_rewards extends table({
   id: key(int),
   round: int,
@@ -250,7 +277,9 @@ export class cfg_king_match_rewards extends table({
 export const cfg_king_match_rewardsCache = rowsBy(cfg_king_match_rewards, 'round');
 
 /**
- * Rows that code names:
+ * The scores of the king war.
+ *
+ * What the client relies on:
  * - key 12: the row the city panel reads
  */
 export class cfg_king_match_score extends table({
@@ -268,7 +297,9 @@ export function getCfgKingMatchScore(key: number, cityType: number): cfg_king_ma
 }
 
 /**
- * Rows that code names:
+ * Offices that the emperor gives.
+ *
+ * What the client relies on:
  * - career_id 1001: post above the two groups
  * - career_id 9999: row of a member without a post
  */

@@ -3,6 +3,7 @@
 import { cellBy, foldBy } from '../caches.ts';
 import { key, table, text } from '../table.ts';
 
+/** Words that texts of players may not hold. */
 export class cfg_pull_words extends table({
   word: key(text), // sensitive word
 }) {}
@@ -16,6 +17,7 @@ export const cfg_pull_wordsLenDic = foldBy(
   () => true,
 );
 
+/** The same by their sound. */
 export class cfg_gray_pinyin extends table({
   pinyin: key(text), // sensitive pinyin text
 }) {}
@@ -29,6 +31,7 @@ export const cfg_gray_pinyinLenDic = foldBy(
   () => true,
 );
 
+/** The pinyin of characters. */
 export class cfg_all_pinyin_dict extends table({
   key: key(text), // characters that share one syllable
   value: text, // the syllable
