@@ -16,3 +16,8 @@ export function guarded(run: () => unknown): void {
     faults.report(error);
   }
 }
+
+/** What went wrong, in one line for the log. */
+export function reasonOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error);
+}

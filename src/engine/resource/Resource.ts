@@ -3,6 +3,9 @@ import { EventDispatcher } from '../core/EventDispatcher.ts';
 /** Every live resource, in the order of its making. The sweep of unused ones walks this list. */
 export const liveResources = new Set<Resource>();
 
+/** For developers: a line in the log for each use of a destroyed resource, which shows as a missing picture. */
+export const resourceChecks = { reportsDestroyed: false };
+
 /**
  * Something costly that several users share: a picture, a skeleton template. Each user adds one reference and
  * takes it back. A sweep destroys what nobody has used for a while, unless it is locked.
@@ -15,6 +18,10 @@ export abstract class Resource extends EventDispatcher {
   destroyed = false;
   /** When the sweep first saw it unused (engine time); 0 while in use. */
   unusedSince = 0;
+  /** Made from another one; ends as soon as nobody uses it. */
+  isClone = false;
+  /** Takes it out of the cache that holds it, so that the next use loads it again. */
+  uncache: (() => void) | null = null;
   private references = 0;
 
   constructor() {
@@ -27,6 +34,9 @@ export abstract class Resource extends EventDispatcher {
   }
 
   addReference(): void {
+    if (this.destroyed && resourceChecks.reportsDestroyed) {
+      console.error(`${this.constructor.name} "${this.url}" is used after it was destroyed`);
+    }
     this.references++;
     this.unusedSince = 0;
   }
@@ -35,10 +45,17 @@ export abstract class Resource extends EventDispatcher {
     if (this.references > 0) this.references--;
   }
 
+  /** A chance for a clone to be kept for its next use; answers whether it is. */
+  toCache(): boolean {
+    return false;
+  }
+
   destroy(): void {
     if (this.destroyed) return;
     this.destroyed = true;
     liveResources.delete(this);
+    this.uncache?.();
+    this.uncache = null;
     this.release();
     this.offAll();
   }

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Handler } from '#engine/core/Handler';
+import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { Loader } from './Loader.ts';
+import { urls } from './urls.ts';
+
+let stage: TestStage;
+let content: FakeContent;
+let loader: Loader;
+let log: string[];
+
+/** A completion that notes its name and what it got. */
+const told = (name: string) =>
+  Handler.create(null, (...args: unknown[]) => log.push(`${name} ${JSON.stringify(args)}`));
+
+/** Like `arrive`, for the loader under test. */
+async function settle(): Promise<void> {
+  do await arrive(stage);
+  while (loader.isLoading);
+}
+
+beforeEach(() => {
+  stage = startStage();
+  content = serveContent({ 'a.json': [1, 2], 'b.txt': 'text', 'c.xml': '<a><b>x</b></a>' });
+  loader = new Loader();
+  log = [];
+  vi.spyOn(console, 'warn').mockImplementation((line) => log.push(`warning ${line}`));
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  urls.root = '';
+  urls.versions.clear();
+});
+
+test('a file under way is fetched once and each caller is told, never within the call', async () => {
+  loader.load('a.json', told('first'));
+  loader.load('a.json', told('second'));
+  expect(loader.isLoading).toBe(true);
+  await settle();
+  loader.load('a.json', told('cached'));
+  expect(log).toEqual(['first [[1,2]]', 'second [[1,2]]']);
+  stage.frame();
+  expect(log.at(-1)).toBe('cached [[1,2]]');
+  expect(content.asked).toEqual(['a.json']);
+});
+
+test('a list completes once, also when a file is missing, which is named, not kept, and tried again', async () => {
+  const shares: number[] = [];
+  const progress = Handler.create(null, (share: number) => shares.push(share));
+  loader.load(['a.json', { url: 'gone.bin', type: 'json' }, 'b.txt'], told('list'), progress);
+  await settle();
+  expect(log).toEqual(['warning Loader: "gone.bin" can\'t be loaded: answer 404', 'list [false]']);
+  expect(shares.at(-1)).toBe(1);
+  expect(shares).toEqual([...shares].sort());
+
+  content.files['gone.bin'] = { now: 'here' };
+  loader.load('gone.bin', told('again'), null, 'json');
+  await settle();
+  expect(log.at(-1)).toBe('again [{"now":"here"}]');
+});
+
+test('urgent files go first, and no more than allowed at once', async () => {
+  loader.maxTransfers = 1;
+  for (const [url, priority] of [
+    ['1', 1],
+    ['2', 2],
+    ['3', 1],
+    ['4', 0],
+  ] as const) {
+    content.files[url] = 'x';
+    loader.load(url, null, null, 'text', priority);
+  }
+  expect(content.asked).toEqual(['1']);
+  await settle();
+  expect(content.asked).toEqual(['1', '4', '3', '2']);
+});
+
+test('the cache lets go when told, is passed over when asked, and nothing joins it unwanted', async () => {
+  loader.load('b.txt', null, null, null, 1, false);
+  await settle();
+  expect(loader.getRes('b.txt')).toBeNull();
+  loader.load('b.txt');
+  await settle();
+  content.files['b.txt'] = 'newer';
+  loader.load('b.txt', null, null, null, 1, true, null, true);
+  await settle();
+  expect(loader.getRes('b.txt')).toBe('newer');
+  loader.clearRes('b.txt');
+  expect(loader.getRes('b.txt')).toBeNull();
+});
+
+test('addresses get root and version; whole addresses and package paths keep their own root', () => {
+  urls.root = 'https://content/';
+  urls.versions.set('res/a.png', '7').set('/res/ui.json', null);
+  expect(
+    ['res/a.png', 'res/b.png', '/res/ui.json', 'http://x/a.png', '//x/a.png'].map((url) => urls.format(url)),
+  ).toEqual([
+    'https://content/res/a.png?v=7',
+    'https://content/res/b.png',
+    '/res/ui.json',
+    'http://x/a.png',
+    '//x/a.png',
+  ]);
+});

@@ -1,0 +1,218 @@
+import { guarded, reasonOf } from '../core/faults.ts';
+import type { Handler } from '../core/Handler.ts';
+import { engine } from '../Engine.ts';
+import { type ContentType, contentType, typeByEnding } from './contentTypes.ts';
+
+/** Kinds of file that the loader reads by itself; others are added with `registerContentType`. */
+export const LoadType = {
+  JSON: 'json',
+  TEXT: 'text',
+  BUFFER: 'buffer',
+  XML: 'xml',
+  IMAGE: 'image',
+  ATLAS: 'atlas',
+  SOUND: 'sound',
+} as const;
+
+export interface LoadItem {
+  url: string;
+  /** Told from the file's ending when left out. */
+  type?: string;
+}
+
+interface CacheEntry {
+  content: unknown;
+  typeName: string;
+  type: ContentType;
+  group: string | null;
+  /** Somebody asked for it since it came. */
+  used: boolean;
+}
+
+/** A file on its way, for everyone who asked for it meanwhile. */
+interface Transfer {
+  url: string;
+  typeName: string;
+  priority: number;
+  cache: boolean;
+  group: string | null;
+  askedAt: number;
+  waiting: ((content: unknown) => void)[];
+}
+
+/** One call of `load`. */
+interface Request {
+  readonly isList: boolean;
+  /** One place for each file; null until it has come. */
+  readonly contents: unknown[];
+  left: number;
+  readonly complete: Handler | null;
+  readonly progress: Handler | null;
+  /** The completion has run. */
+  done: boolean;
+}
+
+/**
+ * Fetches files of the content server and keeps them by their URL. What is on its way is fetched once, however
+ * many ask for it. A file that can't be had leaves a line in the log and is tried again when asked for again.
+ */
+export class Loader {
+  /** More at once would only make the urgent ones wait for the others. */
+  maxTransfers = 6;
+  /** Keeps a record of each transfer in `statistics`. */
+  gathersStatistics = false;
+  readonly statistics: { url: string; ms: number; loaded: boolean }[] = [];
+
+  private readonly cache = new Map<string, CacheEntry>();
+  private readonly transfers = new Map<string, Transfer>();
+  /** Transfers that have not begun, the most urgent first. */
+  private readonly queue: Transfer[] = [];
+  private running = 0;
+
+  /**
+   * Loads one file or a list. `complete` runs once, when every file has come or failed, never within this call: with
+   * the content or null for a single file, with whether all came for a list. `progress` gets a share from 0 to 1.
+   * A lower priority number goes first. Decoding never holds up the frame, so `_useWorker` changes nothing.
+   */
+  load(
+    url: string | readonly (string | LoadItem)[],
+    complete: Handler | null = null,
+    progress: Handler | null = null,
+    type: string | null = null,
+    priority = 1,
+    cache = true,
+    group: string | null = null,
+    ignoreCache = false,
+    _useWorker = false,
+  ): void {
+    const isList = typeof url !== 'string';
+    const items = isList ? url : [url];
+    const contents = items.map(() => null);
+    const request: Request = { isList, contents, left: items.length, complete, progress, done: false };
+    // Called again and again, whatever it was made for.
+    if (progress) progress.once = false;
+    items.forEach((item, index) => {
+      const { url, type: ownType = null } = typeof item === 'string' ? { url: item } : item;
+      const arrived = (content: unknown) => {
+        request.contents[index] = content;
+        request.left--;
+        this.tellLater(request);
+      };
+      const cached = ignoreCache ? null : this.getRes(url);
+      if (cached !== null) arrived(cached);
+      else this.join({ url, typeName: ownType ?? type ?? typeByEnding(url), priority, cache, group }, arrived);
+    });
+    if (items.length === 0) this.tellLater(request);
+  }
+
+  /** The cached content of a URL, or null. */
+  getRes<Content = unknown>(url: string): Content | null {
+    const entry = this.cache.get(url);
+    if (!entry) return null;
+    entry.used = true;
+    return entry.content as Content;
+  }
+
+  /** Takes a file out of the cache. A picture that is shown goes on being shown. */
+  clearRes(url: string): void {
+    const entry = this.cache.get(url);
+    if (!entry) return;
+    this.cache.delete(url);
+    entry.type.dropped?.(entry.content);
+  }
+
+  /** Takes everything out that was loaded under the group's name. */
+  clearGroup(group: string): void {
+    for (const [url, entry] of [...this.cache]) if (entry.group === group) this.clearRes(url);
+  }
+
+  /** Whether anything is on its way. */
+  get isLoading(): boolean {
+    return this.transfers.size > 0;
+  }
+
+  /** What lies in the cache, sorted for the developers' report. */
+  get maps(): Record<'groupMap' | 'loadedMap' | 'atlasMap' | 'textureMap' | 'preLoadedMap', Record<string, unknown>> {
+    const entries = [...this.cache];
+    const pick = (matches: (entry: CacheEntry) => boolean) =>
+      Object.fromEntries(entries.filter(([, entry]) => matches(entry)).map(([url, entry]) => [url, entry.content]));
+    const groups = new Set(entries.flatMap(([, entry]) => entry.group ?? []));
+    return {
+      groupMap: Object.fromEntries([...groups].map((group) => [group, pick((entry) => entry.group === group)])),
+      loadedMap: pick(() => true),
+      atlasMap: pick((entry) => entry.typeName === LoadType.ATLAS),
+      textureMap: pick((entry) => entry.typeName === LoadType.IMAGE),
+      preLoadedMap: pick((entry) => !entry.used),
+    };
+  }
+
+  private join(
+    wanted: Pick<Transfer, 'url' | 'typeName' | 'priority' | 'cache' | 'group'>,
+    arrived: (content: unknown) => void,
+  ): void {
+    const underWay = this.transfers.get(wanted.url);
+    if (underWay) {
+      underWay.waiting.push(arrived);
+      underWay.cache ||= wanted.cache;
+      return;
+    }
+    const transfer = { ...wanted, askedAt: engine.clock.now(), waiting: [arrived] };
+    this.transfers.set(wanted.url, transfer);
+    const place = this.queue.findIndex((other) => other.priority > transfer.priority);
+    this.queue.splice(place < 0 ? this.queue.length : place, 0, transfer);
+    this.startNext();
+  }
+
+  private startNext(): void {
+    while (this.running < this.maxTransfers && this.queue.length > 0) {
+      this.running++;
+      this.run(this.queue.shift()!);
+    }
+  }
+
+  private async run(transfer: Transfer): Promise<void> {
+    const { url, typeName, waiting } = transfer;
+    let content: unknown = null;
+    try {
+      const type = contentType(typeName);
+      content = await type.read(url);
+      if (transfer.cache) this.keep(transfer, type, content);
+    } catch (error) {
+      console.warn(`Loader: "${url}" can't be loaded: ${reasonOf(error)}`);
+    }
+    this.running--;
+    this.transfers.delete(url);
+    if (this.gathersStatistics) {
+      this.statistics.push({ url, ms: engine.clock.now() - transfer.askedAt, loaded: content !== null });
+    }
+    for (const arrived of waiting) arrived(content);
+    this.startNext();
+  }
+
+  private keep({ url, typeName, group }: Transfer, type: ContentType, content: unknown): void {
+    this.clearRes(url);
+    const entry = { content, typeName, type, group, used: false };
+    this.cache.set(url, entry);
+    type.kept?.(content, () => {
+      if (this.cache.get(url) === entry) this.clearRes(url);
+    });
+  }
+
+  /** At the end of the frame, in the order of arrival: never within the call that asked. */
+  private tellLater(request: Request): void {
+    engine.later.queue(this, this.tell, [request]);
+  }
+
+  private tell(request: Request): void {
+    if (request.done) return;
+    const { contents, left, complete, progress, isList } = request;
+    request.done = left === 0;
+    if (progress) guarded(() => progress.runWith(request.done ? 1 : 1 - left / contents.length));
+    if (!request.done || !complete) return;
+    const answer = isList ? contents.every((content) => content !== null) : contents[0];
+    // In a list of its own: a list as content would be spread into arguments.
+    guarded(() => complete.runWith([answer]));
+  }
+}
+
+export const loader = new Loader();

@@ -1,0 +1,107 @@
+import { host } from '../platform/host.ts';
+import { Atlas, type AtlasDescription, atlases } from '../resource/atlases.ts';
+import { Bitmap } from '../resource/Bitmap.ts';
+import { Texture } from '../resource/Texture.ts';
+import { urls } from './urls.ts';
+import { XmlDocument } from './xml.ts';
+
+/** How one kind of file is read, and what its being in the loader's cache means. */
+export interface ContentType<Content = unknown> {
+  read(url: string): Promise<Content>;
+  /** The content joined the cache. `drop` takes it out again, for content that can end on its own. */
+  kept?(content: Content, drop: () => void): void;
+  dropped?(content: Content): void;
+}
+
+const contentTypes = new Map<string, ContentType>();
+const typeOfEnding = new Map<string, string>();
+
+/** Makes a kind of file known to the loader, with the file endings that mean it. */
+export function registerContentType<Content>(name: string, type: ContentType<Content>, endings: string[] = []): void {
+  contentTypes.set(name, type as ContentType);
+  for (const ending of endings) typeOfEnding.set(ending, name);
+}
+
+export function contentType(name: string): ContentType {
+  const type = contentTypes.get(name);
+  if (!type) throw new Error(`Loader: unknown type "${name}"`);
+  return type;
+}
+
+/** The type that a file's ending stands for; plain bytes for an unknown one. */
+export function typeByEnding(url: string): string {
+  const ending = /\.(\w+)(?:[?#]|$)/.exec(url.slice(url.lastIndexOf('/') + 1))?.[1] ?? '';
+  return typeOfEnding.get(ending.toLowerCase()) ?? 'buffer';
+}
+
+/** Fetches a file of the content server. */
+export async function fetchText(url: string): Promise<string> {
+  return (await fetchFile(url, 'text')) as string;
+}
+
+export async function fetchBytes(url: string): Promise<ArrayBuffer> {
+  return (await fetchFile(url, 'buffer')) as ArrayBuffer;
+}
+
+async function fetchFile(url: string, answer: 'text' | 'buffer'): Promise<string | ArrayBuffer> {
+  const call = { address: urls.format(url), method: 'GET', body: null, contentType: null, answer } as const;
+  const { status, content } = await host.adapter.request(call).answer;
+  if (status < 200 || status > 299) throw new Error(`answer ${status}`);
+  return content;
+}
+
+async function fetchBitmap(url: string): Promise<Bitmap> {
+  const { source, width, height } = await host.adapter.loadImage(urls.format(url));
+  const bitmap = new Bitmap(source, width, height);
+  bitmap.url = url;
+  return bitmap;
+}
+
+async function readAtlas(url: string): Promise<Atlas> {
+  const description: AtlasDescription = JSON.parse(await fetchText(url));
+  const image = description?.meta?.image;
+  if (!image || !description.frames) throw new Error('not an atlas');
+  const bitmap = await fetchBitmap(url.slice(0, url.lastIndexOf('/') + 1) + image);
+  try {
+    return new Atlas(url, description, bitmap);
+  } catch (error) {
+    bitmap.destroy();
+    throw error;
+  }
+}
+
+registerContentType('json', { read: async (url) => JSON.parse(await fetchText(url)) }, ['json']);
+registerContentType('text', { read: fetchText }, ['txt', 'csv']);
+registerContentType('buffer', { read: fetchBytes });
+registerContentType('sound', { read: fetchBytes }, ['mp3', 'ogg', 'wav']);
+registerContentType('xml', { read: async (url) => new XmlDocument(await fetchText(url)) }, ['xml']);
+
+registerContentType<Texture>(
+  'image',
+  {
+    async read(url) {
+      const texture = new Texture(await fetchBitmap(url));
+      texture.url = url;
+      return texture;
+    },
+    kept({ bitmap }, drop) {
+      bitmap.uncache = drop;
+    },
+  },
+  ['png', 'jpg', 'jpeg', 'webp', 'gif'],
+);
+
+registerContentType<Atlas>(
+  'atlas',
+  {
+    read: readAtlas,
+    kept(atlas, drop) {
+      atlas.bitmap.uncache = drop;
+      atlases.add(atlas);
+    },
+    dropped(atlas) {
+      atlases.remove(atlas);
+    },
+  },
+  ['atlas'],
+);

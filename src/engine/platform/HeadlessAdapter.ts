@@ -1,0 +1,79 @@
+import { imageSize } from '../resource/imageSize.ts';
+import { SilentBackend } from '../sound/SilentBackend.ts';
+import type { SoundBackend } from '../sound/SoundBackend.ts';
+import { fetchRequest } from './fetchRequest.ts';
+import type {
+  HostAdapter,
+  HostFacts,
+  HostScreen,
+  HostSocket,
+  HttpCall,
+  HttpTransfer,
+  LoadedImage,
+  TextStore,
+} from './HostAdapter.ts';
+
+/**
+ * A host without screen and sound, for tests and tools in Node. Pictures have their true sizes and no pixels.
+ * Members may be replaced one by one.
+ */
+export class HeadlessAdapter implements HostAdapter {
+  facts: HostFacts = {
+    isPC: true,
+    isAndroid: false,
+    isIOS: false,
+    isIPad: false,
+    isWeixinMiniGame: false,
+    isQQMiniGame: false,
+    isBaiduMiniGame: false,
+    isIE: false,
+    isQQBrowser: false,
+    userAgent: 'headless',
+  };
+  screen: HostScreen = { width: 720, height: 1280, pixelRatio: 1 };
+  storage: TextStore = new MemoryStore();
+
+  createCanvas(): null {
+    return null;
+  }
+
+  createSoundBackend(): SoundBackend {
+    return new SilentBackend();
+  }
+
+  request(call: HttpCall): HttpTransfer {
+    return fetchRequest(call);
+  }
+
+  async loadImage(address: string): Promise<LoadedImage> {
+    const call = { address, method: 'GET', body: null, contentType: null, answer: 'buffer' } as const;
+    const { status, content } = await this.request(call).answer;
+    if (status !== 200) throw new Error(`answer ${status}`);
+    const size = imageSize(content as ArrayBuffer);
+    if (!size) throw new Error('not a picture');
+    return { source: null, ...size };
+  }
+
+  openSocket(address: string): HostSocket {
+    return new WebSocket(address) as HostSocket;
+  }
+
+  exit(): void {}
+}
+
+/** Lasts as long as the run. */
+export class MemoryStore implements TextStore {
+  private readonly texts = new Map<string, string>();
+
+  getItem(key: string): string | null {
+    return this.texts.get(key) ?? null;
+  }
+
+  setItem(key: string, value: string): void {
+    this.texts.set(key, value);
+  }
+
+  removeItem(key: string): void {
+    this.texts.delete(key);
+  }
+}

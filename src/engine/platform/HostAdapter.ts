@@ -1,0 +1,86 @@
+import type { BitmapSource } from '../resource/Bitmap.ts';
+import type { SoundBackend } from '../sound/SoundBackend.ts';
+
+/**
+ * Everything that the engine asks of the place it runs in: a browser page, a mini-game host, or Node without a
+ * screen. Code above the engine asks `host` instead.
+ */
+export interface HostAdapter {
+  readonly facts: HostFacts;
+  /** The window or screen, in the page's own pixels. */
+  readonly screen: HostScreen;
+  readonly storage: TextStore;
+
+  /** A canvas off the screen, to measure and draw texts on; null where nothing is drawn. */
+  createCanvas(width: number, height: number): HTMLCanvasElement | OffscreenCanvas | null;
+  createSoundBackend(): SoundBackend;
+  request(call: HttpCall): HttpTransfer;
+  loadImage(address: string): Promise<LoadedImage>;
+  openSocket(address: string): HostSocket;
+  /** Leaves the game, where the host lets it. */
+  exit(): void;
+}
+
+export interface HostFacts {
+  isPC: boolean;
+  isAndroid: boolean;
+  isIOS: boolean;
+  isIPad: boolean;
+  /** A mini-game host of the WeChat kind; the QQ one is of that kind too. */
+  isWeixinMiniGame: boolean;
+  isQQMiniGame: boolean;
+  isBaiduMiniGame: boolean;
+  isIE: boolean;
+  isQQBrowser: boolean;
+  userAgent: string;
+}
+
+export interface HostScreen {
+  readonly width: number;
+  readonly height: number;
+  readonly pixelRatio: number;
+}
+
+/** Texts that outlive the run. May throw at any call: storage can be full or forbidden. */
+export interface TextStore {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+}
+
+export interface HttpCall {
+  address: string;
+  method: 'GET' | 'POST';
+  body: string | Uint8Array<ArrayBuffer> | null;
+  contentType: string | null;
+  answer: 'text' | 'buffer';
+}
+
+export interface HttpAnswer {
+  status: number;
+  content: string | ArrayBuffer;
+}
+
+export interface HttpTransfer {
+  /** Fails when there was no answer at all; a refusal is an answer. */
+  readonly answer: Promise<HttpAnswer>;
+  abort(): void;
+}
+
+export interface LoadedImage {
+  /** Null where nothing is drawn: sizes are known all the same. */
+  source: BitmapSource;
+  width: number;
+  height: number;
+}
+
+/** The part of the browser's WebSocket that the engine uses. */
+export interface HostSocket {
+  binaryType: string;
+  onopen: (() => void) | null;
+  onclose: (() => void) | null;
+  onerror: ((error: unknown) => void) | null;
+  onmessage: ((message: { data: unknown }) => void) | null;
+  send(data: string | Uint8Array<ArrayBuffer>): void;
+  close(): void;
+}

@@ -1,0 +1,89 @@
+import type { Bitmap } from './Bitmap.ts';
+import { Texture } from './Texture.ts';
+
+/** An atlas file: one picture, and where the pictures packed into it lie. */
+export interface AtlasDescription {
+  meta: { image: string };
+  frames: Record<string, FrameDescription>;
+  /** What else the file says: frame effects write how many pictures each action has. */
+  [more: string]: unknown;
+}
+
+export interface FrameDescription {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Size before empty margins were cut off, and how much was cut at the left and at the top. */
+  sourceW?: number;
+  sourceH?: number;
+  offsetX?: number;
+  offsetY?: number;
+}
+
+/**
+ * Pictures that share one bitmap. Each is known by the atlas' name, "/" and its own: "common/btnBlue.png" of
+ * "res/atlas/common.atlas".
+ */
+export class Atlas {
+  readonly url: string;
+  readonly bitmap: Bitmap;
+  readonly description: AtlasDescription;
+  /** By full name, in the file's order. */
+  readonly frames = new Map<string, Texture>();
+
+  constructor(url: string, description: AtlasDescription, bitmap: Bitmap) {
+    this.url = url;
+    this.bitmap = bitmap;
+    this.description = description;
+    const folder = atlasName(url);
+    for (const [name, frame] of Object.entries(description.frames)) {
+      const texture = this.cut(name, frame);
+      texture.url = `${folder}/${name}`;
+      this.frames.set(texture.url, texture);
+    }
+  }
+
+  private cut(name: string, { x, y, w, h, sourceW, sourceH, offsetX, offsetY }: FrameDescription): Texture {
+    const isInside = x >= 0 && y >= 0 && w >= 0 && h >= 0 && x + w <= this.bitmap.width && y + h <= this.bitmap.height;
+    if (!isInside) throw new Error(`picture "${name}" lies outside of ${this.description.meta.image}`);
+    const part = { x, y, width: w, height: h, sourceWidth: sourceW, sourceHeight: sourceH, offsetX, offsetY };
+    return new Texture(this.bitmap, part);
+  }
+}
+
+/** The loaded atlases' pictures, and which atlas has a picture that isn't loaded. */
+class Atlases {
+  private readonly frames = new Map<string, Texture>();
+  private fileOfPicture = new Map<string, string>();
+
+  add(atlas: Atlas): void {
+    for (const [name, texture] of atlas.frames) this.frames.set(name, texture);
+  }
+
+  remove(atlas: Atlas): void {
+    // Another atlas of that name may have taken a picture's place.
+    for (const [name, texture] of atlas.frames) if (this.frames.get(name) === texture) this.frames.delete(name);
+  }
+
+  find(picture: string): Texture | null {
+    return this.frames.get(picture) ?? null;
+  }
+
+  /** Switches the atlas file table on: picture → atlas file. Without it only loaded atlases are known. */
+  setFileTable(table: Readonly<Record<string, string>>): void {
+    this.fileOfPicture = new Map(Object.entries(table));
+  }
+
+  /** The file of the atlas that holds the picture. */
+  fileOf(picture: string): string | null {
+    return this.fileOfPicture.get(picture) ?? null;
+  }
+}
+
+export const atlases = new Atlases();
+
+function atlasName(url: string): string {
+  const file = url.slice(url.lastIndexOf('/') + 1);
+  return file.replace(/\..*$/, '');
+}

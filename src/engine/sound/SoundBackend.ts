@@ -1,0 +1,26 @@
+/** Plays files; what may be heard and when is decided above it. */
+export interface SoundBackend {
+  /** False until the host allows sounds: browsers wait for the player's first touch. */
+  readonly isUnlocked: boolean;
+  play(url: string, options: PlayOptions): Voice;
+}
+
+export interface PlayOptions {
+  /** 0 for without end. */
+  loops: number;
+  volume: number;
+  /** Played while it loads instead of being decoded as a whole. */
+  streams: boolean;
+}
+
+/** One file being played. */
+export interface Voice {
+  /** Seconds into the file; 0 while it loads. */
+  readonly position: number;
+  /** It has played to its end, was stopped, or couldn't be had. */
+  readonly isOver: boolean;
+  volume: number;
+  pause(): void;
+  resume(): void;
+  stop(): void;
+}
