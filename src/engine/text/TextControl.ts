@@ -1,0 +1,332 @@
+import type { TextCommand } from '../display/Graphics.ts';
+import { Component } from '../ui/Component.ts';
+import { type Align, type Flow, type FlowPiece, flowText } from './flowText.ts';
+import { boldWeight, plainWeight, textDefaults } from './fonts.ts';
+import { textMeasurer } from './measure.ts';
+import type { TextLayout, TextStyle } from './TextLayout.ts';
+
+export type VerticalAlign = 'top' | 'middle' | 'bottom';
+
+/** Room around the text: top, right, bottom, left; as a list or as one text with commas. */
+export type Padding = string | readonly number[];
+
+const noText: TextLayout = { runs: [], width: 0, height: 0 };
+
+/**
+ * Base of everything that shows text: its look, its place within the control, and its size. The text is laid out
+ * when somebody asks for its size or draws it, so a dozen settings in a row cost one layout.
+ */
+export abstract class TextControl extends Component {
+  private look: TextStyle = {
+    font: textDefaults.font,
+    size: textDefaults.size,
+    weight: plainWeight,
+    italic: false,
+    underline: false,
+    color: '#000000',
+    stroke: 0,
+    strokeColor: '#000000',
+    letterSpacing: 0,
+  };
+  private _align: Align = 'left';
+  private _valign: VerticalAlign = 'top';
+  private _wordWrap = false;
+  private _leading = 0;
+  private _lineHeight = 0;
+  private room: readonly number[] = [0, 0, 0, 0];
+  private flow: Flow | null = null;
+  private flowVersion = 0;
+
+  protected readonly textCommand: TextCommand = new FlowCommand(this);
+
+  constructor() {
+    super();
+    this.graphics.add(this.textCommand);
+  }
+
+  // ---- look ----
+
+  get font(): string {
+    return this.look.font;
+  }
+
+  set font(value: string) {
+    this.restyle('font', value || textDefaults.font);
+  }
+
+  get fontSize(): number {
+    return this.look.size;
+  }
+
+  set fontSize(value: number) {
+    this.restyle('size', value);
+  }
+
+  get color(): string {
+    return this.look.color;
+  }
+
+  set color(value: string) {
+    this.restyle('color', value);
+  }
+
+  /** Thickness of the letters: 500 is plain, 700 bold, 800 for headings. */
+  get weight(): number {
+    return this.look.weight;
+  }
+
+  set weight(value: number) {
+    this.restyle('weight', value);
+  }
+
+  get bold(): boolean {
+    return this.weight >= boldWeight;
+  }
+
+  set bold(value: boolean) {
+    if (value !== this.bold) this.weight = value ? boldWeight : plainWeight;
+  }
+
+  get italic(): boolean {
+    return this.look.italic;
+  }
+
+  set italic(value: boolean) {
+    this.restyle('italic', value);
+  }
+
+  get underline(): boolean {
+    return this.look.underline;
+  }
+
+  set underline(value: boolean) {
+    this.restyle('underline', value);
+  }
+
+  /** Pixels of outline around the letters. */
+  get stroke(): number {
+    return this.look.stroke;
+  }
+
+  set stroke(value: number) {
+    this.restyle('stroke', value);
+  }
+
+  get strokeColor(): string {
+    return this.look.strokeColor;
+  }
+
+  set strokeColor(value: string) {
+    this.restyle('strokeColor', value);
+  }
+
+  get letterSpacing(): number {
+    return this.look.letterSpacing;
+  }
+
+  set letterSpacing(value: number) {
+    this.restyle('letterSpacing', value);
+  }
+
+  /** The look as one object, as texts are measured and drawn with. */
+  get textStyle(): TextStyle {
+    return this.look;
+  }
+
+  private restyle<Name extends keyof TextStyle>(name: Name, value: TextStyle[Name]): void {
+    if (value === this.look[name]) return;
+    this.look = { ...this.look, [name]: value };
+    this.textChanged();
+  }
+
+  // ---- place ----
+
+  get align(): Align {
+    return this._align;
+  }
+
+  set align(value: Align) {
+    if (value === this._align) return;
+    this._align = value;
+    this.textChanged();
+  }
+
+  get valign(): VerticalAlign {
+    return this._valign;
+  }
+
+  set valign(value: VerticalAlign) {
+    if (value === this._valign) return;
+    this._valign = value;
+    this.textChanged();
+  }
+
+  /** Breaks lines at the control's width, if it was given one. */
+  get wordWrap(): boolean {
+    return this._wordWrap;
+  }
+
+  set wordWrap(value: boolean) {
+    if (value === this._wordWrap) return;
+    this._wordWrap = value;
+    this.textChanged();
+  }
+
+  /** Additional room between lines. */
+  get leading(): number {
+    return this._leading;
+  }
+
+  set leading(value: number) {
+    if (value === this._leading) return;
+    this._leading = value;
+    this.textChanged();
+  }
+
+  /** The whole height of a line, leading included; 0 leaves it to font and leading. */
+  get lineHeight(): number {
+    return this._lineHeight;
+  }
+
+  set lineHeight(value: number) {
+    if (value === this._lineHeight) return;
+    this._lineHeight = value;
+    this.textChanged();
+  }
+
+  get padding(): string {
+    return this.room.join(',');
+  }
+
+  set padding(value: Padding) {
+    const sides = typeof value === 'string' ? value.split(',').map(Number) : value;
+    this.room = [0, 1, 2, 3].map((side) => sides[side] || 0);
+    this.textChanged();
+  }
+
+  // ---- size ----
+
+  /** Size of the text itself, padding left aside. */
+  get textWidth(): number {
+    return this.layout.width;
+  }
+
+  get textHeight(): number {
+    return this.layout.height;
+  }
+
+  protected override measureWidth(): number {
+    const [, right, , left] = this.room;
+    return this.textWidth + left! + right!;
+  }
+
+  protected override measureHeight(): number {
+    const [top, , bottom] = this.room;
+    return this.textHeight + top! + bottom!;
+  }
+
+  protected override sizeChanged(): void {
+    this.dropLayout();
+    super.sizeChanged();
+  }
+
+  // ---- layout ----
+
+  /** What is to be shown, in order. */
+  protected abstract pieces(): readonly FlowPiece[];
+
+  /** To be called when the text, its look or its place changed. */
+  protected textChanged(): void {
+    // A size that was given doesn't follow the text.
+    if (this.hasOwnWidth && this.hasOwnHeight) this.dropLayout();
+    else this.sizeChanged();
+  }
+
+  protected dropLayout(): void {
+    this.flow = null;
+    this.graphics.changed();
+  }
+
+  protected get layout(): Flow {
+    if (!this.flow || this.flowVersion !== textMeasurer.version) {
+      this.flow = this.createLayout();
+      this.flowVersion = textMeasurer.version;
+    }
+    return this.flow;
+  }
+
+  protected createLayout(): Flow {
+    return this.flowOf(this.pieces(), this.fontSize);
+  }
+
+  protected flowOf(pieces: readonly FlowPiece[], baseSize: number): Flow {
+    const { align, leading, lineHeight, wordWrap: wrap } = this;
+    return flowText(pieces, { width: this.innerWidth, wrap, align, leading, lineHeight, baseSize });
+  }
+
+  /** Room for the text; null when it takes what it needs. */
+  protected get innerWidth(): number | null {
+    const [, right, , left] = this.room;
+    return this.hasOwnWidth ? this.width - left! - right! : null;
+  }
+
+  protected get innerHeight(): number | null {
+    const [top, , bottom] = this.room;
+    return this.hasOwnHeight ? this.height - top! - bottom! : null;
+  }
+
+  /** Where the text begins within the control. */
+  get textX(): number {
+    return this.room[3]!;
+  }
+
+  get textY(): number {
+    const free = this.innerHeight === null ? 0 : this.innerHeight - this.textHeight;
+    const above = this.valign === 'top' ? 0 : this.valign === 'middle' ? free / 2 : free;
+    return this.room[0]! + above;
+  }
+
+  /** What the renderer draws now. */
+  get drawnText(): TextLayout {
+    return this.isTextHidden ? noText : this.layout;
+  }
+
+  /** Whether something else shows the text for the moment. */
+  protected get isTextHidden(): boolean {
+    return false;
+  }
+
+  // ---- late fonts ----
+
+  protected override onDisplay(): void {
+    super.onDisplay();
+    this.refreshFont();
+  }
+
+  /** Draws anew if a font has come since the text was laid out. */
+  refreshFont(): void {
+    if (this.flow && this.flowVersion !== textMeasurer.version) this.textChanged();
+  }
+}
+
+/** Lays the text out when the renderer comes for it. */
+class FlowCommand implements TextCommand {
+  readonly kind = 'text';
+  private readonly control: TextControl;
+
+  constructor(control: TextControl) {
+    this.control = control;
+  }
+
+  get layout(): TextLayout {
+    return this.control.drawnText;
+  }
+
+  get x(): number {
+    return this.control.textX;
+  }
+
+  get y(): number {
+    return this.control.textY;
+  }
+}

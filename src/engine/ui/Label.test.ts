@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { Component } from './Component.ts';
+import { Label } from './Label.ts';
+
+test('a label is as large as its text, and what depends on its size follows at once', () => {
+  const parent = new Component();
+  parent.size(300, 100);
+  const label = parent.addChild(new Label('战力'));
+  label.fontSize = 20;
+  label.right = 10;
+  expect([label.width, label.height, label.x]).toEqual([40, 24, 250]);
+  label.text = '战力：一二三';
+  expect(label.x).toBe(170);
+  label.padding = '1, 0, 0, 30';
+  expect([label.width, label.textWidth, label.textX, label.x]).toEqual([150, 120, 30, 140]);
+  label.right = null;
+
+  label.size(200, 50);
+  label.padding = [0, 0, 0, 0];
+  label.align = 'center';
+  label.valign = 'middle';
+  expect([label.drawnText.runs[0]!.x, label.textY, label.width]).toEqual([40, 13, 200]);
+  parent.destroy();
+});
+
+test('text that is too large shrinks or is cut only when asked to', () => {
+  const label = new Label('国国国国国国国国国国');
+  label.size(160, 30);
+  label.fontSize = 20;
+  expect([label.textWidth, label.scrollRect]).toEqual([200, null]);
+  label.overflow = 'shrink';
+  expect([label.textWidth, label.drawnText.runs[0]!.style.size]).toEqual([160, 16]);
+  label.overflow = 'hidden';
+  label.width = 100;
+  expect([label.textWidth, label.scrollRect?.width]).toEqual([200, 100]);
+  label.destroy();
+});
