@@ -352,6 +352,8 @@ export class Sprite extends EventDispatcher {
   hits(x: number, y: number): boolean {
     if (this.hitArea) return this.hitArea.contains(x, y);
     if (this.mouseThrough) return false;
+    // Scrolled content is taken wherever it is seen, also between its children.
+    if (this._scrollRect) return this._scrollRect.contains(x, y);
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 
@@ -396,7 +398,7 @@ export class Sprite extends EventDispatcher {
     if (child.destroyed) throw new Error(`${describe(this)}: a destroyed node can't be added (${describe(child)})`);
     if (child.contains(this)) throw new Error(`${describe(this)}: can't be put into itself`);
     const wasHere = child.parent === this;
-    if (wasHere) this.childList.splice(this.getChildIndex(child), 1);
+    if (wasHere) this.childList.splice(this.childList.indexOf(child), 1);
     else child.removeSelf();
     this.insert(child, index);
     if (!wasHere) this.joined(child);
@@ -408,12 +410,16 @@ export class Sprite extends EventDispatcher {
   }
 
   removeChild<T extends Sprite>(child: T): T {
-    const index = this.getChildIndex(child);
-    if (index >= 0) this.removeChildAt(index);
+    const index = this.childList.indexOf(child);
+    if (index >= 0) this.takeOut(index);
     return child;
   }
 
   removeChildAt(index: number): Sprite | null {
+    return this.takeOut(index);
+  }
+
+  private takeOut(index: number): Sprite | null {
     const [child] = this._children?.splice(index, 1) ?? [];
     if (!child) return null;
     child.parent = null;
@@ -425,11 +431,11 @@ export class Sprite extends EventDispatcher {
   }
 
   removeChildren(): void {
-    while (this.numChildren > 0) this.removeChildAt(this.numChildren - 1);
+    while (this.children.length > 0) this.takeOut(this.children.length - 1);
   }
 
   destroyChildren(): void {
-    while (this.numChildren > 0) this._children![this.numChildren - 1]!.destroy();
+    while (this.children.length > 0) this.children.at(-1)!.destroy();
   }
 
   removeSelf(): this {
@@ -495,7 +501,7 @@ export class Sprite extends EventDispatcher {
 
   private placeByZOrder(child: Sprite): void {
     this.startOrdering();
-    this.childList.splice(this.getChildIndex(child), 1);
+    this.childList.splice(this.childList.indexOf(child), 1);
     this.insertSorted(child);
     this.$change(Change.Children);
   }

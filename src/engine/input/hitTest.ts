@@ -8,8 +8,9 @@ export function nodeAt(node: Sprite, parentX: number, parentY: number): Sprite |
   const point = node.fromParentPoint(new Point(parentX, parentY));
   // Only clipping cuts children off: title bars have tabs that stick out of them.
   if (node.scrollRect && !node.scrollRect.contains(point.x, point.y)) return null;
-  for (let i = node.numChildren - 1; i >= 0; i--) {
-    const hit = nodeAt(node.children[i]!, point.x, point.y);
+  const { children } = node;
+  for (let i = children.length - 1; i >= 0; i--) {
+    const hit = nodeAt(children[i]!, point.x, point.y);
     if (hit) return hit;
   }
   return node.hits(point.x, point.y) ? node : null;

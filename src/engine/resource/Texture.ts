@@ -37,7 +37,21 @@ export class Texture {
 
   /** A part of this picture, measured in the picture's own pixels. */
   cut(x: number, y: number, width: number, height: number): Texture {
-    return new Texture(this.bitmap, { x: this.x + x - this.offsetX, y: this.y + y - this.offsetY, width, height });
+    // Where the atlas has cut off the picture's empty margin, the part is that much smaller.
+    const left = Math.max(x, this.offsetX);
+    const top = Math.max(y, this.offsetY);
+    const right = Math.min(x + width, this.offsetX + this.partWidth);
+    const bottom = Math.min(y + height, this.offsetY + this.partHeight);
+    return new Texture(this.bitmap, {
+      x: this.x + left - this.offsetX,
+      y: this.y + top - this.offsetY,
+      width: Math.max(0, right - left),
+      height: Math.max(0, bottom - top),
+      sourceWidth: width,
+      sourceHeight: height,
+      offsetX: left - x,
+      offsetY: top - y,
+    });
   }
 
   addReference(): void {
