@@ -1,0 +1,94 @@
+import type { PlayOptions, Voice } from './SoundBackend.ts';
+
+/** Plays a file that was decoded as a whole. */
+export class DecodedVoice implements Voice {
+  isOver = false;
+  private readonly loops: number;
+  private level: number;
+  private context: AudioContext | null = null;
+  private buffer: AudioBuffer | null = null;
+  private gain: GainNode | null = null;
+  /** Null while it rests. */
+  private source: AudioBufferSourceNode | null = null;
+  private isPaused = false;
+  /** Seconds played before the last start, and when that was. */
+  private playedBefore = 0;
+  private startedAt = 0;
+
+  constructor({ loops, volume }: PlayOptions) {
+    this.loops = loops;
+    this.level = volume;
+  }
+
+  /** The file has come; null when it can't be had. */
+  begin(context: AudioContext, buffer: AudioBuffer | null): void {
+    if (this.isOver) return;
+    if (!buffer) {
+      this.isOver = true;
+      return;
+    }
+    this.context = context;
+    this.buffer = buffer;
+    this.gain = context.createGain();
+    this.gain.connect(context.destination);
+    this.volume = this.level;
+    if (!this.isPaused) this.start();
+  }
+
+  get position(): number {
+    return this.buffer && !this.isOver ? this.played % this.buffer.duration : 0;
+  }
+
+  get volume(): number {
+    return this.level;
+  }
+
+  set volume(value: number) {
+    this.level = value;
+    if (this.gain) this.gain.gain.value = value;
+  }
+
+  pause(): void {
+    this.isPaused = true;
+    if (!this.source) return;
+    this.playedBefore = this.played;
+    this.silence();
+  }
+
+  resume(): void {
+    if (!this.isPaused) return;
+    this.isPaused = false;
+    if (this.buffer && !this.isOver) this.start();
+  }
+
+  stop(): void {
+    this.isOver = true;
+    this.silence();
+    this.gain?.disconnect();
+  }
+
+  private get played(): number {
+    return this.source ? this.playedBefore + this.context!.currentTime - this.startedAt : this.playedBefore;
+  }
+
+  private start(): void {
+    const { context, buffer } = this as { context: AudioContext; buffer: AudioBuffer };
+    const source = context.createBufferSource();
+    source.buffer = buffer;
+    source.loop = this.loops !== 1;
+    source.connect(this.gain!);
+    source.onended = () => this.stop();
+    source.start(0, this.playedBefore % buffer.duration);
+    this.startedAt = context.currentTime;
+    if (this.loops > 1) source.stop(this.startedAt + buffer.duration * this.loops - this.playedBefore);
+    this.source = source;
+  }
+
+  private silence(): void {
+    if (!this.source) return;
+    this.source.onended = null;
+    this.source.stop();
+    this.source.disconnect();
+    this.source = null;
+  }
+}

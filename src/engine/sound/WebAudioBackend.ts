@@ -1,0 +1,90 @@
+import { reasonOf } from '../core/faults.ts';
+import { Handler } from '../core/Handler.ts';
+import { LoadType, loader } from '../io/Loader.ts';
+import { urls } from '../io/urls.ts';
+import { DecodedVoice } from './DecodedVoice.ts';
+import type { PlayOptions, SoundBackend, Voice } from './SoundBackend.ts';
+import { StreamedVoice } from './StreamedVoice.ts';
+
+/** Decoded sounds are large: half a minute takes 10 MB. */
+const keptSeconds = 60;
+
+const touches = ['pointerup', 'touchend', 'keydown'];
+
+/** Sound in a browser page, which stays silent until the player's first touch. */
+export class WebAudioBackend implements SoundBackend {
+  /** Null until the first touch: pages that make one earlier get it locked. */
+  private context: AudioContext | null = null;
+  private readonly unlocked: Promise<AudioContext>;
+  /** The last played at the end. */
+  private readonly decoded = new Map<string, AudioBuffer>();
+  private readonly decoding = new Map<string, Promise<AudioBuffer | null>>();
+
+  constructor() {
+    this.unlocked = new Promise((resolve) => {
+      const touched = () => {
+        this.context ??= new AudioContext();
+        // Phones lock it again after a call.
+        if (this.context.state !== 'running') this.context.resume();
+        resolve(this.context);
+      };
+      for (const touch of touches) addEventListener(touch, touched, { capture: true, passive: true });
+      if (navigator.userActivation?.hasBeenActive) touched();
+    });
+  }
+
+  get isUnlocked(): boolean {
+    return this.context !== null;
+  }
+
+  play(url: string, options: PlayOptions): Voice {
+    if (options.streams) {
+      const voice = new StreamedVoice(new Audio(), urls.format(url), options);
+      this.unlocked.then(() => voice.begin());
+      return voice;
+    }
+    const voice = new DecodedVoice(options);
+    this.unlocked.then(async (context) => voice.begin(context, await this.decode(url)));
+    return voice;
+  }
+
+  private async decode(url: string): Promise<AudioBuffer | null> {
+    const known = this.decoded.get(url);
+    if (known) {
+      this.keep(url, known);
+      return known;
+    }
+    const underWay = this.decoding.get(url) ?? this.loadAndDecode(url);
+    this.decoding.set(url, underWay);
+    const buffer = await underWay;
+    this.decoding.delete(url);
+    if (buffer) this.keep(url, buffer);
+    return buffer;
+  }
+
+  private async loadAndDecode(url: string): Promise<AudioBuffer | null> {
+    const context = await this.unlocked;
+    const bytes = await new Promise<ArrayBuffer | null>((resolve) => {
+      loader.load(url, Handler.create(null, resolve), null, LoadType.SOUND, 1, false);
+    });
+    if (!bytes) return null;
+    try {
+      return await context.decodeAudioData(bytes);
+    } catch (error) {
+      console.warn(`Sound: "${url}" can't be decoded: ${reasonOf(error)}`);
+      return null;
+    }
+  }
+
+  private keep(url: string, buffer: AudioBuffer): void {
+    this.decoded.delete(url);
+    this.decoded.set(url, buffer);
+    let seconds = 0;
+    for (const one of this.decoded.values()) seconds += one.duration;
+    for (const [oldest, one] of this.decoded) {
+      if (seconds <= keptSeconds) break;
+      this.decoded.delete(oldest);
+      seconds -= one.duration;
+    }
+  }
+}
