@@ -1,4 +1,5 @@
 import type { Method } from '#engine/core/Handler';
+import { live } from '#engine/core/live';
 import { EventHandler } from './EventHandler.ts';
 
 /** Commands and panels are raised under their number; the bus knows them by its decimal text. */
@@ -19,6 +20,7 @@ class Listeners {
   add(handler: EventHandler): void {
     this.slots.push(handler);
     this.count++;
+    live.listeners++;
   }
 
   /** Listeners added on the way wait for the next event. */
@@ -52,6 +54,7 @@ class Listeners {
   private empty(slot: number): void {
     this.slots[slot] = null;
     this.count--;
+    live.listeners--;
   }
 
   private closeGaps(): void {

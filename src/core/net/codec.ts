@@ -162,7 +162,7 @@ export interface RecordClass<S extends Shape> extends Kind<CCMessage> {
 
 export interface MessageClass<S extends Shape> extends Kind<CCMessage> {
   new (values?: Partial<FieldsOf<S>>): Message & FieldsOf<S>;
-  readonly commandId: number;
+  readonly commandId: CommandId<Message & FieldsOf<S>>;
 }
 
 export function record<const S extends Shape>(shape: S): RecordClass<S> {

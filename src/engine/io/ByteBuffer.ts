@@ -95,39 +95,48 @@ export class ByteBuffer {
   }
 
   writeByte(value: number): void {
-    this.view.setInt8(this.reserve(1), value);
+    const start = this.reserve(1);
+    this.view.setInt8(start, value);
   }
 
   writeUint8(value: number): void {
-    this.view.setUint8(this.reserve(1), value);
+    const start = this.reserve(1);
+    this.view.setUint8(start, value);
   }
 
   writeBoolean(value: boolean): void {
-    this.view.setUint8(this.reserve(1), value ? 1 : 0);
+    const start = this.reserve(1);
+    this.view.setUint8(start, value ? 1 : 0);
   }
 
   writeInt16(value: number): void {
-    this.view.setInt16(this.reserve(2), value, this.littleEndian);
+    const start = this.reserve(2);
+    this.view.setInt16(start, value, this.littleEndian);
   }
 
   writeUint16(value: number): void {
-    this.view.setUint16(this.reserve(2), value, this.littleEndian);
+    const start = this.reserve(2);
+    this.view.setUint16(start, value, this.littleEndian);
   }
 
   writeInt32(value: number): void {
-    this.view.setInt32(this.reserve(4), value, this.littleEndian);
+    const start = this.reserve(4);
+    this.view.setInt32(start, value, this.littleEndian);
   }
 
   writeUint32(value: number): void {
-    this.view.setUint32(this.reserve(4), value, this.littleEndian);
+    const start = this.reserve(4);
+    this.view.setUint32(start, value, this.littleEndian);
   }
 
   writeFloat32(value: number): void {
-    this.view.setFloat32(this.reserve(4), value, this.littleEndian);
+    const start = this.reserve(4);
+    this.view.setFloat32(start, value, this.littleEndian);
   }
 
   writeFloat64(value: number): void {
-    this.view.setFloat64(this.reserve(8), value, this.littleEndian);
+    const start = this.reserve(8);
+    this.view.setFloat64(start, value, this.littleEndian);
   }
 
   /** A text with its count of UTF-8 bytes in front. */
@@ -165,7 +174,7 @@ export class ByteBuffer {
     return start;
   }
 
-  /** Moves on by `count` and returns where writing starts. */
+  /** Moves on by `count` and returns where writing starts. Growing replaces the view, so ask for it afterwards. */
   private reserve(count: number): number {
     const start = this.pos;
     const next = start + count;

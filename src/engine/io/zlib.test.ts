@@ -1,0 +1,15 @@
+import { deflateSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { deflate, inflate } from './zlib.ts';
+
+test('reads what others packed and stops at broken or endless streams', () => {
+  const text = new Uint8Array(5000).fill(7);
+  const packed = new Uint8Array(deflateSync(text));
+
+  expect(inflate(packed)).toEqual(text);
+  expect(inflate(deflate(text), text.length)).toEqual(text);
+  expect(() => inflate(packed, text.length - 1)).toThrow('unpacks to more than 4999');
+  expect(() => inflate(packed.subarray(0, packed.length - 8))).toThrow('zlib');
+  expect(() => inflate(new Uint8Array([1, 2, 3]))).toThrow('zlib');
+  expect(() => inflate(new Uint8Array(0))).toThrow('zlib');
+});
