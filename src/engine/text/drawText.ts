@@ -55,17 +55,26 @@ function drawLetters(context: TextContext, run: TextRun): void {
   context.fillRect(x, Math.round(baseline + style.size * 0.14), width, thickness);
 }
 
-/** Spaced letters are drawn one by one: not every browser can space them. */
+/**
+ * Draws a run in as many parts as it takes for every letter to stand where it was measured: browsers can't all
+ * space letters, and they push neighbouring Chinese marks together.
+ */
 function eachPart({ text, style, x }: TextRun, draw: (part: string, x: number) => void): void {
-  if (style.letterSpacing === 0) {
-    draw(text, x);
-    return;
-  }
-  for (let start = 0, at = x; start < text.length; ) {
+  let [from, at] = [0, x];
+  for (let start = 0; start < text.length; ) {
     const end = letterEnd(text, start);
-    const letter = text.slice(start, end);
-    draw(letter, at);
-    at += textMeasurer.width(letter, style);
+    const isCut = style.letterSpacing !== 0 || (isWideMark(text, end - 1) && isWideMark(text, end));
+    if (isCut || end === text.length) {
+      const part = text.slice(from, end);
+      draw(part, at);
+      if (end < text.length) at += textMeasurer.width(part, style);
+      from = end;
+    }
     start = end;
   }
+}
+
+function isWideMark(text: string, index: number): boolean {
+  const code = text.charCodeAt(index);
+  return (code >= 0x3001 && code <= 0x301f) || (code >= 0xff01 && code <= 0xff5e);
 }
