@@ -26,6 +26,11 @@ export class Pointer {
     return this.pressed.size > 0;
   }
 
+  /** Whether this finger, or the mouse, is down. */
+  isPressed(touchId = 0): boolean {
+    return this.pressed.has(touchId);
+  }
+
   down(x: number, y: number, touchId = 0, isTouch = false): void {
     const target = this.moveTo(x, y, touchId);
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
