@@ -1,3 +1,5 @@
+import { host } from '../platform/host.ts';
+
 /** The part of the browser's WebSocket that we use. */
 export interface WebSocketLike {
   binaryType: string;
@@ -20,8 +22,8 @@ export interface SocketListener {
 
 /** A line to a server that can be opened again and again. Only its latest attempt is heard. */
 export class Socket {
-  /** Hosts without a WebSocket of their own, and tests, put theirs here. */
-  static open: (url: string) => WebSocketLike = (url) => new WebSocket(url) as WebSocketLike;
+  /** Tests put theirs here. */
+  static open: (url: string) => WebSocketLike = (url) => host.adapter.openSocket(url);
 
   connected = false;
   private link: WebSocketLike | null = null;

@@ -1,3 +1,4 @@
+import type { WebSocketLike } from '../io/Socket.ts';
 import { imageSize } from '../resource/imageSize.ts';
 import { SilentBackend } from '../sound/SilentBackend.ts';
 import type { SoundBackend } from '../sound/SoundBackend.ts';
@@ -6,7 +7,6 @@ import type {
   HostAdapter,
   HostFacts,
   HostScreen,
-  HostSocket,
   HttpCall,
   HttpTransfer,
   LoadedImage,
@@ -19,6 +19,7 @@ import type {
  */
 export class HeadlessAdapter implements HostAdapter {
   facts: HostFacts = {
+    native: null,
     isPC: true,
     isAndroid: false,
     isIOS: false,
@@ -54,8 +55,8 @@ export class HeadlessAdapter implements HostAdapter {
     return { source: null, ...size };
   }
 
-  openSocket(address: string): HostSocket {
-    return new WebSocket(address) as HostSocket;
+  openSocket(address: string): WebSocketLike {
+    return new WebSocket(address) as WebSocketLike;
   }
 
   exit(): void {}

@@ -1,5 +1,7 @@
+import type { WebSocketLike } from '../io/Socket.ts';
 import type { BitmapSource } from '../resource/Bitmap.ts';
-import type { SoundBackend } from '../sound/SoundBackend.ts';
+import type { SoundBackend, SoundFiles } from '../sound/SoundBackend.ts';
+import type { NativeRuntime } from './NativeRuntime.ts';
 
 /**
  * Everything that the engine asks of the place it runs in: a browser page, a mini-game host, or Node without a
@@ -13,15 +15,17 @@ export interface HostAdapter {
 
   /** A canvas off the screen, to measure and draw texts on; null where nothing is drawn. */
   createCanvas(width: number, height: number): HTMLCanvasElement | OffscreenCanvas | null;
-  createSoundBackend(): SoundBackend;
+  createSoundBackend(files: SoundFiles): SoundBackend;
   request(call: HttpCall): HttpTransfer;
   loadImage(address: string): Promise<LoadedImage>;
-  openSocket(address: string): HostSocket;
+  openSocket(address: string): WebSocketLike;
   /** Leaves the game, where the host lets it. */
   exit(): void;
 }
 
 export interface HostFacts {
+  /** Set when an installed app runs the client outside a browser. */
+  native: NativeRuntime | null;
   isPC: boolean;
   isAndroid: boolean;
   isIOS: boolean;
@@ -72,15 +76,4 @@ export interface LoadedImage {
   source: BitmapSource;
   width: number;
   height: number;
-}
-
-/** The part of the browser's WebSocket that the engine uses. */
-export interface HostSocket {
-  binaryType: string;
-  onopen: (() => void) | null;
-  onclose: (() => void) | null;
-  onerror: ((error: unknown) => void) | null;
-  onmessage: ((message: { data: unknown }) => void) | null;
-  send(data: string | Uint8Array<ArrayBuffer>): void;
-  close(): void;
 }

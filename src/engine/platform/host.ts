@@ -1,5 +1,7 @@
+import { BrowserAdapter } from './BrowserAdapter.ts';
 import { HeadlessAdapter } from './HeadlessAdapter.ts';
 import type { HostAdapter, HostFacts } from './HostAdapter.ts';
+import type { NativeRuntime } from './NativeRuntime.ts';
 
 /**
  * Where the client runs. The flags may be overwritten by whoever knows better, as a mini-game host's own system
@@ -7,6 +9,7 @@ import type { HostAdapter, HostFacts } from './HostAdapter.ts';
  */
 class Host implements HostFacts {
   adapter!: HostAdapter;
+  native: NativeRuntime | null = null;
   isPC = false;
   isAndroid = false;
   isIOS = false;
@@ -19,10 +22,10 @@ class Host implements HostFacts {
   userAgent = '';
 
   constructor() {
-    this.use(new HeadlessAdapter());
+    this.use(typeof document === 'undefined' ? new HeadlessAdapter() : new BrowserAdapter());
   }
 
-  /** Runs on the given host from now on. */
+  /** Runs on the given host from now on. Pages and Node are told apart without it; mini-games name theirs first. */
   use(adapter: HostAdapter): void {
     this.adapter = adapter;
     Object.assign(this, adapter.facts);
@@ -30,6 +33,12 @@ class Host implements HostFacts {
 
   get isMiniGame(): boolean {
     return this.isWeixinMiniGame || this.isBaiduMiniGame;
+  }
+
+  /** Whether the graphics card reads textures packed in the PVRTC format. */
+  get supportsPvrtc(): boolean {
+    const context = this.adapter.createCanvas(1, 1)?.getContext('webgl') as WebGLRenderingContext | null | undefined;
+    return Boolean(context?.getExtension('WEBGL_compressed_texture_pvrtc'));
   }
 
   /** The window in the page's own pixels. */

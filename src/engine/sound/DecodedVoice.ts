@@ -72,7 +72,8 @@ export class DecodedVoice implements Voice {
   }
 
   private start(): void {
-    const { context, buffer } = this as { context: AudioContext; buffer: AudioBuffer };
+    const context = this.context!;
+    const buffer = this.buffer!;
     const source = context.createBufferSource();
     source.buffer = buffer;
     source.loop = this.loops !== 1;

@@ -6,7 +6,7 @@ const soundMs = 500;
 
 /** Plays nothing, but takes its time: by the engine's clock, which tests move. */
 export class SilentBackend implements SoundBackend {
-  readonly isUnlocked = true;
+  isUnlocked = true;
 
   play(_url: string, options: PlayOptions): Voice {
     return new SilentVoice(options);

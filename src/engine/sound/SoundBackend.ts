@@ -5,6 +5,9 @@ export interface SoundBackend {
   play(url: string, options: PlayOptions): Voice;
 }
 
+/** Fetches a file; null when it can't be had, which the log has told then. */
+export type SoundFiles = (url: string) => Promise<ArrayBuffer | null>;
+
 export interface PlayOptions {
   /** 0 for without end. */
   loops: number;

@@ -1,16 +1,10 @@
 import type { PlayOptions, Voice } from './SoundBackend.ts';
 
 /** A media element of the page, or what a mini-game host has in its place. */
-export interface MediaPlayer {
-  src: string;
-  loop: boolean;
-  volume: number;
-  readonly currentTime: number;
-  onended: (() => void) | null;
-  onerror: (() => void) | null;
-  play(): unknown;
-  pause(): void;
-}
+export type MediaPlayer = Pick<
+  HTMLAudioElement,
+  'src' | 'loop' | 'volume' | 'currentTime' | 'onended' | 'onerror' | 'play' | 'pause'
+>;
 
 /** Plays a file while it loads. */
 export class StreamedVoice implements Voice {
@@ -78,7 +72,7 @@ export class StreamedVoice implements Voice {
   }
 
   private start(): void {
-    // Pages answer with a promise that fails when the sound is stopped before it begins.
-    Promise.resolve(this.player.play()).catch(() => {});
+    // It fails when the sound is stopped before it has begun.
+    this.player.play().catch(() => {});
   }
 }

@@ -1,9 +1,7 @@
 import { reasonOf } from '../core/faults.ts';
-import { Handler } from '../core/Handler.ts';
-import { LoadType, loader } from '../io/Loader.ts';
 import { urls } from '../io/urls.ts';
 import { DecodedVoice } from './DecodedVoice.ts';
-import type { PlayOptions, SoundBackend, Voice } from './SoundBackend.ts';
+import type { PlayOptions, SoundBackend, SoundFiles, Voice } from './SoundBackend.ts';
 import { StreamedVoice } from './StreamedVoice.ts';
 
 /** Decoded sounds are large: half a minute takes 10 MB. */
@@ -20,7 +18,10 @@ export class WebAudioBackend implements SoundBackend {
   private readonly decoded = new Map<string, AudioBuffer>();
   private readonly decoding = new Map<string, Promise<AudioBuffer | null>>();
 
-  constructor() {
+  private readonly files: SoundFiles;
+
+  constructor(files: SoundFiles) {
+    this.files = files;
     this.unlocked = new Promise((resolve) => {
       const touched = () => {
         this.context ??= new AudioContext();
@@ -64,9 +65,7 @@ export class WebAudioBackend implements SoundBackend {
 
   private async loadAndDecode(url: string): Promise<AudioBuffer | null> {
     const context = await this.unlocked;
-    const bytes = await new Promise<ArrayBuffer | null>((resolve) => {
-      loader.load(url, Handler.create(null, resolve), null, LoadType.SOUND, 1, false);
-    });
+    const bytes = await this.files(url);
     if (!bytes) return null;
     try {
       return await context.decodeAudioData(bytes);

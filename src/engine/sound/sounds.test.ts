@@ -6,7 +6,6 @@ import { sounds } from './sounds.ts';
 
 /** Notes what it is asked to play. */
 class NotingBackend extends SilentBackend {
-  override isUnlocked = true;
   readonly played: string[] = [];
 
   override play(url: string, options: PlayOptions): Voice {

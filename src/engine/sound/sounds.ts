@@ -1,3 +1,5 @@
+import { Handler } from '../core/Handler.ts';
+import { LoadType, loader } from '../io/Loader.ts';
 import { host } from '../platform/host.ts';
 import type { SoundBackend } from './SoundBackend.ts';
 import { SoundChannel } from './SoundChannel.ts';
@@ -26,7 +28,7 @@ class Sounds {
 
   /** What plays the files; may be replaced. */
   get backend(): SoundBackend {
-    this._backend ??= host.adapter.createSoundBackend();
+    this._backend ??= host.adapter.createSoundBackend(loadSound);
     return this._backend;
   }
 
@@ -156,3 +158,10 @@ class Sounds {
 }
 
 export const sounds = new Sounds();
+
+/** Not kept by the loader: what is kept is the decoded sound. */
+function loadSound(url: string): Promise<ArrayBuffer | null> {
+  return new Promise((resolve) => {
+    loader.load(url, Handler.create(null, resolve), null, LoadType.SOUND, 1, false);
+  });
+}

@@ -1,0 +1,63 @@
+import type { WebSocketLike } from '../io/Socket.ts';
+import type { SoundBackend, SoundFiles } from '../sound/SoundBackend.ts';
+import { WebAudioBackend } from '../sound/WebAudioBackend.ts';
+import { fetchRequest } from './fetchRequest.ts';
+import type {
+  HostAdapter,
+  HostFacts,
+  HostScreen,
+  HttpCall,
+  HttpTransfer,
+  LoadedImage,
+  TextStore,
+} from './HostAdapter.ts';
+import type { NativeRuntime } from './NativeRuntime.ts';
+import { factsOf } from './userAgent.ts';
+
+/** A page in a browser, or in the web view of an installed app. */
+export class BrowserAdapter implements HostAdapter {
+  readonly facts: HostFacts = {
+    ...factsOf(navigator.userAgent, navigator.maxTouchPoints),
+    native: (globalThis as { nativeRuntime?: NativeRuntime }).nativeRuntime ?? null,
+  };
+
+  get screen(): HostScreen {
+    return { width: innerWidth, height: innerHeight, pixelRatio: devicePixelRatio };
+  }
+
+  /** Pages that may not store anything throw as soon as it is touched. */
+  get storage(): TextStore {
+    return localStorage;
+  }
+
+  createCanvas(width: number, height: number): HTMLCanvasElement {
+    const canvas = document.createElement('canvas');
+    canvas.width = width;
+    canvas.height = height;
+    return canvas;
+  }
+
+  createSoundBackend(files: SoundFiles): SoundBackend {
+    return new WebAudioBackend(files);
+  }
+
+  request(call: HttpCall): HttpTransfer {
+    return fetchRequest(call);
+  }
+
+  async loadImage(address: string): Promise<LoadedImage> {
+    const response = await fetch(address);
+    if (!response.ok) throw new Error(`answer ${response.status}`);
+    const source = await createImageBitmap(await response.blob());
+    return { source, width: source.width, height: source.height };
+  }
+
+  openSocket(address: string): WebSocketLike {
+    return new WebSocket(address) as WebSocketLike;
+  }
+
+  exit(): void {
+    if (this.facts.native) this.facts.native.exit();
+    else close();
+  }
+}
