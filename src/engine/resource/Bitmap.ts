@@ -11,8 +11,9 @@ export class Bitmap extends Resource {
   source: BitmapSource;
   /** Keeps hard edges when enlarged. */
   nearest = false;
-  /** The renderer's counterpart, which it frees through `onRelease`. */
+  /** The renderer's counterpart, which it refreshes through `onUpdate` and frees through `onRelease`. */
   drawn: unknown = null;
+  onUpdate: (() => void) | null = null;
   onRelease: (() => void) | null = null;
 
   constructor(source: BitmapSource, width = source?.width ?? 0, height = source?.height ?? 0) {
@@ -32,9 +33,15 @@ export class Bitmap extends Resource {
     super.removeReference();
   }
 
+  /** To be called after the source was drawn upon, as canvases are, or `nearest` was changed. */
+  changed(): void {
+    this.onUpdate?.();
+  }
+
   protected release(): void {
     this.onRelease?.();
     this.onRelease = null;
+    this.onUpdate = null;
     this.drawn = null;
     if (this.source && 'close' in this.source) this.source.close();
     this.source = null;

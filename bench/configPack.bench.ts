@@ -1,0 +1,93 @@
+/**
+ * How fast the configuration pack is read, against JSON.parse of the same rows. The pack is as large as a real one may
+ * get: 50 MB of mostly short texts, in all tables.
+ *
+ *     npx tsx bench/configPack.bench.ts
+ */
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ConfigParseManager } from '#core/config/ConfigParseManager';
+import { encodePack, encodeTable } from '#core/config/encodePack';
+import type { Column, NumberedColumn, Table } from '#core/config/table';
+import { Clock } from '#engine/core/Clock';
+import { engine } from '#engine/Engine';
+import { ByteBuffer } from '#engine/io/ByteBuffer';
+import { inflate } from '#engine/io/zlib';
+
+const ROWS_PER_TABLE = 2900;
+const RUNS = 6;
+const BUDGET_MS = 10;
+const ROWS_PER_STEP = 200;
+
+let seed = 1;
+function random(below: number): number {
+  seed = (seed * 1103515245 + 12345) & 0x7fffffff;
+  return seed % below;
+}
+
+const texts = [
+  () => '',
+  () => '0',
+  () => `${10_000_000 + random(9999)}|${random(99)}`,
+  () => `icon_${random(9999)}`,
+  () => Array.from({ length: 2 + random(18) }, () => String.fromCharCode(0x4e00 + random(0x51a5))).join(''),
+];
+
+function cell(column: Column, row: number): string | number {
+  if (column.parse) return '1|2|3';
+  if (typeof column.empty === 'number') return column.isKey ? row : random(random(2) ? 9 : 300);
+  return column.isKey ? `key_${row}` : texts[random(texts.length)]!();
+}
+
+function makeRow(table: Table, row: number): Record<string, string | number> {
+  const cells = Object.entries(table.columns).flatMap(([name, column]) => {
+    const { first, last } = column as NumberedColumn;
+    const names = first === undefined ? [name] : [0, 1, 2].map((i) => name + Math.min(first + i, last));
+    return names.map((field) => [field, cell(column, row)]);
+  });
+  return Object.fromEntries(cells);
+}
+
+function milliseconds(run: () => void): number {
+  const start = performance.now();
+  run();
+  return performance.now() - start;
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
+
+const tables = (Object.values(ConfigManager) as unknown[]).filter(
+  (value): value is Table => typeof value === 'function' && 'listeners' in value,
+);
+const rows = tables.map((table) => Array.from({ length: ROWS_PER_TABLE }, (_, row) => makeRow(table, row)));
+const json = JSON.stringify(rows);
+const pack = inflate(encodePack(tables.map((table, index) => encodeTable(table, rows[index] as never))));
+rows.length = 0;
+
+const parseTimes: number[] = [];
+const readTimes: number[] = [];
+const slices: number[] = [];
+console.log = () => {};
+
+for (let run = 0; run < RUNS; run++) {
+  parseTimes.push(milliseconds(() => JSON.parse(json)));
+
+  engine.reset(new Clock());
+  ConfigParseManager.instance.parseCCConfigFile(new ByteBuffer(pack));
+  ConfigParseManager.instance.parseDataCC(BUDGET_MS, ROWS_PER_STEP);
+  let total = 0;
+  while (!ConfigManager.success) {
+    const spent = milliseconds(() => engine.update());
+    // Waiting for the next tick costs nothing worth counting.
+    if (spent < 0.1) continue;
+    total += spent;
+    if (run > 0) slices.push(spent);
+  }
+  readTimes.push(total);
+}
+
+const ratio = median(readTimes) / median(parseTimes);
+console.info(`${(pack.length / 1e6).toFixed(0)} MB in ${tables.length} tables`);
+console.info(`reading / JSON.parse: ${ratio.toFixed(2)} (at most 1.5)`);
+console.info(
+  `slices of ${BUDGET_MS} ms: longest ${Math.max(...slices).toFixed(1)} ms, median ${median(slices).toFixed(1)} ms`,
+);

@@ -1,0 +1,123 @@
+import { buildLine, earcut } from 'pixi.js';
+import type { SliceCommand, TextureCommand } from '../display/Graphics.ts';
+import type { Texture } from '../resource/Texture.ts';
+
+/** Corners x, y, x, y …, the place of each in its picture from 0 to 1, and three corners for each triangle. */
+export interface Triangles {
+  positions: number[] | Float32Array;
+  uvs: number[] | Float32Array;
+  indices: number[] | Uint16Array;
+}
+
+/** A stretch of a picture, in the picture's pixels, and where it is shown. */
+interface Stretch {
+  from: number;
+  to: number;
+  shownFrom: number;
+  shownTo: number;
+}
+
+export function pictureTriangles({ texture, x, y, width, height }: TextureCommand): Triangles {
+  const columns = [{ from: 0, to: texture.width, shownFrom: x, shownTo: x + width }];
+  const rows = [{ from: 0, to: texture.height, shownFrom: y, shownTo: y + height }];
+  return cellTriangles(texture, columns, rows);
+}
+
+export function sliceTriangles({ texture, grid, width, height }: SliceCommand): Triangles {
+  const columns = slice(texture.width, grid.left, grid.right, width, grid.tile);
+  const rows = slice(texture.height, grid.top, grid.bottom, height, grid.tile);
+  return cellTriangles(texture, columns, rows);
+}
+
+/** One rectangle that shows the given part (0 to 1) of its picture. */
+export function rectangle(
+  [left, top, right, bottom]: readonly number[],
+  [u0, v0, u1, v1]: readonly number[] = [0, 0, 1, 1],
+): Triangles {
+  const triangles: Triangles = { positions: [], uvs: [], indices: [] };
+  addCell(triangles, left!, top!, right!, bottom!, u0!, v0!, u1!, v1!);
+  return triangles;
+}
+
+export function polygonTriangles(points: readonly number[]): Triangles {
+  const positions = [...points];
+  return { positions, uvs: new Float32Array(points.length).fill(0.5), indices: earcut(positions) };
+}
+
+/** The closed line around a polygon. */
+export function lineTriangles(points: readonly number[], width: number): Triangles {
+  const [positions, indices]: [number[], number[]] = [[], []];
+  const style = { width, alignment: 0.5, cap: 'butt', join: 'miter', miterLimit: 10 } as const;
+  buildLine([...points], style, false, true, positions, indices);
+  return { positions, uvs: new Float32Array(positions.length).fill(0.5), indices };
+}
+
+/** Cuts one side of a picture into a margin, a middle that is stretched or repeated, and a margin. */
+function slice(size: number, start: number, end: number, shown: number, tile: boolean): Stretch[] {
+  // Bars are often shorter than their margins: these shrink then, and nothing is left for the middle.
+  const shrink = start + end > shown ? Math.max(0, shown) / (start + end) : 1;
+  const [middleFrom, middleTo] = [start * shrink, shown - end * shrink];
+  const middle = { from: start, to: size - end, shownFrom: middleFrom, shownTo: middleTo };
+  return [
+    { from: 0, to: start, shownFrom: 0, shownTo: middleFrom },
+    ...(tile ? repeated(middle) : [middle]),
+    { from: size - end, to: size, shownFrom: middleTo, shownTo: shown },
+  ];
+}
+
+function repeated({ from, to, shownFrom, shownTo }: Stretch): Stretch[] {
+  const length = to - from;
+  const stretches: Stretch[] = [];
+  if (length <= 0) return stretches;
+  for (let start = shownFrom; start < shownTo; start += length) {
+    const rest = Math.min(length, shownTo - start);
+    stretches.push({ from, to: from + rest, shownFrom: start, shownTo: start + rest });
+  }
+  return stretches;
+}
+
+function cellTriangles(texture: Texture, columns: Stretch[], rows: Stretch[]): Triangles {
+  const { bitmap, offsetX, offsetY, partWidth, partHeight } = texture;
+  const triangles: Triangles = { positions: [], uvs: [], indices: [] };
+  const shownColumns = columns.flatMap((column) => withoutMargin(column, offsetX, partWidth));
+  for (const row of rows.flatMap((one) => withoutMargin(one, offsetY, partHeight))) {
+    const [v0, v1] = [(texture.y + row.from) / bitmap.height, (texture.y + row.to) / bitmap.height];
+    for (const column of shownColumns) {
+      const [u0, u1] = [(texture.x + column.from) / bitmap.width, (texture.x + column.to) / bitmap.width];
+      addCell(triangles, column.shownFrom, row.shownFrom, column.shownTo, row.shownTo, u0, v0, u1, v1);
+    }
+  }
+  return triangles;
+}
+
+/** What is left of a stretch where the atlas has cut off the picture's empty margin, measured from the part's start. */
+function withoutMargin({ from, to, shownFrom, shownTo }: Stretch, offset: number, part: number): Stretch[] {
+  const [start, end] = [Math.max(from, offset), Math.min(to, offset + part)];
+  if (end <= start || shownTo <= shownFrom) return [];
+  const scale = (shownTo - shownFrom) / (to - from);
+  return [
+    {
+      from: start - offset,
+      to: end - offset,
+      shownFrom: shownFrom + (start - from) * scale,
+      shownTo: shownTo - (to - end) * scale,
+    },
+  ];
+}
+
+function addCell(
+  { positions, uvs, indices }: Triangles,
+  left: number,
+  top: number,
+  right: number,
+  bottom: number,
+  u0: number,
+  v0: number,
+  u1: number,
+  v1: number,
+): void {
+  const first = positions.length / 2;
+  (positions as number[]).push(left, top, right, top, right, bottom, left, bottom);
+  (uvs as number[]).push(u0, v0, u1, v0, u1, v1, u0, v1);
+  (indices as number[]).push(first, first + 1, first + 2, first, first + 2, first + 3);
+}

@@ -1,0 +1,49 @@
+import { existsSync } from 'node:fs';
+import path from 'node:path';
+import { type Browser, chromium, type Page } from 'playwright-core';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+const softwareDrawing = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+
+let started: Promise<Browser> | null = null;
+
+/** Opens a page in the one browser that all tests of this process share. Its errors come out on the console. */
+export async function openPage(url: string, { width = 720, height = 1280 } = {}): Promise<Page> {
+  started ??= startChromium();
+  const page = await (await started).newPage({ viewport: { width, height } });
+  page.on('pageerror', (error) => console.error(`${url}: ${error.stack ?? error}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') console.error(`${url}: ${message.text()}`);
+  });
+  await page.goto(url);
+  return page;
+}
+
+/** Calls a function that a module of the project exports, within the page. */
+export function callInPage<Result>(page: Page, module: string, name: string, ...args: unknown[]): Promise<Result> {
+  // As text: the test runner rewrites imports within functions into something that pages don't know.
+  return page.evaluate(`import(${JSON.stringify(module)}).then((all) => all.${name}(...${JSON.stringify(args)}))`);
+}
+
+export async function closeBrowser(): Promise<void> {
+  const browser = await started;
+  started = null;
+  await browser?.close();
+}
+
+/** The browser of this machine, or else the one that comes with the packages. */
+async function startChromium(): Promise<Browser> {
+  const installed = process.env.CHROMIUM ?? findOnPath();
+  if (installed) return chromium.launch({ executablePath: installed, args: ['--no-sandbox', ...softwareDrawing] });
+  // Without this the package doesn't unpack the libraries that it brings.
+  process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
+  const { default: packed } = await import('@sparticuz/chromium');
+  const args = packed.args.filter((arg) => !arg.startsWith('--use-'));
+  return chromium.launch({ executablePath: await packed.executablePath(), args: [...args, ...softwareDrawing] });
+}
+
+function findOnPath(): string | undefined {
+  const folders = (process.env.PATH ?? '').split(path.delimiter);
+  return folders.flatMap((folder) => names.map((name) => path.join(folder, name))).find(existsSync);
+}
