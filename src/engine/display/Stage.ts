@@ -2,6 +2,7 @@ import type { Clock } from '../core/Clock.ts';
 import { EventType } from '../core/EventType.ts';
 import { engine } from '../Engine.ts';
 import { Pointer } from '../input/Pointer.ts';
+import { addDialogs } from '../ui/DialogManager.ts';
 import { Sprite } from './Sprite.ts';
 
 /** 'mouse': 30 frames a second, 60 while a pointer is at work; 'fast': always 60. */
@@ -57,12 +58,13 @@ export class Stage extends Sprite {
   }
 }
 
-/** Makes a fresh stage and starts the engine's time on the given clock. */
+/** Makes a fresh stage with its dialog layer, and starts the engine's time on the given clock. */
 export function createStage(clock: Clock, width: number, height: number): Stage {
   engine.reset(clock);
   const stage = new Stage();
   stage.size(width, height);
   engine.stage = stage;
   engine.pointer = new Pointer(stage);
+  addDialogs(stage);
   return stage;
 }

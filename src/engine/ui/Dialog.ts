@@ -1,0 +1,89 @@
+import { EventType } from '../core/EventType.ts';
+import type { StageEvent } from '../core/StageEvent.ts';
+import { dialogs } from './DialogManager.ts';
+import { View } from './View.ts';
+
+/**
+ * A screen that is opened over others and closed again. It has no children before its first opening: what they show
+ * may have to be loaded first.
+ */
+export class Dialog extends View {
+  /** Close types of the kit; a screen may close itself with any other text, often the name of the pressed button. */
+  static readonly CLOSE = 'close';
+  static readonly CANCEL = 'cancel';
+  static readonly OK = 'ok';
+  static readonly NO = 'no';
+
+  /** Dims and blocks what lies below. */
+  isModal = false;
+  autoDestroyAtClosed = true;
+  private isClosed = false;
+  private wasOpened = false;
+
+  constructor() {
+    super(false);
+    this.mouseEnabled = true;
+  }
+
+  /**
+   * Shows the dialog above the others of its z-order; `onOpened` has run when this returns. An open dialog comes to
+   * the top and hears `onOpened` again. One that has ended meanwhile stays so.
+   */
+  open(closeOther = true, param?: unknown): void {
+    if (this.destroyed) return;
+    this.buildView();
+    this.isClosed = false;
+    this.wasOpened = true;
+    dialogs.show(this, closeOther);
+    this.onOpened(param);
+  }
+
+  /** Opens it beside the others. */
+  show(closeOther = false): void {
+    this.open(closeOther);
+  }
+
+  /** Opens it as a modal dialog. */
+  popup(closeOther = false): void {
+    this.isModal = true;
+    this.open(closeOther);
+  }
+
+  /**
+   * Tells CLOSE first, to those who keep the dialog and must forget it, then leaves the stage and ends. Closing it
+   * while its resources load keeps it from opening. Twice does no harm: a close button closes it by its own handler
+   * and by its name.
+   */
+  close(type?: string): void {
+    if (this.destroyed || this.isClosed) return;
+    this.isClosed = true;
+    if (this.autoDestroyAtClosed) this.event(EventType.CLOSE);
+    this.removeSelf();
+    dialogs.checkMask();
+    if (this.wasOpened) this.onClosed(type);
+    if (this.autoDestroyAtClosed) this.destroy();
+  }
+
+  /** Runs at each opening. */
+  protected onOpened(_param?: unknown): void {}
+
+  /** Runs while the dialog still has all its children. */
+  protected onClosed(_type?: string): void {}
+
+  /** Clicks reach this after their own listeners, and also when a screen has dropped all listeners of the dialog. */
+  override event(type: string, data?: unknown): boolean {
+    const wasHeard = super.event(type, data);
+    if (type === EventType.CLICK) this.onClick(data as StageEvent);
+    return wasHeard;
+  }
+
+  /** Runs for each click within the dialog. */
+  protected onClick({ target }: StageEvent): void {
+    if (target.name === Dialog.CLOSE) this.close(Dialog.CLOSE);
+  }
+
+  override destroy(destroyChild = true): void {
+    dialogs.unlock(this);
+    super.destroy(destroyChild);
+  }
+}

@@ -1,0 +1,172 @@
+import { EventType } from '../core/EventType.ts';
+import type { Sprite } from '../display/Sprite.ts';
+import type { Stage } from '../display/Stage.ts';
+import { Box } from './Box.ts';
+import { Component } from './Component.ts';
+import { Dialog } from './Dialog.ts';
+
+/**
+ * The layer of the stage that holds the open dialogs and whatever lies among them. One mask is shared by the modal
+ * dialogs: it lies directly under the topmost of them.
+ */
+export class DialogManager extends Box {
+  readonly modalMask = new ModalMask(this);
+  /** How much dialogs are scaled so that they fit the stage; the smaller one counts. */
+  dialogScaleX = 1;
+  dialogScaleY = 1;
+  private _maskAlpha = 0.6;
+  /** Dialogs that are loading what they show; nothing here takes input until they are open. */
+  private readonly loading = new Set<Dialog>();
+
+  constructor() {
+    super();
+    this.name = 'dialogs';
+    this.mouseEnabled = true;
+    this.mouseThrough = true;
+    this.left = this.right = this.top = this.bottom = 0;
+    this.maskAlpha = this._maskAlpha;
+    this.addChild(this.modalMask);
+    // Looked up at each click: the client may put another step in its place.
+    this.modalMask.on(EventType.CLICK, this, () => this.clickOutside());
+  }
+
+  get uiScale(): number {
+    return Math.min(this.dialogScaleX, this.dialogScaleY);
+  }
+
+  /** The usual opacity of the mask. Its present one is the mask's own `alpha`, which screens change for a while. */
+  get maskAlpha(): number {
+    return this._maskAlpha;
+  }
+
+  set maskAlpha(value: number) {
+    this._maskAlpha = value;
+    this.modalMask.alpha = value;
+  }
+
+  /** What a click beside a modal dialog does. */
+  clickOutside(): void {
+    this.topDialog((dialog) => dialog.visible)?.close(Dialog.CLOSE);
+  }
+
+  /** The topmost dialog that fits. */
+  topDialog(fits: (dialog: Dialog) => boolean = () => true): Dialog | null {
+    return this.children.findLast((child): child is Dialog => child instanceof Dialog && fits(child)) ?? null;
+  }
+
+  /** Takes a dialog in, above the others of its z-order. */
+  show(dialog: Dialog, closeOther: boolean): void {
+    this.unlock(dialog);
+    if (closeOther) this.closeOthers(dialog);
+    this.addChild(dialog);
+    dialog.visible = true;
+    this.placeDialog(dialog);
+    this.checkMask();
+  }
+
+  private closeOthers(dialog: Dialog): void {
+    for (const child of [...this.children].reverse()) {
+      if (child instanceof Dialog && child !== dialog) child.close(Dialog.CANCEL);
+    }
+  }
+
+  // ---- places ----
+
+  /** Places all open dialogs again, as after a change of the stage's size or of the scale. */
+  layOut(): void {
+    for (const child of [...this.children]) if (child instanceof Dialog) this.placeDialog(child);
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.layOut();
+  }
+
+  /** In the middle of the stage, where the dialog's own distances don't place it. */
+  private placeDialog(dialog: Dialog): void {
+    const { uiScale: scale, width, height } = this;
+    dialog.scale(scale);
+    if (dialog.left === null && dialog.right === null && dialog.centerX === null) {
+      dialog.x = (width - dialog.width * scale) / 2 + dialog.pivotX * scale;
+    }
+    if (dialog.top === null && dialog.bottom === null && dialog.centerY === null) {
+      dialog.y = (height - dialog.height * scale) / 2 + dialog.pivotY * scale;
+    }
+  }
+
+  // ---- mask ----
+
+  /** Puts the mask where it belongs. Runs by itself at the end of a frame in which dialogs came, went or were hidden. */
+  checkMask(): void {
+    const dialog = this.topDialog(isMasked);
+    this.modalMask.visible = dialog !== null;
+    if (dialog) this.modalMask.zOrder = dialog.zOrder;
+  }
+
+  protected override childChanged(child: Sprite): void {
+    if (child !== this.modalMask) this.callLater(this.checkMask);
+  }
+
+  /** Within its z-order the mask lies under the topmost modal dialog, whichever of the two got there first. */
+  keepMaskUnderDialog(): void {
+    const { modalMask, children } = this;
+    const dialog = this.topDialog((one) => isMasked(one) && one.zOrder === modalMask.zOrder);
+    if (!dialog) return;
+    const [maskPlace, place] = [children.indexOf(modalMask), children.indexOf(dialog)];
+    if (maskPlace !== place - 1) this.addChildAt(modalMask, maskPlace < place ? place - 1 : place);
+  }
+
+  // ---- input lock ----
+
+  /** Keeps input from all dialogs until this one is open, or has ended without ever opening. */
+  lock(dialog: Dialog): void {
+    this.loading.add(dialog);
+    this.mouseEnabled = false;
+  }
+
+  unlock(dialog: Dialog): void {
+    this.loading.delete(dialog);
+    this.mouseEnabled = this.loading.size === 0;
+  }
+}
+
+const isMasked = (dialog: Dialog) => dialog.isModal && dialog.visible;
+
+/** A dark veil over the whole layer, which takes clicks also when it can't be seen. */
+class ModalMask extends Component {
+  private readonly manager: DialogManager;
+
+  constructor(manager: DialogManager) {
+    super();
+    this.manager = manager;
+    this.name = 'modalMask';
+    this.visible = false;
+    this.left = this.right = this.top = this.bottom = 0;
+  }
+
+  override get zOrder(): number {
+    return super.zOrder;
+  }
+
+  override set zOrder(value: number) {
+    const { manager } = this;
+    // A dialog that is still loading may claim the mask too early: it goes where it belongs at the end of the frame.
+    if (value !== super.zOrder) manager.callLater(manager.checkMask);
+    super.zOrder = value;
+    manager.keepMaskUnderDialog();
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.graphics.clear();
+    this.graphics.drawRect(0, 0, this.width, this.height, '#000000');
+  }
+}
+
+/** The dialog layer of the current stage. */
+export let dialogs: DialogManager;
+
+/** Gives a new stage its dialog layer. */
+export function addDialogs(stage: Stage): void {
+  dialogs = stage.addChild(new DialogManager());
+}
