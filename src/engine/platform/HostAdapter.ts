@@ -12,6 +12,8 @@ export interface HostAdapter {
   /** The window or screen, in the page's own pixels. */
   readonly screen: HostScreen;
   readonly storage: TextStore;
+  /** Only where the game came as a package. */
+  readonly gamePackage?: GamePackage;
 
   /** A canvas off the screen, to measure and draw texts on; null where nothing is drawn. */
   createCanvas(width: number, height: number): HTMLCanvasElement | OffscreenCanvas | null;
@@ -43,6 +45,15 @@ export interface HostScreen {
   readonly width: number;
   readonly height: number;
   readonly pixelRatio: number;
+}
+
+/** The files that came with a mini-game. */
+export interface GamePackage {
+  readonly nativeFolder: string;
+  /** Paths, or beginnings of paths, that are read from the package instead of being downloaded. */
+  files: string[];
+  /** Keeps what is downloaded for the next start. */
+  keepsDownloads: boolean;
 }
 
 /** Texts that outlive the run. May throw at any call: storage can be full or forbidden. */

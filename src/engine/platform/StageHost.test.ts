@@ -1,0 +1,126 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Clock } from '../core/Clock.ts';
+import { EventType } from '../core/EventType.ts';
+import type { StageEvent } from '../core/StageEvent.ts';
+import { createStage, type Stage } from '../display/Stage.ts';
+import { sounds } from '../sound/sounds.ts';
+import { FrameLoop } from './FrameLoop.ts';
+import { HeadlessAdapter } from './HeadlessAdapter.ts';
+import { host } from './host.ts';
+import { type Area, StageHost } from './StageHost.ts';
+import { factsOf } from './userAgent.ts';
+
+let now: number;
+let stage: Stage;
+
+beforeEach(() => {
+  now = 1_000_000;
+  stage = createStage(new Clock(() => Math.floor(now)), 720, 1280);
+});
+
+/** Frames within a second on a screen of the given rate. */
+function framesPerSecond(screenRate: number): number {
+  let frames = 0;
+  let draw = () => {};
+  stage.step = () => frames++;
+  const loop = new FrameLoop(
+    stage,
+    (callback) => {
+      draw = callback;
+    },
+    () => {},
+  );
+  loop.onScreenFrame();
+  frames = 0;
+  for (let i = 1; i <= screenRate; i++) {
+    now += 1000 / screenRate;
+    draw();
+  }
+  return frames;
+}
+
+test.each([
+  ['fast', 60, 60],
+  ['fast', 59.94, 60],
+  ['fast', 120, 60],
+  ['fast', 144, 60],
+  ['fast', 30, 30],
+  ['mouse', 60, 30],
+  ['mouse', 144, 30],
+] as const)('in the %s mode a screen of %d Hz shows %d frames', (mode, screenRate, expected) => {
+  stage.frameRate = mode;
+  expect(Math.abs(framesPerSecond(screenRate) - expected)).toBeLessThanOrEqual(1);
+});
+
+test('the stage stands in the middle of any window, and fingers find it there', () => {
+  const adapter = new HeadlessAdapter();
+  adapter.screen = { width: 1920, height: 640, pixelRatio: 2 };
+  host.use(adapter);
+  let area: Area | undefined;
+  let frame = () => {};
+  const renderer = { resolution: 0, render() {} };
+  const stageHost = new StageHost(stage, renderer, (place) => {
+    area = place;
+  });
+  const loop = stageHost.start((callback) => {
+    frame = callback;
+  });
+  expect([area, renderer.resolution]).toEqual([{ left: 780, top: 0, width: 360, height: 640 }, 1]);
+
+  const touches: (number[] | string)[] = [];
+  const note = ({ type, touchId, stageX, stageY }: StageEvent) =>
+    touches.push(`${type} ${touchId} ${stageX},${stageY}`);
+  for (const type of [EventType.MOUSE_DOWN, EventType.MOUSE_UP, EventType.MOUSE_OUT]) stage.on(type, null, note);
+  stageHost.pointerDown(71, 780, 0);
+  stageHost.pointerDown(72, 1140, 640);
+  stageHost.pointerUp(71, 960, 320);
+  stageHost.pointerLeft(71);
+  stageHost.pointerDown(73, 780, 0);
+  stageHost.pointerLeft(72);
+  expect(touches).toEqual([
+    'mousedown 0 0,0',
+    'mousedown 1 720,1280',
+    'mouseup 0 360,640',
+    'mouseout 0 360,640',
+    'mousedown 0 0,0',
+    'mouseout 1 0,0',
+  ]);
+
+  stage.size(1280, 1280);
+  now += 20;
+  frame();
+  expect(area).toEqual({ left: 640, top: 0, width: 640, height: 640 });
+  loop.stop();
+  host.use(new HeadlessAdapter());
+});
+
+test('losing sight of the page silences it, and each change is told once', () => {
+  const stageHost = new StageHost(stage, { resolution: 1, render() {} }, () => {});
+  const told: string[] = [];
+  for (const type of [EventType.FOCUS, EventType.BLUR, EventType.FOCUS_CHANGE, EventType.VISIBILITY_CHANGE]) {
+    stage.on(type, null, () => told.push(type));
+  }
+  stageHost.focusChanged(true);
+  stageHost.focusChanged(false);
+  stageHost.visibilityChanged(false);
+  stageHost.visibilityChanged(false);
+  expect(told).toEqual(['blur', 'focuschange', 'visibilitychange']);
+  expect(sounds.playSound('hit.mp3').isStopped).toBe(true);
+  stageHost.visibilityChanged(true);
+});
+
+test.each([
+  ['Mozilla/5.0 (Windows NT 10.0; Win64; x64) Chrome/120.0 Safari/537.36', 0, 'isPC'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari/605.1.15', 5, 'isIOS isIPad'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari/605.1.15', 0, 'isPC'],
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 16_2 like Mac OS X) MicroMessenger/8.0', 5, 'isIOS'],
+  ['Mozilla/5.0 (Linux; U; Android 13; zh-cn) MQQBrowser/13.1 Mobile Safari/537.36', 5, 'isAndroid isQQBrowser'],
+  ['Mozilla/5.0 (Windows NT 10.0; Trident/7.0; rv:11.0) like Gecko', 0, 'isPC isIE'],
+])('%s with %d touch points is %s', (userAgent, touchPoints, flags) => {
+  const facts = factsOf(userAgent, touchPoints);
+  expect(
+    Object.entries(facts)
+      .flatMap(([name, value]) => (value === true ? name : []))
+      .join(' '),
+  ).toBe(flags);
+});
