@@ -54,7 +54,7 @@ export abstract class LineBox extends Box {
   private layOut(): void {
     this.isLayingOut = true;
     this.placeChildren(this.children.filter((child) => child.visible));
-    super.childChanged();
+    this.tellNewSize();
     this.isLayingOut = false;
   }
 }

@@ -4,7 +4,7 @@ import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Point } from '../geom/Point.ts';
 import type { Rectangle } from '../geom/Rectangle.ts';
-import { Component } from './Component.ts';
+import { Box } from './Box.ts';
 import { Image } from './Image.ts';
 import { ScrollMotion } from './ScrollMotion.ts';
 import { scrollPress } from './ScrollPress.ts';
@@ -21,7 +21,7 @@ const place = new Point();
  *
  * Raises CHANGE at each new value, START when the player begins to scroll and END when the content has come to rest.
  */
-export abstract class ScrollBar extends Component {
+export abstract class ScrollBar extends Box {
   abstract readonly isVertical: boolean;
   /** How far one step goes. */
   scrollSize = 1;
@@ -79,8 +79,9 @@ export abstract class ScrollBar extends Component {
     this._min = min;
     // Content shorter than its view may give a range that ends below its start: there is nothing to scroll then.
     this._max = Math.max(min, max);
-    // What moves finds its way back by itself when it comes to rest.
-    if (!this.motion.isMoving) this.change(this.inRange(this._value));
+    // What moves may be beyond its end, and comes back by itself.
+    if (this.motion.isMoving) this.moveTo(this._value);
+    else this.change(this.inRange(this._value));
     this.placeThumb();
   }
 
@@ -230,8 +231,15 @@ export abstract class ScrollBar extends Component {
     const range = this._max - this._min;
     const share = range > 0 ? (this.inRange(this._value) - this._min) / range : 0;
     const start = share * (this.length - thumbLength);
-    if (this.isVertical) thumb.pos(0, start).size(this.width, thumbLength);
-    else thumb.pos(start, 0).size(thumbLength, this.height);
+    if (this.isVertical) {
+      thumb.y = start;
+      thumb.height = thumbLength;
+      if (this.hasOwnWidth) thumb.width = this.width;
+    } else {
+      thumb.x = start;
+      thumb.width = thumbLength;
+      if (this.hasOwnHeight) thumb.height = this.height;
+    }
   }
 
   protected override sizeChanged(): void {
