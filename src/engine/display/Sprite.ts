@@ -49,6 +49,7 @@ export class Sprite extends EventDispatcher {
   private _pivotY = 0;
   private _anchorX: number | null = null;
   private _anchorY: number | null = null;
+  private _lookScale = 1;
   private _alpha = 1;
   private _visible = true;
   private _zOrder = 0;
@@ -248,6 +249,20 @@ export class Sprite extends EventDispatcher {
     this._visible = value;
     this.$change(Change.Look);
     this.parent?.childChanged(this);
+  }
+
+  /**
+   * Enlarges the node about its middle for the eye alone: scale, size, layouts and input don't know of it. So a
+   * button gives way under the finger without moving its neighbours.
+   */
+  get lookScale(): number {
+    return this._lookScale;
+  }
+
+  set lookScale(value: number) {
+    if (value === this._lookScale) return;
+    this._lookScale = value;
+    this.$change(Change.Transform);
   }
 
   /** A look only: a grey node still takes clicks. */

@@ -1,4 +1,4 @@
-import { AlphaFilter, AlphaMask, type Container } from 'pixi.js';
+import { AlphaFilter, AlphaMask, type Container, type Matrix } from 'pixi.js';
 import { Change } from '../display/changes.ts';
 import { greyFilter } from '../display/Filter.ts';
 import type { TextCommand } from '../display/Graphics.ts';
@@ -72,6 +72,7 @@ export class NodeView extends PieceView implements TextOwner {
     matrix.d = cos * scaleY;
     matrix.tx = x - pivotX * matrix.a - pivotY * matrix.c;
     matrix.ty = y - pivotX * matrix.b - pivotY * matrix.d;
+    if (node.lookScale !== 1) scaleAbout(matrix, node.width / 2, node.height / 2, node.lookScale);
     this._onUpdate();
   }
 
@@ -186,6 +187,15 @@ export class NodeView extends PieceView implements TextOwner {
     this.measurable = !masked;
     if (!this.node.destroyed) this.follow(Change.Effects);
   }
+}
+
+function scaleAbout(matrix: Matrix, x: number, y: number, scale: number): void {
+  matrix.tx += (matrix.a * x + matrix.c * y) * (1 - scale);
+  matrix.ty += (matrix.b * x + matrix.d * y) * (1 - scale);
+  matrix.a *= scale;
+  matrix.b *= scale;
+  matrix.c *= scale;
+  matrix.d *= scale;
 }
 
 /** The counterpart of a node, made when it is first asked for. */

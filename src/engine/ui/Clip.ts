@@ -1,0 +1,104 @@
+import type { Texture } from '../resource/Texture.ts';
+import { Skinned } from './Skinned.ts';
+
+/**
+ * A number written in letters of a picture: equal cells side by side, one for each character of the sheet. What the
+ * sheet lacks is left out.
+ */
+export class Clip extends Skinned {
+  private _sheet = '1234567890%-+.万亿';
+  private _value: number | string = '';
+  private _spaceX = 0;
+  private _align: 'left' | 'center' | 'right' = 'left';
+  private readonly letters = new Map<string, Texture>();
+
+  /** The characters of the picture, in its order. */
+  get sheet(): string {
+    return this._sheet;
+  }
+
+  set sheet(value: string) {
+    this._sheet = value;
+    this.letters.clear();
+    this.rewrite();
+  }
+
+  get value(): number | string {
+    return this._value;
+  }
+
+  set value(value: number | string) {
+    if (value === this._value) return;
+    this._value = value ?? '';
+    this.rewrite();
+  }
+
+  /** Room between two letters; less than nothing to bring them closer. */
+  get spaceX(): number {
+    return this._spaceX;
+  }
+
+  set spaceX(value: number) {
+    this._spaceX = value;
+    this.rewrite();
+  }
+
+  /** Where the number stands in a clip that is given a width. */
+  get align(): 'left' | 'center' | 'right' {
+    return this._align;
+  }
+
+  set align(value: 'left' | 'center' | 'right') {
+    this._align = value;
+    this.showPicture();
+  }
+
+  private get text(): string[] {
+    return [...String(this._value)].filter((letter) => this._sheet.includes(letter));
+  }
+
+  private get letterWidth(): number {
+    return (this.source?.width ?? 0) / [...this._sheet].length;
+  }
+
+  protected override measureWidth(): number {
+    const { length } = this.text;
+    return length === 0 ? 0 : length * (this.letterWidth + this._spaceX) - this._spaceX;
+  }
+
+  protected override setPicture(texture: Texture | null): void {
+    if (texture !== this.source) this.letters.clear();
+    super.setPicture(texture);
+  }
+
+  private rewrite(): void {
+    this.showPicture();
+    if (!this.hasOwnWidth) this.sizeChanged();
+  }
+
+  protected override showPicture(): void {
+    this.graphics.clear();
+    if (!this.source) return;
+    const free = this.width - this.measureWidth();
+    let x = this._align === 'left' ? 0 : this._align === 'center' ? free / 2 : free;
+    for (const letter of this.text) {
+      this.graphics.drawTexture(this.textureOf(letter, this.source), x, 0);
+      x += this.letterWidth + this._spaceX;
+    }
+  }
+
+  private textureOf(letter: string, picture: Texture): Texture {
+    let texture = this.letters.get(letter);
+    if (!texture) {
+      const place = [...this._sheet].indexOf(letter);
+      texture = picture.cut(place * this.letterWidth, 0, this.letterWidth, picture.height);
+      this.letters.set(letter, texture);
+    }
+    return texture;
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    if (this._align !== 'left') this.showPicture();
+  }
+}

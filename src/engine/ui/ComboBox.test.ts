@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { EventType } from '#engine/core/EventType';
+import { startStage } from '#test/harness';
+import { ComboBox } from './ComboBox.ts';
+
+test('a combo box drops its list where there is room, and closes it by a choice or a press elsewhere', () => {
+  const play = startStage();
+  const box = play.stage.addChild(new ComboBox('', '不限,五万,十万'));
+  box.pos(100, 1200).size(200, 50);
+  const chosen: string[] = [];
+  box.on(EventType.CHANGE, null, () => chosen.push(box.selectedLabel));
+  box.selectedIndex = 0;
+
+  play.tap(box);
+  play.tapAt(200, 1200 - 75); // above the box: the second of three rows
+  expect([chosen, box.label, box.isOpen]).toEqual([['不限', '五万'], '五万', false]);
+
+  play.tap(box);
+  play.tapAt(600, 100);
+  expect(box.isOpen).toBe(false);
+  play.tap(box);
+  play.tap(box);
+  expect([box.isOpen, chosen.length]).toEqual([false, 2]);
+
+  play.tap(box);
+  box.destroy();
+  play.frame();
+  expect(play.leftBehind()).toEqual({});
+});
