@@ -43,6 +43,8 @@ test('pictures and sounds arrive; what is missing or broken is told and over', a
     const body = files[route.request().url().split('/').at(-1)!];
     return body ? route.fulfill({ body }) : route.fulfill({ status: 404 });
   });
+  // Its complaints are what this is about.
+  page.removeAllListeners('console');
   const warnings: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'warning') warnings.push(message.text());

@@ -3,6 +3,8 @@ import { EventType } from '../core/EventType.ts';
 import { StageEvent } from '../core/StageEvent.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
 import { PixiRenderer } from '../render/PixiRenderer.ts';
+import { sounds } from '../sound/sounds.ts';
+import { useBrowserFonts } from '../text/browserFonts.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { DomTextInput } from './DomTextInput.ts';
 import { StageHost } from './StageHost.ts';
@@ -16,12 +18,14 @@ const wheelNotch = [100, 3, 1];
  */
 export async function startBrowserStage(width: number, height: number): Promise<Stage> {
   const canvas = addCanvas();
-  const renderer = await PixiRenderer.create(canvas);
+  // Texts are measured from the first one on, so their font comes first.
+  const [renderer] = await Promise.all([PixiRenderer.create(canvas), useBrowserFonts()]);
   const stage = createStage(new Clock(), width, height);
   const stageHost = new StageHost(stage, renderer, (area) => {
     for (const side of ['left', 'top', 'width', 'height'] as const) canvas.style[side] = `${area[side]}px`;
   });
   textEditing.editor = new DomTextInput(canvas);
+  sounds.prepare();
   listenToWindow(stageHost);
   listenToPointers(stageHost, canvas);
   listenToKeys(stage);

@@ -27,6 +27,7 @@ export interface FrameDescription {
  */
 export class Atlas {
   readonly url: string;
+  readonly name: string;
   readonly bitmap: Bitmap;
   readonly description: AtlasDescription;
   /** By full name, in the file's order. */
@@ -36,10 +37,10 @@ export class Atlas {
     this.url = url;
     this.bitmap = bitmap;
     this.description = description;
-    const folder = atlasName(url);
+    this.name = url.slice(url.lastIndexOf('/') + 1).replace(/\..*$/, '');
     for (const [name, frame] of Object.entries(description.frames)) {
       const texture = this.cut(name, frame);
-      texture.url = `${folder}/${name}`;
+      texture.url = `${this.name}/${name}`;
       this.frames.set(texture.url, texture);
     }
   }
@@ -54,16 +55,20 @@ export class Atlas {
 
 /** The loaded atlases' pictures, and which atlas has a picture that isn't loaded. */
 class Atlases {
+  private readonly loaded = new Set<Atlas>();
   private readonly frames = new Map<string, Texture>();
   private fileOfPicture = new Map<string, string>();
 
+  /** Of several atlases of one name, as other sets of skins have them, the first one's pictures are shown. */
   add(atlas: Atlas): void {
-    for (const [name, texture] of atlas.frames) this.frames.set(name, texture);
+    this.loaded.add(atlas);
+    for (const [name, texture] of atlas.frames) if (!this.frames.has(name)) this.frames.set(name, texture);
   }
 
   remove(atlas: Atlas): void {
-    // Another atlas of that name may have taken a picture's place.
+    this.loaded.delete(atlas);
     for (const [name, texture] of atlas.frames) if (this.frames.get(name) === texture) this.frames.delete(name);
+    for (const other of this.loaded) if (other.name === atlas.name) this.add(other);
   }
 
   find(picture: string): Texture | null {
@@ -82,8 +87,3 @@ class Atlases {
 }
 
 export const atlases = new Atlases();
-
-function atlasName(url: string): string {
-  const file = url.slice(url.lastIndexOf('/') + 1);
-  return file.replace(/\..*$/, '');
-}

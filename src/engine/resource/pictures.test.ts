@@ -68,6 +68,18 @@ test('many wait for one picture; who cancels, or is answered, hears no more', as
   expect(content.asked).toEqual(['loose.png']);
 });
 
+test('of two atlases of one name the first is shown, then the one that is left', async () => {
+  Object.assign(content.files, { 'blue/common.atlas': common, 'blue/common.png': picture(64, 64) });
+  loader.load('blue/common.atlas');
+  await arrive(stage);
+  loader.load('atlas/common.atlas');
+  await arrive(stage);
+  const shownFrom = () => pictures.find('common/btnBlue.png')?.bitmap.url;
+  expect(shownFrom()).toBe('blue/common.png');
+  loader.clearRes('blue/common.atlas');
+  expect(shownFrom()).toBe('atlas/common.png');
+});
+
 test.each([
   ['no JSON', '{"meta"'],
   ['no frames', { meta: { image: 'common.png' } }],

@@ -30,12 +30,11 @@ export class WebAudioBackend implements SoundBackend {
         resolve(this.context);
       };
       for (const touch of touches) addEventListener(touch, touched, { capture: true, passive: true });
-      if (navigator.userActivation?.hasBeenActive) touched();
     });
   }
 
   get isUnlocked(): boolean {
-    return this.context !== null;
+    return this.context?.state === 'running';
   }
 
   play(url: string, options: PlayOptions): Voice {

@@ -28,14 +28,19 @@ class Sounds {
 
   /** What plays the files; may be replaced. */
   get backend(): SoundBackend {
-    this._backend ??= host.adapter.createSoundBackend(loadSound);
-    return this._backend;
+    this.prepare();
+    return this._backend!;
   }
 
   set backend(value: SoundBackend | null) {
     this.stopMusic();
     this.stopAllSound();
     this._backend = value;
+  }
+
+  /** To be called at the start: pages allow sounds from the player's first touch on, which must not be missed. */
+  prepare(): void {
+    this._backend ??= host.adapter.createSoundBackend(loadSound);
   }
 
   /** Replaces the music that plays. 0 loops: without end. */
