@@ -1,2 +1,1 @@
-export type { JSX } from './jsx-runtime.ts';
-export { Fragment, jsx as jsxDEV } from './jsx-runtime.ts';
+export { Fragment, type JSX, jsx as jsxDEV } from './jsx-runtime.ts';

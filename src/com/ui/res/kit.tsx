@@ -1,0 +1,201 @@
+/**
+ * What scenes are made of: the engine's controls in the client's look, and the pieces that repeat on every screen.
+ * When three screens share a piece, it becomes a function here.
+ */
+import { type TextStyleName, textStyles } from '#core/util/palette';
+import type { SceneDescription } from '#scene/description';
+import type { JSX } from '#scene/jsx-runtime';
+import {
+  type Attributes,
+  Box,
+  Dialog,
+  describeNode,
+  embedded,
+  HScrollBar,
+  Image,
+  Label as PlainLabel,
+  RichText as PlainRichText,
+  VScrollBar,
+} from '#scene/markup';
+import type { Button as ButtonControl } from '#engine/ui/Button';
+
+export {
+  Box,
+  CheckBox,
+  Clip,
+  ComboBox,
+  Dialog,
+  embedded,
+  HBox,
+  HScrollBar,
+  Image,
+  List,
+  Panel,
+  Radio,
+  RadioGroup,
+  Sprite,
+  TextArea,
+  TextInput,
+  VBox,
+  View,
+  VScrollBar,
+} from '#scene/markup';
+
+/** Margins that pictures keep when they are stretched: top, right, bottom, left. */
+export const grids = {
+  panel: '30,30,30,30',
+  night: '15,15,15,15',
+  row: '22,22,22,22',
+  button: '20,30,20,30',
+  tab: '16,24,16,24',
+  bar: '0,12,0,12',
+  popup: '100,70,60,70',
+  section: '0,76,0,76',
+  bubble: '20,24,30,44',
+} as const;
+
+// ---- texts ----
+
+type Styled<Props> = Props & {
+  /** One of the six sizes of the type scale, with its weight and colour. */
+  style?: TextStyleName;
+};
+
+export const Label = ({ style = 'body', ...attributes }: Styled<Parameters<typeof PlainLabel>[0]>) => (
+  <PlainLabel {...textStyles[style]} {...attributes} />
+);
+
+/** A label for marked-up text; code styles it further. */
+export const RichText = ({ style = 'body', ...attributes }: Styled<Parameters<typeof PlainRichText>[0]>) => (
+  <PlainRichText {...textStyles[style]} {...attributes} />
+);
+
+// ---- buttons ----
+
+const tones = { yellow: 'btnYellow', blue: 'btnBlue', red: 'btnRed', green: 'btnGreen' } as const;
+const buttonSizes = {
+  large: { width: 232, height: 78, labelSize: 28 },
+  medium: { width: 176, height: 64, labelSize: 24 },
+  small: { width: 124, height: 50, labelSize: 20 },
+} as const;
+
+type ButtonAttributes = Attributes<ButtonControl>;
+
+/** Any button: a picture, perhaps with a label. It shrinks a little while it is pressed. */
+export const Button = (attributes: ButtonAttributes): SceneDescription =>
+  describeNode('Button', { stateNum: 1, ...attributes } as ButtonAttributes);
+
+/** A button with words. One yellow (or red) one leads on a screen, the others are blue. */
+export const TextButton = ({
+  tone = 'blue',
+  size = 'medium',
+  ...attributes
+}: ButtonAttributes & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
+  <Button
+    skin={`common/${tones[tone]}.png`}
+    stateNum={3}
+    sizeGrid={grids.button}
+    labelBold
+    {...buttonSizes[size]}
+    {...attributes}
+  />
+);
+
+/** The round arrow at the upper left of full screens. */
+export const BackButton = (attributes: ButtonAttributes) => (
+  <Button var="closeBtn" name="close" skin="common/btn_back.png" width={60} height={60} left={14} top={6} {...attributes} />
+);
+
+/** The cross of pop-ups. */
+export const CloseButton = (attributes: ButtonAttributes) => (
+  <Button var="closeBtn" name="close" skin="common2/btn_close.png" width={60} height={60} {...attributes} />
+);
+
+/** A question mark that opens the help page of the given number. */
+export const HelpButton = ({ page, ...attributes }: ButtonAttributes & { page: number }) => (
+  <Button name="helpbtn" skin="common/help.png" label={String(page)} width={46} height={46} {...attributes} />
+);
+
+// ---- surfaces ----
+
+type ImageAttributes = Parameters<typeof Image>[0];
+
+/** Light ground for what is read or compared. */
+export const PaperPanel = (attributes: ImageAttributes) => (
+  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes} />
+);
+
+/** Dark ground for messages and overlays on pictures. */
+export const NightPanel = (attributes: ImageAttributes) => (
+  <Image skin="common/content_bg.png" sizeGrid={grids.night} {...attributes} />
+);
+
+/** Ground of one entry of a list. */
+export const RowGround = (attributes: ImageAttributes) => (
+  <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} {...attributes} />
+);
+
+// ---- lists, tabs, bars ----
+
+type BoxAttributes = Parameters<typeof Box>[0];
+
+/** A place that code fills with a list. Its scroll bar drives the content and stays hidden. */
+export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & { horizontal?: boolean }) => (
+  <Box {...attributes}>
+    {horizontal ? (
+      <HScrollBar part="bar" left={0} right={0} bottom={0} visible={false} />
+    ) : (
+      <VScrollBar part="bar" top={0} bottom={0} right={0} visible={false} />
+    )}
+  </Box>
+);
+
+/** A progress bar for code to fill: track, filling and value. */
+export const ProgressBar = ({
+  width = 300,
+  height = 22,
+  textStyle = 'picture',
+  ...attributes
+}: BoxAttributes & { textStyle?: TextStyleName }) => (
+  <Box width={width} height={height} {...attributes}>
+    <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} width={width} height={height} />
+    <Image part="bar" skin="common/bar.png" sizeGrid={grids.bar} left={3} centerY={0} width={width - 6} height={height - 6} />
+    <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={0} />
+  </Box>
+);
+
+// ---- whole screens ----
+
+type DialogAttributes = Parameters<typeof Dialog>[0];
+
+/** Bar with title and back button at the top of full screens. */
+export const TopInsAuto = embedded<{ title?: string }>('com/modules/common/TopInsAuto', { width: 720, height: 88 });
+
+/**
+ * A full-screen dialog on its ground: title bar, back button and what stands between them. Only the middle
+ * 1280 of the ground are sure to be seen, so it is centred and content anchors to top and bottom.
+ */
+export const Page = ({ title, children, ...attributes }: DialogAttributes & { title: string; children?: JSX.Element }) => (
+  <Dialog width={720} height={1280} {...attributes}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <TopInsAuto name="topIns" title={title} top={0} />
+    {children}
+  </Dialog>
+);
+
+/** A pop-up with frame and title, as high as it is told to be. */
+export const Popup = ({
+  title,
+  width = 640,
+  height,
+  closable = true,
+  children,
+  ...attributes
+}: DialogAttributes & { title: string; height: number; closable?: boolean; children?: JSX.Element }) => (
+  <Dialog width={width} height={height} {...attributes}>
+    <Image var="bg" part="bg" skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} left={0} right={0} top={0} bottom={0} />
+    <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
+    {closable ? <CloseButton right={0} top={10} /> : null}
+    {children}
+  </Dialog>
+);

@@ -1,0 +1,519 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { loader } from '#engine/io/Loader';
+import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/DialogManager';
+import { Image } from '#engine/ui/Image';
+import { DialogBackManager } from './DialogBackManager.ts';
+import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
+import { Screen } from './Screen.ts';
+import { screenHooks } from './screenHooks.ts';
+import { UIButton } from './UIButton.ts';
+import { UIUtil } from './UIUtil.ts';
+
+/** Kinds of `cfg_musicUI` rows. */
+const soundRow = 1;
+const musicRow = 2;
+
+/** Whether the next frame already brings the top bar up to date. */
+let isTopBarPending = false;
+
+/**
+ * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
+ * open dialogs; runs `initUI`, `addEvent` and `addClick` at its first opening and `onOpen` at each. Its constructor
+ * must not touch children of the scene: they exist from the opening on.
+ */
+export class BaseDialog extends Screen(Dialog) {
+  /** The first-open steps haven't run yet. */
+  isfirstTime: boolean;
+  /** What has to be loaded before the dialog is built. */
+  resName: string | string[] | null;
+  /** The wait overlay shows meanwhile and goes when the dialog is open. */
+  isShowLoading: boolean;
+  /** Counts among the dialogs that lie over a guide's target. */
+  isShowGuide: boolean;
+  /** Closing by its event only takes it off the screen; the next open event brings it back. */
+  isSingle: boolean;
+  /** Setting the z-order leaves the mask where it is. */
+  isFixedzOrder: boolean;
+  /** While it is on top, the top bar shows the dialog's own two items. */
+  isChangeTopGoodsShow: boolean;
+  /** 1 for the fight screen. */
+  dialogtype: number;
+  /** Survives closing all dialogs and is never hidden by others. */
+  _hold_: boolean;
+  /** Stays visible under a full-screen dialog. */
+  _visible_: boolean;
+  private _isFullScreen: boolean;
+  private _panelBgURL: string;
+  private _permanent: boolean;
+  private bigBg: Image | null;
+  private isApplyed: boolean;
+  private bgImage: Image | null | undefined;
+  private geometry: { width: number; height: number; x: number; y: number } | null;
+
+  constructor(param: unknown = null) {
+    super();
+    this.isfirstTime = true;
+    this.resName = null;
+    this.isShowLoading = true;
+    this.isShowGuide = true;
+    this.isSingle = false;
+    this.isFixedzOrder = false;
+    this.isChangeTopGoodsShow = false;
+    this.dialogtype = 0;
+    this._hold_ = false;
+    this._visible_ = false;
+    this._isFullScreen = false;
+    this._panelBgURL = '';
+    this._permanent = false;
+    this.bigBg = null;
+    this.isApplyed = false;
+    this.bgImage = undefined;
+    this.geometry = null;
+    this.initData(param);
+    this.autoDestroyAtClosed = true;
+    this.name = this.constructor.name.replaceAll('_', '');
+    this.checkZorder();
+    this.isAutoHide = true;
+  }
+
+  // ---- geometry in design units ----
+
+  get relativeWidth(): number {
+    return this.measured.width;
+  }
+
+  get relativeHeight(): number {
+    return this.measured.height;
+  }
+
+  /** Where the screen's left edge lies, seen from the design's. */
+  get offsetX(): number {
+    return this.measured.x;
+  }
+
+  get offsetY(): number {
+    return this.measured.y;
+  }
+
+  private get measured() {
+    this.geometry ??= measureScreen();
+    return this.geometry;
+  }
+
+  /** Clicks on the whole screen belong to the dialog, also beyond the design's edges. */
+  resetHitArea(): void {
+    const { offsetX, offsetY, relativeWidth, relativeHeight } = this;
+    this.hitArea = new Rectangle(offsetX, offsetY, relativeWidth, relativeHeight + Math.abs(offsetY));
+  }
+
+  /** The window changed: what was measured once is measured again. */
+  private onScreenSize(): void {
+    this.geometry = null;
+    if (this.hitArea instanceof Rectangle) this.resetHitArea();
+  }
+
+  // ---- backgrounds ----
+
+  get isFullScreen(): boolean {
+    return this._isFullScreen || this.isShowBigBg || this.checkHasBgImg();
+  }
+
+  set isFullScreen(value: boolean) {
+    this._isFullScreen = value;
+  }
+
+  get panelBgURL(): string {
+    return this._panelBgURL;
+  }
+
+  set panelBgURL(value: string) {
+    this._panelBgURL = value;
+  }
+
+  /** A ground that every panel may stand on. */
+  get isShowBigBg(): boolean {
+    return this.bigBg?.visible ?? false;
+  }
+
+  set isShowBigBg(value: boolean) {
+    if (value === this.isShowBigBg) return;
+    if (this.bigBg) {
+      this.bigBg.visible = value;
+      return;
+    }
+    this.bigBg = this.addChildAt(createBigImg(), 0);
+    this.resetHitArea();
+  }
+
+  getbgImage(): Image | null {
+    if (this.bgImage === undefined) {
+      const found = this.getChildByName('bgimg') ?? (this as { bgimg?: unknown }).bgimg;
+      this.bgImage = found instanceof Image ? found : null;
+    }
+    return this.bgImage;
+  }
+
+  setBgImageVisible(visible: boolean): void {
+    const image = this.getbgImage();
+    if (image) image.visible = visible;
+  }
+
+  checkHasBgImg(): boolean {
+    return this._panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
+  }
+
+  setBgimgSkin(url: string): void {
+    const image = this.getbgImage();
+    if (!image) return;
+    image.skin = url;
+    GlobalConfig.centerBackGroundImageForDialog(this, image);
+  }
+
+  private LoadBg(): void {
+    if (!this._panelBgURL) return;
+    this.resetHitArea();
+    this.mouseThrough = false;
+    const image = this.getbgImage();
+    if (!image) return;
+    image.once(EventType.LOADED, this, () => GlobalConfig.centerBackGroundImageForDialog(this, image));
+    image.skin = this._panelBgURL;
+  }
+
+  // ---- opening ----
+
+  /** Loads the dialog's resources where it has some, then opens it. */
+  override open(closeOther = true, param: unknown = null, isMode = true, isLoadingProgress = true): void {
+    if (!this.resName?.length) {
+      this.afterRes(closeOther, param, isMode);
+      return;
+    }
+    dialogs.lock(this);
+    if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
+    // No wait blocks for good: the lock ends when the overlay would.
+    this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
+    BaseDialog.toLoadRes(this.resName, Handler.create(this, this.loadingAfterRes, [closeOther, param, isMode]));
+  }
+
+  static toLoadRes(resName: string | string[], callback: Handler): void {
+    loader.load(resName, callback);
+  }
+
+  /** Calls the method when the dialog's resources are there. */
+  loadResFirset(method: (args?: unknown) => void, args?: unknown): void {
+    if (this.resName?.length) BaseDialog.toLoadRes(this.resName, Handler.create(this, () => method.call(this, args)));
+    else method.call(this, args);
+  }
+
+  private unlockLayer(): void {
+    dialogs.unlock(this);
+  }
+
+  private loadingAfterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
+    this.afterRes(closeOther, param, isMode);
+    if (this.isShowLoading) DialogLoadingProgress.instance.Close();
+  }
+
+  private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
+    if (this.destroyed) return;
+    this.isModal = isMode;
+    this.timer.clear(this, this.unlockLayer);
+    UIUtil.endHiding(this);
+    this.buildView();
+    if (closeOther) LayerManager.closeAllDialog();
+    super.open(false, param);
+  }
+
+  /** Opens without loading `resName` first: only login and loading screens do. */
+  override show(closeOther = false, _showEffect = false, isMode = true): void {
+    this.isModal = isMode;
+    super.open(closeOther);
+  }
+
+  override popup(closeOther = false): void {
+    this.show(closeOther);
+  }
+
+  protected override onOpened(param: unknown = null): void {
+    const isFirst = this.isfirstTime;
+    if (isFirst) this.openFirst();
+    this.onOpen(param);
+    if (GlobalConfig.isYeGame) addWideDecorations(this);
+    if (isFirst) this.onDialogOpenOrClose();
+    DialogBackManager.instance.addPanel(this);
+    if (GameUtil.isUnShowChat(this)) {
+      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BOTTOM);
+    }
+    this.updateDialog();
+    this.callLater(this.checkGuide);
+    this.callLater(this.firstOpenGuide);
+  }
+
+  private openFirst(): void {
+    const close = this.getChildByName(Dialog.CLOSE);
+    // Pop-ups let taps beside their frame reach the mask, which closes them.
+    if (close instanceof Button && close.skin !== `${UrlConfig.COMMON_PATH}btn_back.png`) this.mouseThrough = true;
+    this.LoadBg();
+    this.initUI();
+    this.addEvent();
+    this.addClick();
+    this.initHelpBtn();
+    addDebugTitle(this);
+    this.playUIMusic();
+    this.isfirstTime = false;
+    this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.onScreenSize);
+    // The hide-all state had made the mask invisible.
+    if (dialogs.modalMask.alpha === 0) dialogs.modalMask.alpha = dialogs.maskAlpha;
+    if (this.height >= GlobalConfig.DesignDeviceH) {
+      this.resetHitArea();
+      this.height += this.y;
+    }
+  }
+
+  // ---- closing ----
+
+  protected override onClick(event: StageEvent): void {
+    const { target } = event;
+    UIButton.getPathName(target);
+    this.btnClick(target.name);
+    if (target.name === Dialog.CLOSE) this.OnClickCloseBtn();
+    super.onClick(event);
+  }
+
+  protected OnClickCloseBtn(): void {
+    this.playCloseMusic();
+    GameSoundManager.musicIdPlay(MusicUtil.CLOSE_CLICK);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.checkZorder(true);
+    this.onClose();
+    this.clean();
+    super.destroy(destroyChild);
+    // Asked for on behalf of the layer: the dialog's own deferred calls have just ended with it.
+    engine.later.add(LayerManager, LayerManager.checkMask);
+    this.updateDialog();
+    this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    DialogBackManager.instance.checkPanel();
+    if (GameUtil.isUnShowChat(this)) {
+      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
+    }
+    this.onDialogOpenOrClose();
+  }
+
+  // ---- off the screen and back, for reusable dialogs ----
+
+  onFront(_param: unknown = null): void {
+    this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
+    this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    this.onDialogOpenOrClose();
+  }
+
+  onBack(): void {
+    this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
+    this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    this.onDialogOpenOrClose();
+  }
+
+  // ---- place among the open dialogs ----
+
+  override get zOrder(): number {
+    return super.zOrder;
+  }
+
+  /** A newly raised dialog stands at or above every open one, and the mask follows it. Negative ones stay below all. */
+  override set zOrder(value: number) {
+    if (value < 0) {
+      super.zOrder = value;
+      return;
+    }
+    const order = Math.max(value, BaseDialog.getMaxDialogOrder());
+    super.zOrder = order;
+    if (!this.isFixedzOrder) dialogs.modalMask.zOrder = order;
+  }
+
+  /** Sets the z-order as it is, past the rule. */
+  SuperzOrder(order: number): void {
+    super.zOrder = order;
+  }
+
+  checkZorder(isDestroy = false): void {
+    if (!isDestroy) {
+      this.zOrder = super.zOrder;
+      return;
+    }
+    this.SuperzOrder(0);
+    dialogs.modalMask.zOrder = BaseDialog.getMaxDialogOrder();
+  }
+
+  /** The highest z-order of the ordinary open dialogs. */
+  static getMaxDialogOrder(): number {
+    const isOrdinary = (order: number) => order > 0 && order < LayerManager.DIALOG_ZORDE_99999;
+    const highest = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && isOrdinary(dialog.zOrder));
+    return highest?.zOrder ?? 0;
+  }
+
+  static getTopShowDialog(): BaseDialog | null {
+    return dialogs.topDialog((dialog) => dialog instanceof BaseDialog) as BaseDialog | null;
+  }
+
+  get isTopDialog(): boolean {
+    return this.zOrder === LayerManager.DIALOG_ZORDE_99994;
+  }
+
+  set isTopDialog(value: boolean) {
+    if (value) this.zOrder = LayerManager.DIALOG_ZORDE_99994;
+  }
+
+  /** Takes part in the hiding of dialogs that a full-screen one covers. */
+  set isAutoHide(value: boolean) {
+    UIUtil.setIsDialogAutoHide(this, value);
+  }
+
+  onDialogOpenOrClose(): void {
+    UIUtil.onDialogOpenOrClose(this);
+  }
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+
+  override set visible(value: boolean) {
+    const appears = value && !super.visible;
+    super.visible = value;
+    if (appears) engine.later.add(BaseDialog, BaseDialog.refreshShowItem);
+  }
+
+  // ---- guide ----
+
+  /** Shows the guide's hand when no other guide-taking dialog lies above this one, and hides it otherwise. */
+  checkGuide(): void {
+    if (this.isCoveredForGuide()) {
+      if (this.guideTar) this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.GUIDE_SHOW_HAND, { uiPanel: this });
+  }
+
+  private isCoveredForGuide(): boolean {
+    const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.isShowGuide);
+    return top !== null && top.name !== this.name;
+  }
+
+  firstOpenGuide(): void {
+    this.dispatchEvent(ModuleCommand.FIRST_OPEN_GUIDE, this.name);
+  }
+
+  // ---- top bar ----
+
+  /** Brings the top bar up to date at the end of the frame, however many dialogs open and close in it. */
+  updateDialog(): void {
+    if (isTopBarPending) return;
+    isTopBarPending = true;
+    engine.later.add(BaseDialog, BaseDialog.updateTopBar);
+  }
+
+  private static updateTopBar(): void {
+    isTopBarPending = false;
+    if (BaseDialog.getTopShowDialog()?.isChangeTopGoodsShow) BaseDialog.refreshShowItem();
+    screenHooks.onDialogsChange();
+  }
+
+  static refreshShowItem(): void {
+    const top = BaseDialog.getTopShowDialog();
+    if (!top) return;
+    const items = { type_id_1: top.getShowItemID1(), type_id_2: top.getShowItemID2() };
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, items);
+  }
+
+  /** The two items that the top bar shows while this dialog is on top. */
+  getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_SILVER;
+  }
+
+  getShowItemID2(): number {
+    return GameConst.ITEM_TYPE_GOLD;
+  }
+
+  // ---- refresh ----
+
+  /** Runs `Refresh` once at the end of the frame, however often it is asked for. */
+  ApplyRefresh(): void {
+    if (this.isApplyed) return;
+    this.isApplyed = true;
+    this.callLater(this.FrameRefresh);
+  }
+
+  private FrameRefresh(): void {
+    this.isApplyed = false;
+    this.Refresh();
+  }
+
+  protected Refresh(): void {}
+
+  // ---- music ----
+
+  private get musicRows() {
+    return ConfigManager.cfg_musicUICache.get(this.name) ?? [];
+  }
+
+  playUIMusic(): void {
+    for (const { music_type: type, music_name: name } of this.musicRows) {
+      if (type === soundRow) GameSoundManager.playEffect(name);
+      else if (type === musicRow && name !== GameSoundManager.bgMusicName) GameSoundManager.playMusic(name);
+    }
+  }
+
+  playCloseMusic(): void {
+    for (const { music_type: type, close_music: name } of this.musicRows) {
+      if (type === musicRow && name !== '' && name !== GameSoundManager.bgMusicName) GameSoundManager.playMusic(name);
+    }
+  }
+
+  // ---- other ----
+
+  get permanent(): boolean {
+    return this._permanent;
+  }
+
+  set permanent(value: boolean) {
+    if (GlobalConfig.nodragons) this._permanent = value;
+  }
+}
+
+function measureScreen() {
+  const { DesignDeviceW, DesignDeviceH, uiScale } = GlobalConfig;
+  const width = Math.ceil(engine.stage.width / uiScale);
+  const height = Math.ceil(engine.stage.height / uiScale);
+  return { width, height, x: (DesignDeviceW - width) / 2, y: (DesignDeviceH - height) / 2 };
+}
+
+function createBigImg(): Image {
+  const image = new Image();
+  image.pos(360, 640);
+  image.anchor(0.5);
+  image.sizeGrid = '0,0,0,0,1';
+  image.scale(1.5);
+  image.size(480, 1173);
+  image.skin = UrlConfig.PANEL_BG_URL;
+  return image;
+}

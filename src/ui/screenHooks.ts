@@ -1,0 +1,9 @@
+import type { Sprite } from '#engine/display/Sprite';
+
+/** What features add to the life of every screen; they fill it at start-up. */
+export const screenHooks = {
+  /** A screen ends: whatever it registered with a feature goes, as its item-change listeners do. */
+  onScreenEnd(_screen: Sprite): void {},
+  /** Dialogs opened or closed in this frame: offers that waited for a free screen may show. */
+  onDialogsChange(): void {},
+};

@@ -1,0 +1,168 @@
+/**
+ * Makes the UI pack and the typed screen classes from all scenes (`src/com/ui/res/<namespace>/*.scene.tsx`).
+ * A scene that names an unknown control or one member twice stops the build with its file and place.
+ */
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import type { SceneDescription, ScenePack } from '#engine/scene/description';
+
+const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+const sceneFolder = path.join(root, 'src/com/ui/res');
+const outputFolder = path.join(root, '.cache/scenes');
+
+/** Where the client's scenes lie as one JSON file, ready to be served. */
+export const packFile = path.join(outputFolder, 'ui.json');
+
+/** One scene: where it comes from and what is made of it. */
+interface Scene {
+  file: string;
+  namespace: string;
+  name: string;
+  root: SceneDescription;
+}
+
+/** Builds everything anew if a scene has changed since the last time. */
+export async function buildScenes({ force = false } = {}): Promise<void> {
+  const files = filesEndingWith('.scene.tsx');
+  const state = stateOf(files);
+  const stateFile = path.join(outputFolder, 'state.txt');
+  if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === state) return;
+  const scenes = (await Promise.all(files.map(readScenes))).flat();
+  writePack(scenes);
+  writeClasses(scenes);
+  writeFileSync(stateFile, state);
+}
+
+function filesEndingWith(ending: string): string[] {
+  const all = readdirSync(sceneFolder, { recursive: true, encoding: 'utf8' });
+  return all.filter((file) => file.endsWith(ending)).sort();
+}
+
+/** Names and times of everything that scenes are made from. */
+function stateOf(files: string[]): string {
+  const pieces = filesEndingWith('.ts').filter((file) => !isGenerated(file));
+  const all = [...files, ...pieces].map((file) => path.join(sceneFolder, file));
+  return [...all, fileURLToPath(import.meta.url)].map((file) => `${file} ${statSync(file).mtimeMs}`).join('\n');
+}
+
+const isGenerated = (file: string) => file.endsWith('UI.ts') || file === 'screens.ts';
+
+async function readScenes(file: string): Promise<Scene[]> {
+  const exported: Record<string, unknown> = await import(pathToFileURL(path.join(sceneFolder, file)).href);
+  return Object.entries(exported)
+    .filter(([, value]) => isDescription(value))
+    .map(([name, value]) => ({ file, namespace: path.dirname(file), name, root: value as SceneDescription }));
+}
+
+const isDescription = (value: unknown) => typeof value === 'object' && value !== null && 'type' in value;
+
+function writePack(scenes: Scene[]): void {
+  const pack: ScenePack = {};
+  for (const scene of scenes) {
+    const scenePath = `res/${scene.namespace}/${scene.name}`;
+    if (pack[scenePath]) throw new Error(`${scene.file}: there are two scenes "${scenePath}"`);
+    pack[scenePath] = scene.root;
+  }
+  mkdirSync(outputFolder, { recursive: true });
+  writeFileSync(packFile, JSON.stringify(pack));
+}
+
+function writeClasses(scenes: Scene[]): void {
+  const known = new Set(scenes.map((scene) => `com.ui.res.${scene.namespace}.${scene.name}UI`));
+  const written = new Set<string>(['screens.ts']);
+  const embedded = new Set<string>();
+  for (const scene of scenes) {
+    const file = path.join(scene.namespace, `${scene.name}UI.ts`);
+    written.add(file);
+    writeIfChanged(path.join(sceneFolder, file), classText(scene, known, embedded));
+  }
+  writeIfChanged(path.join(sceneFolder, 'screens.ts'), registryText(scenes, embedded));
+  for (const old of filesEndingWith('UI.ts')) {
+    if (!written.has(old)) rmSync(path.join(sceneFolder, old));
+  }
+}
+
+/** Untouched files keep their time, so that the dev server reloads only what is new. */
+function writeIfChanged(file: string, text: string): void {
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
+}
+
+function classText(scene: Scene, known: Set<string>, embedded: Set<string>): string {
+  const members = new Map<string, string>();
+  const imports = new Map<string, string>();
+  const visit = (node: SceneDescription, place: string) => {
+    const here = `${place} > ${node.var ?? node.type}`;
+    const [className, module] = classOf(node.type, known) ?? [];
+    if (!className || !module) throw new Error(`${scene.file}: unknown control "${node.type}" at ${here}`);
+    if (node.type.startsWith('com/')) embedded.add(node.type);
+    if (node.var) {
+      if (members.has(node.var)) throw new Error(`${scene.file}: the name "${node.var}" stands twice, again at ${here}`);
+      members.set(node.var, className);
+      if (className !== `${scene.name}UI`) imports.set(className, module);
+    }
+    for (const child of node.child ?? []) visit(child, here);
+  };
+  for (const child of scene.root.child ?? []) visit(child, scene.name);
+
+  const base = scene.root.type === 'Dialog' ? 'BaseDialog' : 'BaseView';
+  const importLines = [...imports].map(([name, module]) => `import type { ${name} } from '${module}';`);
+  const memberLines = [...members].map(([name, type]) => `  declare ${name}: ${type};`);
+  return [
+    `// Made from ${path.basename(scene.file)}: change the scene, not this file.`,
+    `import { ${base} } from '#ui/${base}';`,
+    ...importLines.sort(),
+    '',
+    `export class ${scene.name}UI extends ${base} {`,
+    `  static override readonly scene: string = 'res/${scene.namespace}/${scene.name}';`,
+    ...memberLines,
+    '}',
+    '',
+  ].join('\n');
+}
+
+/** Class and module behind a name that scenes use. */
+function classOf(type: string, known: Set<string>): [string, string] | null {
+  const className = type.split(/[./]/).pop()!;
+  if (type.startsWith('com.ui.res.')) {
+    return known.has(type) ? [className, `#res/${type.slice('com.ui.res.'.length).replaceAll('.', '/')}`] : null;
+  }
+  if (type.startsWith('com/modules/')) {
+    return existsSync(path.join(root, 'src', `${type}.ts`))
+      ? [className, `#modules/${type.slice('com/modules/'.length)}`]
+      : null;
+  }
+  const file = className.endsWith('ScrollBar') ? 'ScrollBar' : className;
+  return existsSync(path.join(root, `src/engine/ui/${file}.ts`)) ? [className, `#engine/ui/${file}`] : null;
+}
+
+/** Puts every class that scenes name into the engine's registry. */
+function registryText(scenes: Scene[], embedded: Set<string>): string {
+  const entries = [
+    ...scenes.map(({ namespace, name }) => ({
+      name: `com.ui.res.${namespace}.${name}UI`,
+      className: `${name}UI`,
+      module: `#res/${namespace}/${name}UI`,
+    })),
+    ...[...embedded].sort().map((type) => ({
+      name: type,
+      className: type.split('/').pop()!,
+      module: `#modules/${type.slice('com/modules/'.length)}`,
+    })),
+  ];
+  return [
+    '// Made from all scenes by tools/scenes.ts.',
+    "import { classes } from '#engine/scene/classes';",
+    // Two namespaces may have a screen of the same name.
+    ...entries.map(({ className, module }, index) => `import { ${className} as C${index} } from '${module}';`),
+    '',
+    'export function registerScreens(): void {',
+    ...entries.map(({ name }, index) => `  classes.register('${name}', C${index});`),
+    '}',
+    '',
+  ].join('\n');
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  await buildScenes({ force: true });
+}
