@@ -1,6 +1,12 @@
 import { defineConfig } from 'vite';
+import { servePictures } from './demo/showcase/servePictures.ts';
 
 export default defineConfig({
+  plugins: [servePictures()],
+  optimizeDeps: {
+    // Found late, they would be bundled anew while a page already runs with their former selves.
+    include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'pako'],
+  },
   build: {
     target: 'es2022',
     rolldownOptions: {

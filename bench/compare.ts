@@ -13,7 +13,9 @@ export function compare(ours: () => void, theirs: () => void, rounds = 100): Com
   const times: [number[], number[]] = [[], []];
   for (let round = -rounds / 5; round < rounds; round++) {
     const both = [timeOf(ours), timeOf(theirs)];
-    if (round >= 0) both.forEach((time, index) => times[index]!.push(time));
+    if (round < 0) continue;
+    times[0].push(both[0]!);
+    times[1].push(both[1]!);
   }
   const [our, their] = [middleOf(times[0]), middleOf(times[1])];
   return { ours: our, theirs: their, ratio: our / their };

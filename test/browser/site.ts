@@ -9,6 +9,8 @@ export async function startSite(): Promise<{ url: string; close(): Promise<void>
     root,
     configFile: `${root}/vite.config.ts`,
     logLevel: 'error',
+    // Test files run side by side, and two servers would overwrite each other's bundled packages.
+    cacheDir: `${root}/.cache/vite/${process.env.VITEST_POOL_ID ?? 'tools'}`,
     server: { port: 0, host: '127.0.0.1', hmr: false, watch: null },
   });
   await server.listen();

@@ -1,13 +1,38 @@
-import { afterAll, expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
-afterAll(closeBrowser);
+let site: Awaited<ReturnType<typeof startSite>>;
+let page: Page;
+
+const call = <Result>(name: string) => callInPage<Result>(page, '/src/engine/render/drawing.page.ts', name);
+
+beforeAll(async () => {
+  site = await startSite();
+  page = await openPage(`${site.url}test/browser/blank.html`);
+  await call('start');
+}, 30_000);
+
+afterAll(async () => {
+  await closeBrowser();
+  await site.close();
+});
 
 test('the browser shows what the nodes say', async () => {
-  const site = await startSite();
-  const page = await openPage(`${site.url}test/browser/blank.html`);
-  const differences = await callInPage(page, '/src/engine/render/drawing.scenes.ts', 'drawScenes');
-  await site.close();
-  expect(differences).toEqual([]);
-}, 30_000);
+  expect(await call('drawScenes')).toEqual([]);
+});
+
+test('a frame in which nothing has changed is not drawn', async () => {
+  expect(await call('countDrawing')).toEqual([1, 0, 1]);
+});
+
+test('pictures and texts come back after the graphics card has forgotten them', async () => {
+  const colors = ['#00ff00', '#ffffff'];
+  expect(await call('loseContext')).toEqual([colors, colors]);
+});
+
+test('pictures and texts that are gone leave nothing on the graphics card', async () => {
+  const [first, ...later] = await call<number[]>('countTexturesLeft');
+  expect(later).toEqual([first, first]);
+});

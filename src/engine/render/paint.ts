@@ -22,15 +22,20 @@ type PictureCommand = Exclude<DrawCommand, TextCommand>;
 export function paint(command: PictureCommand, put: PutPiece): void {
   switch (command.kind) {
     case 'texture':
-      return put(pictureOf(command.texture.bitmap), pictureTriangles(command));
+      put(pictureOf(command.texture.bitmap), pictureTriangles(command));
+      break;
     case 'slice':
-      return put(pictureOf(command.texture.bitmap), sliceTriangles(command));
+      put(pictureOf(command.texture.bitmap), sliceTriangles(command));
+      break;
     case 'shape':
-      return paintShape(command, put);
+      paintShape(command, put);
+      break;
     case 'circle':
-      return paintCircle(command, put);
+      paintCircle(command, put);
+      break;
     case 'mesh':
-      return paintMesh(command, put);
+      paintMesh(command, put);
+      break;
   }
 }
 

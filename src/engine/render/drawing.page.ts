@@ -12,6 +12,7 @@ import { HeadlessAdapter } from '../platform/HeadlessAdapter.ts';
 import { host } from '../platform/host.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
 import { Texture } from '../resource/Texture.ts';
+import { Label } from '../ui/Label.ts';
 import { PixiRenderer } from './PixiRenderer.ts';
 
 interface Scene {
@@ -20,7 +21,7 @@ interface Scene {
   seen: Record<string, string>;
 }
 
-const [black, white, red, green, blue] = ['#000000', '#ffffff', '#ff0000', '#00ff00', '#0000ff'];
+const [black, white, red, green, blue] = ['#000000', '#ffffff', '#ff0000', '#00ff00', '#0000ff'] as const;
 
 const scenes: Record<string, Scene> = {
   'children lie above their parents, moved, scaled and turned about the pivot': {
@@ -114,7 +115,7 @@ const scenes: Record<string, Scene> = {
       const indices = new Uint16Array([0, 1, 2]);
       const mesh = node.graphics.add({ kind: 'mesh', texture, vertices, uvs, indices, ...look });
       stage.addChild(node);
-      engine.renderer!.render(stage);
+      stage.step();
       mesh.indices = new Uint16Array([0, 2, 3]);
       node.graphics.changed();
     },
@@ -127,7 +128,7 @@ const scenes: Record<string, Scene> = {
       for (let row = 0; row < 10; row++) box(node, 0, row * 10, 50, 10, row % 2 ? red : green);
       stage.addChild(node);
       node.scrollRect = new Rectangle(0, 0, 30, 30);
-      engine.renderer!.render(stage);
+      stage.step();
       node.scrollRect = new Rectangle(10, 30, 30, 30);
     },
     seen: { '12,12': red, '12,22': green, '38,38': red, '42,12': black, '12,42': black, '5,12': black },
@@ -181,18 +182,101 @@ const scenes: Record<string, Scene> = {
   },
 };
 
-/** Draws every scene; what isn't as it should be comes back as "scene, point: colour instead of colour". */
-export async function drawScenes(): Promise<string[]> {
+const canvas = newCanvas(100, 100);
+const stage = createStage(new Clock(), 100, 100);
+/** What the renderer asks of the graphics card. */
+const calls = { drawn: 0, textures: 0 };
+
+export async function start(): Promise<void> {
   host.use(Object.assign(new HeadlessAdapter(), { createCanvas: newCanvas }));
-  const canvas = newCanvas(100, 100);
   document.body.append(canvas);
-  const stage = createStage(new Clock(), 100, 100);
   engine.renderer = await PixiRenderer.create(canvas);
+  const gl = canvas.getContext('webgl2')!;
+  count(gl, 'drawElements', () => calls.drawn++);
+  count(gl, 'createTexture', () => calls.textures++);
+  count(gl, 'deleteTexture', () => calls.textures--);
+}
+
+/** Draws every scene; what isn't as it should be comes back as "scene, point: colour instead of colour". */
+export function drawScenes(): string[] {
   return Object.entries(scenes).flatMap(([name, scene]) => {
     stage.destroyChildren();
     scene.draw(stage);
-    engine.renderer!.render(stage);
+    stage.step();
     return differences(canvas, scene).map((difference) => `${name}, ${difference}`);
+  });
+}
+
+/** Drawing calls of a first frame, of one in which nothing happened, and of one after a change. */
+export function countDrawing(): number[] {
+  stage.destroyChildren();
+  const node = box(stage, 0, 0, 10, 10, red);
+  return [() => {}, () => {}, () => node.pos(5, 5)].map((change) => {
+    const before = calls.drawn;
+    change();
+    stage.step();
+    return calls.drawn - before;
+  });
+}
+
+/** Colours of a picture and of a text, before and after the graphics card has forgotten everything. */
+export async function loseContext(): Promise<string[][]> {
+  stage.destroyChildren();
+  showPicture(green);
+  writeLetter();
+  stage.step();
+  const before = someColors();
+  const extension = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+  extension.loseContext();
+  stage.step();
+  await nextTask();
+  extension.restoreContext();
+  await new Promise((resolve) => canvas.addEventListener('webglcontextrestored', resolve, { once: true }));
+  stage.step();
+  return [before, someColors()];
+}
+
+/** Textures left on the graphics card when a picture and a text that came and went are gone for good. */
+export function countTexturesLeft(): number[] {
+  stage.destroyChildren();
+  stage.step();
+  return Array.from({ length: 3 }, () => {
+    const { bitmap } = showPicture(blue);
+    writeLetter();
+    stage.step();
+    // Freed while it is still shown: a fault elsewhere, but no reason to stop drawing.
+    bitmap.destroy();
+    stage.step();
+    stage.destroyChildren();
+    stage.step();
+    return calls.textures;
+  });
+}
+
+function showPicture(color: string): Texture {
+  const texture = new Texture(paintedBitmap(40, 40, [[0, 0, 40, 40, color]]));
+  stage.addChild(new Sprite()).graphics.drawTexture(texture);
+  return texture;
+}
+
+function writeLetter(): void {
+  const label = new Label('█');
+  label.fontSize = 40;
+  label.color = white;
+  stage.addChild(label).pos(50, 0);
+}
+
+const someColors = () => [pixelsOf(canvas)(20, 20), pixelsOf(canvas)(60, 25)];
+
+const nextTask = () => new Promise((resolve) => setTimeout(resolve));
+
+function count(gl: WebGL2RenderingContext, name: 'drawElements' | 'createTexture' | 'deleteTexture', note: () => void) {
+  const call = gl[name] as (...values: unknown[]) => unknown;
+  Object.assign(gl, {
+    [name](...values: unknown[]) {
+      note();
+      return call.apply(gl, values);
+    },
   });
 }
 
