@@ -30,3 +30,4 @@ export * from './tables/systems.ts';
 export * from './tables/timeActivities.ts';
 export * from './tables/war.ts';
 export * from './tables/words.ts';
+export { success } from './tablesLoaded.ts';

@@ -33,12 +33,12 @@ export function eachRow<Row extends object>(rows: Rows<Row>, file: (row: Row) =>
   }
 }
 
-/** All rows in their order. */
-export function rowList<Row extends object>(rows: Rows<Row>): Row[] {
+/** All rows, in the table's order or in their own. */
+export function rowList<Row extends object>(rows: Rows<Row>, compare: (a: Row, b: Row) => number = () => 0): Row[] {
   const list: Row[] = [];
   eachRow(
     rows,
-    (row) => list.push(row),
+    (row) => insert(list, row, compare),
     () => {
       list.length = 0;
     },
@@ -95,6 +95,21 @@ export function push<Value>(list: Value[] | undefined, value: Value): Value[] {
   if (!list) return [value];
   list.push(value);
   return list;
+}
+
+/** Adds to a list that is kept in order and may not exist yet. */
+export function insert<Value>(list: Value[] = [], value: Value, compare: (a: Value, b: Value) => number): Value[] {
+  let place = list.length;
+  while (place > 0 && compare(list[place - 1]!, value) > 0) place--;
+  list.splice(place, 0, value);
+  return list;
+}
+
+/** Orders numbers as texts: 1, 10, 2. */
+export function byText(a: number, b: number): number {
+  const [textA, textB] = [String(a), String(b)];
+  if (textA === textB) return 0;
+  return textA < textB ? -1 : 1;
 }
 
 type AnyMap = Map<unknown, unknown>;

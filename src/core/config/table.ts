@@ -36,12 +36,10 @@ export type RowOf<C> = {
 
 /** A row as the pack holds it: cells with several values are still text. */
 export type CellsOf<C> = {
-  [Name in keyof C as FieldName<C, Name>]: C[Name] extends Column<infer Value>
-    ? Value extends string | number
-      ? Value
-      : string
-    : never;
+  [Name in keyof C as FieldName<C, Name>]: CellOf<C[Name]> | (C[Name] extends NumberedColumn ? undefined : never);
 };
+
+type CellOf<C> = C extends Column<infer Value> ? (Value extends string | number ? Value : string) : never;
 
 type FieldName<C, Name extends keyof C> = C[Name] extends NumberedColumn ? `${Name & string}${number}` : Name;
 
@@ -88,4 +86,24 @@ export function table<const C extends Columns>(columns: C): Table<RowOf<C>, C> {
     static readonly columns = columns;
     static readonly listeners: RowListener[] = [];
   } as unknown as Table<RowOf<C>, C>;
+}
+
+/** Empties a table's caches before it is read anew. */
+export function forgetRows(table: Table): void {
+  for (const listener of table.listeners) listener.forget();
+}
+
+/**
+ * Fills a table without a pack, for tests and tools: `fillTable(cfg_item, [{ type_id: 1001, name: '元宝' }])`. Columns that
+ * a row leaves out are empty.
+ */
+export function fillTable<Row extends object>(table: Table<Row, Columns>, rows: readonly Partial<Row>[]): void {
+  const empty = Object.entries(table.columns)
+    .filter(([, column]) => !('last' in column))
+    .map(([name, column]) => [name, column.empty]);
+  forgetRows(table);
+  for (const row of rows) {
+    const whole = Object.assign(new table(), Object.fromEntries(empty), row);
+    for (const listener of table.listeners) listener.file(whole);
+  }
 }

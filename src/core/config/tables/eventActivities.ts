@@ -1,6 +1,6 @@
 // Activities with a screen of their own: city activity, quiz, fashion, races and sharing.
 
-import { foldBy, push, rowBy, rowsBy } from '../caches.ts';
+import { foldBy, insert, rowBy, rowsBy } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
 /** People on patrol and what they ask. */
@@ -98,7 +98,7 @@ export class cfg_fashion_activity_type extends table({
 export const cfg_fashion_activity_typeCache = foldBy(
   cfg_fashion_activity_type,
   'big_type',
-  (stage, stages: cfg_fashion_activity_type[] | undefined) => push(stages, stage).sort((a, b) => a.score - b.score),
+  (stage, stages: cfg_fashion_activity_type[] | undefined) => insert(stages, stage, (a, b) => a.score - b.score),
 );
 
 /**

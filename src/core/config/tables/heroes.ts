@@ -1,6 +1,6 @@
 // Heroes, their levels, stages, stars and skins.
 
-import { eachRow, foldBy, rowBy, rowsBy } from '../caches.ts';
+import { byText, eachRow, foldBy, insert, rowBy, rowsBy } from '../caches.ts';
 import { attributes, int, key, numbered, table, text } from '../table.ts';
 
 /**
@@ -222,8 +222,7 @@ export const cfg_hero_skinKeyList: number[] = [];
 eachRow(
   cfg_hero_skin,
   ({ hero_type_id }) => {
-    if (!cfg_hero_skinKeyList.includes(hero_type_id)) cfg_hero_skinKeyList.push(hero_type_id);
-    cfg_hero_skinKeyList.sort();
+    if (!cfg_hero_skinKeyList.includes(hero_type_id)) insert(cfg_hero_skinKeyList, hero_type_id, byText);
   },
   () => cfg_hero_skinKeyList.splice(0),
 );

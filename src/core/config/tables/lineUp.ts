@@ -3,6 +3,7 @@
 import { eachRow, foldBy, rowBy, rowsBy, where } from '../caches.ts';
 import { goodsCells } from '../cells.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
+import { cfg_itemCache } from './items.ts';
 
 /** Line-ups of several teams. */
 export class cfg_lineup_num extends table({
@@ -71,7 +72,8 @@ eachRow(
   cfg_nation_halo_level,
   (row) => {
     if (cfg_nation_halo_costList.length > 0) return;
-    cfg_nation_halo_costList.push(...goodsCells(row, 'cost_').map((cost) => cost.typeId));
+    const costs = goodsCells(row, 'cost_').map((cost) => cost.typeId);
+    cfg_nation_halo_costList.push(...costs.filter((typeId) => cfg_itemCache.has(typeId)));
   },
   () => cfg_nation_halo_costList.splice(0),
 );

@@ -1,6 +1,6 @@
 // Recruitment.
 
-import { eachRow, rowBy, rowsBy } from '../caches.ts';
+import { rowBy, rowList, rowsBy } from '../caches.ts';
 import { goods, int, key, table, text } from '../table.ts';
 
 /** What a draw can give, with the chances shown. */
@@ -40,15 +40,7 @@ export class cfg_lottery_score extends table({
 export const cfg_lottery_scoreCache = rowBy(cfg_lottery_score, 'score');
 
 /** All rows by rising score. */
-export const cfg_lottery_score_list: cfg_lottery_score[] = [];
-eachRow(
-  cfg_lottery_score,
-  (row) => {
-    cfg_lottery_score_list.push(row);
-    cfg_lottery_score_list.sort((a, b) => a.score - b.score);
-  },
-  () => cfg_lottery_score_list.splice(0),
-);
+export const cfg_lottery_score_list = rowList(cfg_lottery_score, (a, b) => a.score - b.score);
 
 /** Wish lists. */
 export class cfg_lottery_wish extends table({

@@ -1,6 +1,6 @@
 // Trial tower, maze, chaos copy, daily copies and training.
 
-import { foldBy, rowBy, rowsBy } from '../caches.ts';
+import { byText, foldBy, insert, rowBy, rowsBy } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
@@ -98,13 +98,13 @@ export const cfg_chaos_baseCache = rowBy(cfg_chaos_base, ({ level, chapter, pass
 
 /** The chapters of a level and the passes of a chapter, in the order of their texts: 1, 10, 2. */
 export const cfg_chaos_lvList = foldBy(cfg_chaos_base, 'level', ({ chapter }, chapters: number[] = []) =>
-  chapters.includes(chapter) ? chapters : [...chapters, chapter].sort(),
+  chapters.includes(chapter) ? chapters : insert(chapters, chapter, byText),
 );
 
 export const cfg_chaos_lvChapterList = foldBy(
   cfg_chaos_base,
   ({ level, chapter }) => `${level}_${chapter}`,
-  ({ pass }, passes: number[] = []) => [...passes, pass].sort(),
+  ({ pass }, passes: number[] | undefined) => insert(passes, pass, byText),
 );
 
 /** The reward for clearing a whole level first. */

@@ -1,6 +1,6 @@
 // Which systems are open and where their icons stand, settings, texts and sounds of the whole client.
 
-import { foldBy, push, rowBy, rowList, rowsBy, rowsByEach, where } from '../caches.ts';
+import { foldBy, insert, rowBy, rowList, rowsBy, rowsByEach, where } from '../caches.ts';
 import { numberList, numbersFrom } from '../cells.ts';
 import { goods, int, key, table, text } from '../table.ts';
 
@@ -75,7 +75,7 @@ export const cfg_activity_iconCache = rowBy(cfg_activity_icon, 'id');
 export const cfg_activity_iconParentCache = foldBy(
   where(cfg_activity_icon, (icon) => icon.parentID !== 0),
   'parentID',
-  (icon, icons: cfg_activity_icon[] | undefined) => push(icons, icon).sort(act_sub_icon_sort),
+  (icon, icons: cfg_activity_icon[] | undefined) => insert(icons, icon, act_sub_icon_sort),
 );
 
 /** The order of the icons in the pop-up row of their parent. */

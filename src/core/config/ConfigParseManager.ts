@@ -1,0 +1,129 @@
+import { engine } from '#engine/Engine';
+import { ByteBuffer } from '#engine/io/ByteBuffer';
+import { ConfigManager } from './ConfigManager.ts';
+import { TableReader } from './TableReader.ts';
+import { forgetRows, type Table } from './table.ts';
+import { setTablesLoaded } from './tablesLoaded.ts';
+
+const TICK_DELAY = 30;
+
+/** Caches of other tables look items up while they are filled. */
+const ORDER = ['cfg_item'];
+
+/** The body of a table in the pack. */
+interface Entry {
+  readonly tableName: string;
+  /** Behind the table's name. */
+  readonly start: number;
+  readonly end: number;
+}
+
+function isTable(value: unknown): value is Table {
+  return typeof value === 'function' && 'listeners' in value;
+}
+
+const tables: Readonly<Record<string, unknown>> = ConfigManager;
+
+/**
+ * Reads the configuration pack into the tables' caches, in slices: the loading screen goes on moving meanwhile. It asks
+ * `pecent` for its bar and waits for `ConfigManager.success`.
+ */
+export class ConfigParseManager {
+  static readonly instance = new ConfigParseManager();
+
+  private pack = new ByteBuffer();
+  private entries: Entry[] = [];
+  private opened = 0;
+  private reader: TableReader | null = null;
+  private budgetMs = 20;
+  private rowsPerStep = 800;
+  private spentMs = 0;
+
+  /** How many of the tables have been opened, from 0 to 1. */
+  get pecent(): number {
+    return this.entries.length ? this.opened / this.entries.length : 0;
+  }
+
+  /** Looks up where the tables begin; false when the pack is damaged. */
+  parseCCConfigFile(pack: ByteBuffer): boolean {
+    this.entries = [];
+    this.opened = 0;
+    this.pack = pack;
+    let name = '';
+    try {
+      pack.readUint32();
+      while (pack.bytesAvailable > 0) {
+        name = pack.readUTFString();
+        this.entries.push(readEntry(pack));
+      }
+    } catch (error) {
+      console.error(`解析ccconfig.cc文件：${name}错误`, error);
+      this.entries = [];
+      return false;
+    }
+    const place = ({ tableName }: Entry) => (ORDER.includes(tableName) ? ORDER.indexOf(tableName) : ORDER.length);
+    this.entries.sort((a, b) => place(a) - place(b));
+    return true;
+  }
+
+  /** Starts reading: `budgetMs` at a time, looking at the clock after every `rowsPerStep` rows. */
+  parseDataCC(budgetMs = 20, rowsPerStep = 800): void {
+    this.setConfig(budgetMs, rowsPerStep);
+    this.spentMs = 0;
+    setTablesLoaded(false);
+    Object.values(tables).filter(isTable).forEach(forgetRows);
+    engine.timer.loop(TICK_DELAY, this, this.tick);
+  }
+
+  setConfig(budgetMs = 20, rowsPerStep = 800): void {
+    this.budgetMs = budgetMs;
+    this.rowsPerStep = rowsPerStep;
+  }
+
+  private tick(): void {
+    const start = engine.clock.now();
+    let spent: number;
+    do {
+      if (!this.reader || this.reader.next(this.rowsPerStep)) this.openNext();
+      spent = engine.clock.now() - start;
+      if (!this.reader && this.opened === this.entries.length) {
+        this.finish(this.spentMs + spent);
+        return;
+      }
+    } while (spent < this.budgetMs);
+    this.spentMs += spent;
+  }
+
+  private openNext(): void {
+    this.reader = null;
+    const entry = this.entries[this.opened];
+    if (!entry) return;
+    this.opened++;
+    const table = tables[entry.tableName];
+    if (!isTable(table)) {
+      console.debug(`配置文件没有解析函数，是否已弃用?\n${entry.tableName}`);
+      return;
+    }
+    this.pack.pos = entry.start;
+    this.reader = new TableReader(table, this.pack, entry.end);
+  }
+
+  private finish(spentMs: number): void {
+    engine.timer.clear(this, this.tick);
+    console.log(`配置文件解析完成,共耗时：${spentMs}ms,约${(spentMs / 1000).toFixed(2)}s`);
+    this.pack = new ByteBuffer();
+    setTablesLoaded(true);
+  }
+}
+
+/** Goes past a table's body, reading no more of it than the name. */
+function readEntry(pack: ByteBuffer): Entry {
+  const size = pack.readUint32();
+  const end = pack.pos + size;
+  if (size > pack.bytesAvailable) throw new RangeError(`${size} bytes wanted, ${pack.bytesAvailable} left`);
+  pack.readFloat64(); // When the table was made.
+  const tableName = pack.readUTFString();
+  const start = pack.pos;
+  pack.pos = end;
+  return { tableName, start, end };
+}
