@@ -1,5 +1,5 @@
 import { EventType } from '../core/EventType.ts';
-import type { StageEvent } from '../core/StageEvent.ts';
+import { StageEvent } from '../core/StageEvent.ts';
 import { dialogs } from './DialogManager.ts';
 import { View } from './View.ts';
 
@@ -73,7 +73,7 @@ export class Dialog extends View {
   /** Clicks reach this after their own listeners, and also when a screen has dropped all listeners of the dialog. */
   override event(type: string, data?: unknown): boolean {
     const wasHeard = super.event(type, data);
-    if (type === EventType.CLICK) this.onClick(data as StageEvent);
+    if (type === EventType.CLICK && data instanceof StageEvent) this.onClick(data);
     return wasHeard;
   }
 

@@ -127,6 +127,12 @@ test('a drag is no click, a tap is one, and a tap that stops a fling is none', (
   const stopped = bar.value;
   play.wait(500);
   expect(taken()).toEqual([`end ${Math.round(stopped)}`]);
+
+  // The last pixels of a fling pass for rest.
+  play.drag(200, 300, 200, 200, 100);
+  play.wait(1200);
+  play.tap(cell);
+  expect(taken()).toEqual(['start', 'click']);
 });
 
 test('a strip in a list: the finger goes to the one that scrolls its way', () => {

@@ -11,6 +11,8 @@ const flingUntil = 0.02;
 const flingUntilBeyondEnd = 0.2;
 /** What is left of a fling's speed after each frame beyond the end. */
 const ratioBeyondEnd = 0.7;
+/** What the player still takes for moving: a speed, and a way that is left. */
+const [seenSpeed, seenWay] = [0.1, 8];
 /** A finger that hasn't moved for so long rests. */
 const restMs = 80;
 const wheelMs = 150;
@@ -49,11 +51,16 @@ export class ScrollMotion {
     this.enter('drag');
   }
 
-  /** A finger has come down on the content: it stands until the finger drags it or leaves. Answers whether it moved. */
+  /**
+   * A finger has come down on the content: it stands until the finger drags it or leaves. Answers whether one could
+   * see it move, so that the finger meant to stop it.
+   */
   hold(): boolean {
     if (!this.isMoving) return false;
+    const wasSeenMoving =
+      this.state === 'fling' ? Math.abs(this.speed) > seenSpeed : Math.abs(this.to - this.bar.value) > seenWay;
     this.enter('held');
-    return true;
+    return wasSeenMoving;
   }
 
   /** Goes on by some pixels; false at the end of the way. */
@@ -128,15 +135,17 @@ export class ScrollMotion {
 
   private fly(): void {
     const { bar, isBeyondEnd } = this;
+    const { delta } = engine.clock;
     const before = bar.value;
     const time = coastTime(isBeyondEnd ? ratioBeyondEnd : bar.rollRatio);
-    const left = Math.exp(-engine.clock.delta / time);
+    const left = Math.exp(-delta / time);
     bar.moveTo(before + this.speed * time * (1 - left));
     // A listener of the change may have stopped it.
     if (this.state !== 'fling') return;
     this.speed *= left;
     const isSlow = Math.abs(this.speed) < (isBeyondEnd ? flingUntilBeyondEnd : flingUntil);
-    if (isSlow || bar.value === before) this.settle();
+    const isStopped = delta > 0 && bar.value === before;
+    if (isSlow || isStopped) this.settle();
   }
 
   /** Goes to where the content may rest: the nearest line to where the speed would carry it, or back to the end. */
@@ -203,7 +212,9 @@ class FingerSpeed {
 
   get value(): number {
     const elapsed = this.time - this.earlierTime;
-    if (elapsed <= 0 || engine.clock.frameTime - this.time > restMs) return 0;
+    // It has lifted since the last frame, which may have been long.
+    const lastSeen = engine.clock.frameTime - engine.clock.delta;
+    if (elapsed <= 0 || lastSeen - this.time > restMs) return 0;
     const speed = (this.place - this.earlierPlace) / elapsed;
     return Math.min(Math.max(speed, -fastest), fastest);
   }

@@ -55,8 +55,7 @@ class ScrollPress {
     this.end();
     engine.pointer.cancelClick();
     // The content follows from where the press became a drag: it neither jumps by that way nor loses a quick flick.
-    const way = Math.max(across, down);
-    const share = dragFrom / way;
+    const share = dragFrom / Math.max(across, down);
     bar.drag(press.stageX + (stageX - press.stageX) * share, press.stageY + (stageY - press.stageY) * share);
   }
 
