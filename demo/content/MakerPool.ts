@@ -1,65 +1,85 @@
+import { type ChildProcess, fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
-import { Worker } from 'node:worker_threads';
-import type { Files, Order } from './make.ts';
+import { fileURLToPath } from 'node:url';
+import type { Answer, Job } from './maker.ts';
 
-interface Job {
-  order: Order;
-  resolve(files: Files): void;
+interface OpenJob extends Job {
+  resolve(): void;
   reject(fault: Error): void;
 }
 
-/** Threads that make things side by side. They start with the first orders and wait for more. */
+const makerFile = fileURLToPath(new URL('./maker.ts', import.meta.url));
+
+/**
+ * Processes that make things side by side. They start with the first jobs, wait for more, and end with this one.
+ * Processes and not threads: the library that draws can end the one that it runs in.
+ */
 export class MakerPool {
-  private readonly waiting: Job[] = [];
-  private readonly idle: Worker[] = [];
-  private readonly busy = new Map<Worker, Job>();
+  private readonly waiting: OpenJob[] = [];
+  private readonly idle: ChildProcess[] = [];
+  private readonly busy = new Map<ChildProcess, OpenJob>();
+  private readonly size: number;
 
-  constructor(private readonly size = Math.min(8, availableParallelism())) {}
+  constructor(size = Math.min(8, availableParallelism())) {
+    this.size = size;
+  }
 
-  make(order: Order, urgent = false): Promise<Files> {
+  /** Resolves when the files lie in their folder. */
+  make(job: Job, urgent = false): Promise<void> {
     return new Promise((resolve, reject) => {
-      const job = { order, resolve, reject };
-      if (urgent) this.waiting.unshift(job);
-      else this.waiting.push(job);
+      const open = { ...job, resolve, reject };
+      if (urgent) this.waiting.unshift(open);
+      else this.waiting.push(open);
       this.next();
     });
   }
 
-  async close(): Promise<void> {
-    await Promise.all([...this.idle, ...this.busy.keys()].map((worker) => worker.terminate()));
+  close(): void {
+    for (const maker of [...this.idle, ...this.busy.keys()]) maker.kill();
   }
 
   private next(): void {
     while (this.waiting.length > 0) {
-      const worker = this.idle.pop() ?? (this.busy.size < this.size ? this.start() : undefined);
-      if (!worker) return;
-      const job = this.waiting.shift()!;
-      this.busy.set(worker, job);
-      worker.ref();
-      worker.postMessage(job.order);
+      const maker = this.idle.pop() ?? (this.busy.size < this.size ? this.start() : undefined);
+      if (!maker) return;
+      const { order, folder, ...open } = this.waiting.shift()!;
+      this.busy.set(maker, { order, folder, ...open });
+      hold(maker, true);
+      maker.send({ order, folder });
     }
   }
 
-  private start(): Worker {
-    const worker = new Worker(new URL('./makerThread.mjs', import.meta.url));
-    worker.on('message', ({ files, fault }: { files: Files; fault?: string }) => {
-      const job = this.release(worker);
-      this.idle.push(worker);
-      if (fault) job?.reject(new Error(fault));
-      else job?.resolve(files);
-      this.next();
+  private start(): ChildProcess {
+    const maker = fork(makerFile, { execArgv: ['--import', 'tsx'] });
+    maker.on('message', ({ fault }: Answer) => {
+      this.idle.push(maker);
+      this.finish(maker, fault);
     });
-    worker.on('error', (fault) => {
-      this.release(worker)?.reject(fault);
-      this.next();
+    maker.on('exit', (code) => {
+      const index = this.idle.indexOf(maker);
+      if (index >= 0) this.idle.splice(index, 1);
+      this.finish(maker, `the maker has ended with ${code}`);
     });
-    return worker;
+    return maker;
   }
 
-  private release(worker: Worker): Job | undefined {
-    const job = this.busy.get(worker);
-    this.busy.delete(worker);
-    worker.unref();
-    return job;
+  private finish(maker: ChildProcess, fault?: string): void {
+    const job = this.busy.get(maker);
+    this.busy.delete(maker);
+    hold(maker, false);
+    if (fault) job?.reject(new Error(`${job.order.kind} ${job.order.name}: ${fault}`));
+    else job?.resolve();
+    this.next();
+  }
+}
+
+/** A maker that waits doesn't keep this process alive. */
+function hold(maker: ChildProcess, busy: boolean): void {
+  if (busy) {
+    maker.ref();
+    maker.channel?.ref();
+  } else {
+    maker.unref();
+    maker.channel?.unref();
   }
 }

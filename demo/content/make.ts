@@ -1,6 +1,12 @@
+import { sound } from '#demo/art/sounds/sound';
+import { wav } from '#demo/art/sounds/wav';
+import type { AtlasDescription, FrameDescription } from '#engine/resource/atlases';
 import { draw } from './draw.ts';
+import { effectOf } from './effects.ts';
+import { rigOf } from './figures.ts';
 import { encodePng, imageOf, pngOf } from './image.ts';
-import { packAtlas } from './packAtlas.ts';
+import { packAtlas, trimmed } from './packAtlas.ts';
+import { skeletonFiles } from './skeletons.ts';
 
 /** A picture that somebody names; a size helps where nobody declared one. */
 export interface Wish {
@@ -9,33 +15,70 @@ export interface Wish {
   height?: number;
 }
 
-/** Something to make in one go. `pictures` are those of an atlas. */
+/** Something to make in one go. */
 export interface Order {
-  kind: 'atlas' | 'picture';
+  kind: 'atlas' | 'picture' | 'effect' | 'skeleton' | 'sound';
   name: string;
+  /** Those of an atlas. */
   pictures?: readonly Wish[];
 }
 
-/** Files by their path below the content root. */
+/** Files by their name. */
 export type Files = Record<string, Uint8Array>;
 
-const text = (value: unknown) => Buffer.from(JSON.stringify(value));
-
 const makers: Record<Order['kind'], (order: Order) => Files> = {
-  picture: ({ name, pictures = [] }) => ({ [name]: pngOf(draw(pathOfSkin(name), pictures[0])) }),
-
-  atlas({ name, pictures = [] }) {
-    const images = new Map(pictures.map((wish) => [wish.path.slice(name.length + 1), imageOf(draw(wish.path, wish))]));
-    const { sheet, frames } = packAtlas(images);
-    const file = `res/atlas/${name}`;
-    return {
-      [`${file}.atlas`]: text({ meta: { image: `${name}.png` }, frames }),
-      [`${file}.png`]: encodePng(sheet),
-    };
-  },
+  atlas: ({ name, pictures = [] }) => atlasFiles(name, pictures),
+  picture: ({ name }) => ({ [fileName(name)]: pngOf(draw(name)) }),
+  effect: ({ name }) => effectFiles(name),
+  skeleton: ({ name }) => figureFiles(name),
+  sound: ({ name }) => ({ [name]: wav(sound(name)) }),
 };
 
-/** Loose pictures are named below the content root, those of atlases by atlas and name. */
-const pathOfSkin = (file: string) => file;
-
 export const make = (order: Order): Files => makers[order.kind](order);
+
+const fileName = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+const json = (value: unknown) => Buffer.from(JSON.stringify(value));
+
+function atlasFiles(name: string, pictures: readonly Wish[]): Files {
+  const images = new Map(pictures.map((wish) => [fileName(wish.path), imageOf(draw(wish.path, wish))]));
+  const { sheet, frames } = packAtlas(images);
+  const description: AtlasDescription = { meta: { image: `${name}.png` }, frames };
+  return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
+}
+
+/** Effects advance by a picture each thirtieth of a second; slower ones show each of theirs several times. */
+const framesPerSecond = 30;
+
+function effectFiles(name: string): Files {
+  const { frames, margin, ms } = effectOf(name);
+  const cut = frames.map((svg) => {
+    const full = imageOf(svg);
+    return { full, ...trimmed(full) };
+  });
+  const { sheet, frames: places } = packAtlas(new Map(cut.map(({ image }, index) => [String(index), image])));
+  const count = Math.max(1, Math.round((ms * framesPerSecond) / 1000));
+  const descriptions: Record<string, FrameDescription> = {};
+  for (let step = 0; step < count; step++) {
+    const index = Math.floor((step * frames.length) / count);
+    const { full, x, y } = cut[index];
+    descriptions[`action_${step}.png`] = {
+      ...places[index],
+      sourceW: full.width - 2 * margin,
+      sourceH: full.height - 2 * margin,
+      offsetX: x - margin,
+      offsetY: y - margin,
+    };
+  }
+  const description: AtlasDescription = {
+    meta: { image: `${name}.png` },
+    num: { action: count },
+    frames: descriptions,
+  };
+  return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
+}
+
+function figureFiles(path: string): Files {
+  const name = fileName(path);
+  const { skeleton, sheet } = skeletonFiles(rigOf(path), name);
+  return { [`${name}.sk`]: skeleton, [`${name}.png`]: sheet };
+}

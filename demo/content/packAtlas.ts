@@ -1,13 +1,11 @@
 import type { Image } from './image.ts';
 
-/** Where a picture lies on its sheet. When empty edges were cut off, `source` tells what it was before. */
+/** Where a picture lies on its sheet. */
 export interface Frame {
   x: number;
   y: number;
   w: number;
   h: number;
-  /** Size before the cut, and where the rest lay in it. */
-  source?: { w: number; h: number; x: number; y: number };
 }
 
 export interface Packed<Name extends string = string> {

@@ -1,0 +1,69 @@
+import type { Rig, RigPart } from '#demo/art/figures/assemble';
+import type { Shading } from '#demo/art/figures/pieces';
+import { readDocument } from '#engine/skeleton/readDocument';
+import type { SkeletonAtlas } from '#engine/skeleton/skeletonAtlas';
+import { writeSkFile } from '#engine/skeleton/skFile';
+import { encodePng, type Image, imageOf } from './image.ts';
+import { packAtlas, trimmed } from './packAtlas.ts';
+
+/** A figure as the two files that the client loads: the skeleton and its sheet. */
+export function skeletonFiles(rig: Rig, name: string): { skeleton: Uint8Array; sheet: Uint8Array } {
+  const { sheet, regions } = sheetOf(rig);
+  const atlas: SkeletonAtlas = {
+    sheets: [{ picture: `${name}.png`, width: sheet.width, height: sheet.height }],
+    regions,
+  };
+  return { skeleton: writeSkFile({ data: readDocument(rig.skeleton, name), atlas }), sheet: encodePng(sheet) };
+}
+
+/** All pieces on one sheet, without their empty edges. */
+function sheetOf({ parts, shading }: Rig): { sheet: Image; regions: SkeletonAtlas['regions'] } {
+  const shade = shading && shader(shading);
+  const cut = new Map(
+    Object.entries(parts).map(([name, part]) => {
+      const image = imageOf(part.svg);
+      if (part.shaded) shade?.(image, part);
+      return [name, { ...trimmed(image), full: image }] as const;
+    }),
+  );
+  const { sheet, frames } = packAtlas(new Map([...cut].map(([name, { image }]) => [name, image])));
+  const regions = [...cut].map(([name, { full, x: left, y: top }]) => {
+    const { x, y, w, h } = frames[name];
+    const size = { width: w, height: h, fullWidth: full.width, fullHeight: full.height };
+    return { name, sheet: 0, x, y, ...size, left, top, rotated: false };
+  });
+  return { sheet, regions };
+}
+
+const darkness = { color: [0x4a, 0x2f, 0x4a], strength: 0.36 };
+const brightness = { color: [0xff, 0xf3, 0xcf], strength: 0.8 };
+
+/** Lays the light of the whole figure on one of its pieces. */
+function shader(shading: Shading): (image: Image, part: RigPart) => void {
+  const [dark, bright] = [imageOf(shading.dark), imageOf(shading.bright)];
+  const [left, top, width, height] = shading.box;
+  return (image, { box }) => {
+    const { pixels } = image;
+    for (let at = 0; at < pixels.length; at += 4) {
+      if (pixels[at + 3] === 0) continue;
+      const place = at / 4;
+      const x = box[0] + ((place % image.width) * box[2]) / image.width;
+      const y = box[1] + (Math.floor(place / image.width) * box[3]) / image.height;
+      const column = Math.floor(((x - left) * dark.width) / width);
+      const row = Math.floor(((y - top) * dark.height) / height);
+      const spot = (row * dark.width + column) * 4 + 3;
+      const shadow = (1 - dark.pixels[spot] / 255) * darkness.strength;
+      const light = (1 - bright.pixels[spot] / 255) * brightness.strength;
+      for (let channel = 0; channel < 3; channel++) {
+        const lit = mixed(pixels[at + channel], brightness.color[channel], light, overlaid);
+        pixels[at + channel] = mixed(lit, darkness.color[channel], shadow, multiplied);
+      }
+    }
+  };
+}
+
+const mixed = (below: number, above: number, share: number, blend: (below: number, above: number) => number) =>
+  below + (blend(below, above) - below) * share;
+const multiplied = (below: number, above: number) => (below * above) / 255;
+const overlaid = (below: number, above: number) =>
+  below < 128 ? (2 * below * above) / 255 : 255 - (2 * (255 - below) * (255 - above)) / 255;
