@@ -1,7 +1,7 @@
 import { Rectangle } from '../geom/Rectangle.ts';
 import { cssFont } from './fonts.ts';
 import { letterEnd } from './letters.ts';
-import { textMeasurer } from './measure.ts';
+import { type MeasureLetter, textMeasurer } from './measure.ts';
 import type { TextLayout, TextRun } from './TextLayout.ts';
 
 export type TextContext = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
@@ -14,8 +14,16 @@ export function drawText(context: TextContext, layout: TextLayout): void {
   for (const run of layout.runs) drawLetters(context, run);
 }
 
-/** Sets what measuring and drawing have to agree on. */
-export function prepare(context: TextContext): void {
+/** Measures letters as `drawText` draws them. */
+export function measureOn(context: TextContext): MeasureLetter {
+  prepare(context);
+  return (letter, style) => {
+    context.font = cssFont(style);
+    return context.measureText(letter).width;
+  };
+}
+
+function prepare(context: TextContext): void {
   context.textBaseline = 'alphabetic';
   context.textAlign = 'left';
   context.lineJoin = 'round';
@@ -76,5 +84,6 @@ function eachPart({ text, style, x }: TextRun, draw: (part: string, x: number) =
 
 function isWideMark(text: string, index: number): boolean {
   const code = text.charCodeAt(index);
-  return (code >= 0x3001 && code <= 0x301f) || (code >= 0xff01 && code <= 0xff5e);
+  if (code < 0x3000) return code === 0xb7 || (code >= 0x2018 && code <= 0x201f);
+  return code <= 0x301f || (code >= 0xff01 && code <= 0xff5e);
 }

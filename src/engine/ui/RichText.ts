@@ -30,7 +30,8 @@ export class RichText extends TextControl implements HtmlParent {
   set innerHTML(value: string) {
     // Tables and messages may lack the text that their type promises.
     const html = String(value ?? '');
-    if (html === this.html) return;
+    // Late answers write into screens that have gone; a text that is gone must not take hold of pictures again.
+    if (html === this.html || this.destroyed) return;
     this.html = html;
     for (const element of this.elements) element.reset();
     this.parts = parseHtml(html, htmlElements.has);
