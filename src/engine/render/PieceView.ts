@@ -57,7 +57,7 @@ export class PieceView extends Container {
     pieces.length = count;
     this.renderPipeId = count > 0 ? 'pieces' : '';
     if (isNewStructure) this._markStructureAsChanged();
-    else this.piecesChanged();
+    else if (count > 0) this.piecesChanged();
   }
 
   /** Looks have changed, but neither order nor number of what is drawn. */
