@@ -1,0 +1,100 @@
+import { afterEach, expect, test } from 'vitest';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/DialogManager';
+import { startStage } from '#test/harness';
+import { BaseController } from './BaseController.ts';
+import { DispatchManager } from './DispatchManager.ts';
+import { LayerManager } from './LayerManager.ts';
+
+/** A dialog that writes down what is done with it. */
+class NoteDialog extends Dialog {
+  static made: NoteDialog[] = [];
+  readonly notes: unknown[] = [];
+  readonly madeWith: unknown[];
+  _hold_ = false;
+  isSingle = false;
+
+  constructor(...values: unknown[]) {
+    super();
+    this.madeWith = values;
+    NoteDialog.made.push(this);
+  }
+
+  protected override onOpened(param: unknown): void {
+    this.notes.push(['open', param]);
+  }
+
+  onFront(param: unknown): void {
+    this.notes.push(['front', param]);
+  }
+
+  onBack(): void {
+    this.notes.push('back');
+  }
+}
+
+class BagDialog extends NoteDialog {
+  override name = 'BagDialog';
+}
+
+class MapDialog extends NoteDialog {
+  override isSingle = true;
+}
+
+class BagController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(BagDialog, 'OPEN_BAG', 'CLOSE_BAG');
+    this.registerDialog(MapDialog, 'OPEN_MAP', 'CLOSE_MAP', false);
+  }
+}
+
+afterEach(() => {
+  DispatchManager.removeEventListenerAll();
+  NoteDialog.made = [];
+});
+
+test.each([
+  ['nothing', null, [], []],
+  ['a value', 'a', ['a'], 'a'],
+  ['a list', ['a', 'b'], ['a', 'b'], ['a', 'b']],
+])('an open event with %s opens the dialog with it, once', (_name, data, madeWith, param) => {
+  startStage();
+  new BagController();
+  DispatchManager.dispatchEvent('OPEN_BAG', data);
+  DispatchManager.dispatchEvent('OPEN_BAG', 'ignored while it is open');
+  expect(NoteDialog.made.map((dialog) => [dialog.madeWith, dialog.notes])).toEqual([[madeWith, [['open', param]]]]);
+});
+
+test('a closed dialog is made anew; a single one only leaves the screen and comes back', () => {
+  startStage();
+  new BagController();
+  DispatchManager.dispatchEvent('OPEN_BAG');
+  NoteDialog.made[0]!.close();
+  DispatchManager.dispatchEvent('OPEN_BAG');
+  DispatchManager.dispatchEvent('CLOSE_BAG');
+  DispatchManager.dispatchEvent('CLOSE_BAG');
+  expect(NoteDialog.made.map(({ destroyed }) => destroyed)).toEqual([true, true]);
+
+  DispatchManager.dispatchEvent('OPEN_MAP', 1);
+  const map = NoteDialog.made[2]!;
+  DispatchManager.dispatchEvent('CLOSE_MAP');
+  expect([map.parent, map.destroyed]).toEqual([null, false]);
+  DispatchManager.dispatchEvent('OPEN_MAP', 2);
+  expect(map.notes).toEqual([['open', 1], 'back', ['front', 2]]);
+  expect([map.parent, map.visible, NoteDialog.made.length]).toEqual([dialogs, true, 3]);
+});
+
+test('closing all dialogs spares the held ones and the one that is named', () => {
+  startStage();
+  const [bag, plain, held, heldSingle] = [new BagDialog(), new NoteDialog(), new NoteDialog(), new MapDialog()];
+  held._hold_ = heldSingle._hold_ = true;
+  plain.zOrder = LayerManager.DIALOG_ZORDE_99992;
+  for (const dialog of [bag, plain, held, heldSingle]) dialog.open(false);
+  expect([LayerManager.maxZOrder, LayerManager.topUI]).toEqual([99_992, false]);
+
+  expect(LayerManager.closeAllDialog('BagDialog')).toBe(true);
+  expect([bag, plain, held, heldSingle].map(({ destroyed }) => destroyed)).toEqual([false, true, false, false]);
+  expect(heldSingle.notes.at(-1)).toBe('back');
+  expect(held.notes).toHaveLength(1);
+  expect(LayerManager.closeAllDialog('OtherDialog')).toBe(false);
+});

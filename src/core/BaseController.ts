@@ -1,0 +1,125 @@
+import { EventType } from '#engine/core/EventType';
+import type { Method } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/DialogManager';
+import { DispatchManager, type EventName } from './DispatchManager.ts';
+import type { GameDialog } from './GameDialog.ts';
+import { LayerManager } from './LayerManager.ts';
+import { Connection } from './net/Connection.ts';
+import type { CommandId, Message } from './net/codec.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
+export type DialogClass = new (...args: any[]) => GameDialog;
+
+/**
+ * Base of every feature's controller: it says which message and which event goes where, and which event opens which
+ * dialog. Controllers are made once at start-up and live as long as the client, so they remove nothing.
+ */
+export class BaseController {
+  private static _connect: Connection;
+
+  /** The open dialogs by their class. */
+  private readonly openDialogs = new Map<DialogClass, GameDialog>();
+
+  constructor() {
+    this.initModuleListeners();
+    this.initNetListeners();
+  }
+
+  /** Takes the one connection. Its own listeners come before those of all controllers. */
+  static init(): void {
+    BaseController._connect = Connection.instance;
+  }
+
+  /** Module events and dialogs. Runs while the controller is made, so it may only register. */
+  protected initModuleListeners(): void {}
+
+  /** Messages of the server; runs after the module events. */
+  protected initNetListeners(): void {}
+
+  /** Forgets the feature's state. */
+  reset(): void {}
+
+  // ---- messages ----
+
+  addSocketListener<M>(command: CommandId<M>, method: (answer: M) => void): void {
+    BaseController._connect.addSocketListener(command, this, method);
+  }
+
+  removeSocketListener<M>(command: CommandId<M>, method: (answer: M) => void): void {
+    BaseController._connect.removeSocketListener(command, this, method);
+  }
+
+  sendSocketMessage(message: Message): void {
+    BaseController._connect.sendMessage(message);
+  }
+
+  // ---- module events ----
+
+  addEventListener(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): void {
+    DispatchManager.addEventListener(name, caller, method, args);
+  }
+
+  addEventListenerOnce(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): void {
+    DispatchManager.addEventListenerOnce(name, caller, method, args);
+  }
+
+  removeEventListener(name: EventName, caller: unknown, method: Method, onceOnly = false): void {
+    DispatchManager.removeEventListener(name, caller, method, onceOnly);
+  }
+
+  /** Removes the listeners of all callers, too. */
+  removeEventListenerAll(name: EventName | null = null): void {
+    DispatchManager.removeEventListenerAll(name);
+  }
+
+  dispatchEvent(name: EventName, data: unknown = null): void {
+    DispatchManager.dispatchEvent(name, data);
+  }
+
+  // ---- dialogs ----
+
+  /** Opens the dialog with the open event, whose data become its parameter. */
+  registerDialog(type: DialogClass, openEvent: EventName, closeEvent: EventName | null = null, isModal = true): void {
+    DispatchManager.addEventListener(openEvent, this, this.baseOpenDialog, [type, isModal]);
+    if (closeEvent !== null) {
+      DispatchManager.addEventListener(closeEvent, this, BaseController.baseCloseDialog, [type, this]);
+    }
+  }
+
+  protected baseOpenDialog(type: DialogClass, isModal: boolean, ...values: unknown[]): void {
+    const param = values.length === 1 ? values[0] : values;
+    const dialog = this.openDialogs.get(type);
+    if (!dialog || dialog.destroyed) this.openNewDialog(type, isModal, values, param);
+    // On the screen, or still loading: it has what it was opened with.
+    else if (!dialog.parent && dialog.isViewBuilt) bringBack(dialog, param);
+  }
+
+  private openNewDialog(type: DialogClass, isModal: boolean, values: unknown[], param: unknown): void {
+    const dialog = new type(...values);
+    this.openDialogs.set(type, dialog);
+    dialog.on(EventType.CLOSE, this, () => this.openDialogs.delete(type));
+    dialog.open(false, param, isModal);
+  }
+
+  /** Takes a single dialog off the screen, to be brought back by its open event, and closes any other. */
+  static baseCloseDialog(type: DialogClass, controller: BaseController): void {
+    const dialog = controller.openDialogs.get(type);
+    if (!dialog || dialog.destroyed) return;
+    if (dialog.isSingle) {
+      dialog.onBack();
+      dialog.visible = false;
+      dialog.removeSelf();
+      return;
+    }
+    dialog.close();
+    controller.openDialogs.delete(type);
+  }
+}
+
+function bringBack(dialog: GameDialog, param: unknown): void {
+  dialogs.addChild(dialog);
+  dialog.onFront(param);
+  dialog.visible = true;
+  engine.timer.frameOnce(1, LayerManager, LayerManager.checkMask);
+}

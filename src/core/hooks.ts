@@ -1,0 +1,69 @@
+import type { EventName } from './DispatchManager.ts';
+
+/** A fight as the server decided it; the client frame only asks what kind of fight it is. */
+export interface FightRecord {
+  readonly match_type: number;
+}
+
+/** The fight on the stage. */
+export interface BattleHolder {
+  readonly fight_data: FightRecord | null;
+  readonly destroyed: boolean;
+  /** Part of the idle campaign, which fights by itself. */
+  isAutoFight: boolean;
+  setInfo(record: FightRecord, step: number, round: number, time: number, turn: number, review: boolean): void;
+  /** Shows the fight again after the player had turned to something else. */
+  reback(): void;
+  destroy(type: number): void;
+}
+
+/** A fight that the player left before its end. */
+export interface UnfinishedFight {
+  info: FightRecord;
+  stepindex: number;
+  roundindex: number;
+  turnindex: number;
+  /** Milliseconds into the fight. */
+  time: number;
+}
+
+/**
+ * What the client frame asks of the parts above it. Each part puts itself in its place at start-up, as in
+ * `hooks.tips = TipsUtil`; until then the frame does without.
+ */
+export interface HigherParts {
+  tips: {
+    showTips(text: string, color?: string): void;
+    /** Raises an event on the bus after a delay. */
+    onceOpenUI(event: EventName, data?: unknown, delayMs?: number): void;
+  };
+  fights: {
+    /** Fights by match type: those left before their end, and the last one of each to look at again. */
+    readonly FIGHT_DATA_MAP: Map<number, UnfinishedFight>;
+    readonly FIGHT_DATA_CACHE: ReadonlyMap<number, FightRecord>;
+    isManuChange: boolean;
+    /** Ends the fights that ran out in the background. */
+    checkMultiFight(): void;
+    /** Moves an unfinished fight on to where it stands by now. */
+    updateNewIndex(fight: UnfinishedFight): void;
+  };
+  createBattle: (() => BattleHolder) | null;
+  animations: {
+    /** Frees pictures and skeletons that nobody shows any more. */
+    free(): void;
+    checkUnused(): void;
+  };
+}
+
+export const hooks: HigherParts = {
+  tips: { showTips() {}, onceOpenUI() {} },
+  fights: {
+    FIGHT_DATA_MAP: new Map(),
+    FIGHT_DATA_CACHE: new Map(),
+    isManuChange: false,
+    checkMultiFight() {},
+    updateNewIndex() {},
+  },
+  createBattle: null,
+  animations: { free() {}, checkUnused() {} },
+};
