@@ -4,7 +4,8 @@
  */
 export const faults = {
   report(error: unknown): void {
-    globalThis.reportError?.(error) ?? console.error(error);
+    if (globalThis.reportError) globalThis.reportError(error);
+    else console.error(error);
   },
 };
 

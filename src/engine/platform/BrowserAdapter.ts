@@ -1,3 +1,4 @@
+import { reasonOf } from '../core/faults.ts';
 import type { WebSocketLike } from '../io/Socket.ts';
 import type { SoundBackend, SoundFiles } from '../sound/SoundBackend.ts';
 import { WebAudioBackend } from '../sound/WebAudioBackend.ts';
@@ -54,6 +55,20 @@ export class BrowserAdapter implements HostAdapter {
 
   openSocket(address: string): WebSocketLike {
     return new WebSocket(address) as WebSocketLike;
+  }
+
+  onUncaughtError(listener: (message: string, error: Error | null) => void): void {
+    const tell = (message: string, error: unknown) => listener(message, error instanceof Error ? error : null);
+    addEventListener('error', ({ message, error }) => tell(message, error));
+    addEventListener('unhandledrejection', ({ reason }) => tell(reasonOf(reason), reason));
+  }
+
+  async confirm(question: string): Promise<boolean> {
+    return confirm(question);
+  }
+
+  restart(): void {
+    location.reload();
   }
 
   exit(): void {

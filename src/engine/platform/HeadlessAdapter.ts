@@ -59,6 +59,14 @@ export class HeadlessAdapter implements HostAdapter {
     return new WebSocket(address) as WebSocketLike;
   }
 
+  onUncaughtError(_listener: (message: string, error: Error | null) => void): void {}
+
+  async confirm(_question: string): Promise<boolean> {
+    return false;
+  }
+
+  restart(): void {}
+
   exit(): void {}
 }
 

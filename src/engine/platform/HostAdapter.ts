@@ -14,6 +14,8 @@ export interface HostAdapter {
   readonly storage: TextStore;
   /** Only where the game came as a package. */
   readonly gamePackage?: GamePackage;
+  /** What a mini-game host says about the device; other hosts have no such report. */
+  readonly systemReport?: SystemReport | null;
 
   /** A canvas off the screen, to measure and draw texts on; null where nothing is drawn. */
   createCanvas(width: number, height: number): HTMLCanvasElement | OffscreenCanvas | null;
@@ -21,6 +23,14 @@ export interface HostAdapter {
   request(call: HttpCall): HttpTransfer;
   loadImage(address: string): Promise<LoadedImage>;
   openSocket(address: string): WebSocketLike;
+  /** Tells of every error that nothing has caught; some come without the error itself. */
+  onUncaughtError(listener: (message: string, error: Error | null) => void): void;
+  /** Asks the player above everything, also when the stage can't be drawn any more. */
+  confirm(question: string): Promise<boolean>;
+  /** Keeps the screen from going dark, where the host can. */
+  keepScreenOn?(): void;
+  /** Starts the client anew. */
+  restart(): void;
   /** Leaves the game, where the host lets it. */
   exit(): void;
 }
@@ -45,6 +55,13 @@ export interface HostScreen {
   readonly width: number;
   readonly height: number;
   readonly pixelRatio: number;
+}
+
+export interface SystemReport {
+  /** 'android', 'ios', or the system of a desktop. */
+  readonly platform: string;
+  readonly model?: string;
+  readonly system?: string;
 }
 
 /** The files that came with a mini-game. */

@@ -10,6 +10,7 @@ import type {
   HttpCall,
   HttpTransfer,
   LoadedImage,
+  SystemReport,
   TextStore,
 } from '../HostAdapter.ts';
 import { InnerAudioPlayer } from './InnerAudioPlayer.ts';
@@ -35,6 +36,10 @@ export class MiniGameAdapter implements HostAdapter {
       setItem: (key, value) => api.setStorageSync(key, value),
       removeItem: (key) => api.removeStorageSync(key),
     };
+  }
+
+  get systemReport(): SystemReport {
+    return this.api.getSystemInfoSync();
   }
 
   get screen(): HostScreen {
@@ -95,6 +100,28 @@ export class MiniGameAdapter implements HostAdapter {
     task.onError((error) => socket.onerror?.(error));
     task.onMessage((message) => socket.onmessage?.(message));
     return socket;
+  }
+
+  onUncaughtError(listener: (message: string, error: Error | null) => void): void {
+    this.api.onError?.(({ message, stack }) => {
+      const error = stack ? Object.assign(new Error(message), { stack }) : null;
+      listener(message, error);
+    });
+  }
+
+  async confirm(question: string): Promise<boolean> {
+    const { confirm } = await answerOf<{ confirm: boolean }>((answers) =>
+      this.api.showModal({ content: question, ...answers }),
+    );
+    return confirm;
+  }
+
+  keepScreenOn(): void {
+    this.api.setKeepScreenOn?.({ keepScreenOn: true });
+  }
+
+  restart(): void {
+    this.api.restartMiniProgram?.({});
   }
 
   exit(): void {

@@ -1,4 +1,5 @@
 import type { MediaPlayer } from '../../sound/StreamedVoice.ts';
+import type { SystemReport } from '../HostAdapter.ts';
 
 /** What mini-game hosts offer in the place of a page. They all follow one model; these are the parts we use. */
 export interface MiniGameApi {
@@ -35,12 +36,14 @@ export interface MiniGameApi {
   onKeyboardConfirm(listener: () => void): void;
   onKeyboardComplete(listener: () => void): void;
 
+  showModal(options: { content: string } & Answers<{ confirm: boolean }>): void;
+  onError?(listener: (error: { message: string; stack?: string }) => void): void;
+  setKeepScreenOn?(options: { keepScreenOn: boolean }): void;
+  restartMiniProgram?(options: object): void;
   exitMiniProgram?(options: object): void;
 }
 
-export interface SystemInfo {
-  /** 'android', 'ios', or the system of a desktop. */
-  platform: string;
+export interface SystemInfo extends SystemReport {
   model: string;
   system: string;
   windowWidth: number;
