@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { hasNotch, type ScreenShape, stageSizeOf } from './screenSize.ts';
+
+const phone = { isDesktop: false, isNative: false, isWide: false };
+const page = { isDesktop: true, isNative: false, isWide: false };
+const widePage = { ...page, isWide: true };
+const desktopApp = { isDesktop: true, isNative: true, isWide: false };
+
+test.each<[string, Partial<ScreenShape>, number, number, number, number, number | null]>([
+  ['a tall phone', phone, 1080, 2340, 720, 1560, 1],
+  ['a screen of the design', phone, 1080, 1920, 720, 1280, 1],
+  ['a tablet', phone, 1536, 2048, 720, 960, 0.75],
+  ['a phone on its side', phone, 2340, 1080, 608, 1080, null],
+  ['a desktop page', page, 1920, 937, 720, 1280, null],
+  ['a wide desktop page', widePage, 1920, 937, 2623, 1280, null],
+  ['a wide layout in a narrow window', widePage, 800, 1000, 800, 1280, null],
+  ['an app on a desktop', desktopApp, 1280, 720, 720, 405, 0.31640625],
+])('%s', (_name, kind, browserWidth, browserHeight, width, height, dialogScale) => {
+  const window = { clientWidth: browserWidth, clientHeight: browserHeight };
+  const shape = { browserWidth, browserHeight, ...window, ...kind } as ScreenShape;
+  expect(stageSizeOf(shape)).toEqual({ width, height, dialogScale });
+});
+
+test('notches are told by the model, or assumed', () => {
+  const notched = (model: string | undefined, system = 'iOS 16', isMiniGame = true) =>
+    hasNotch({ platform: '', model, system }, isMiniGame);
+  expect([notched('iPhone 12 mini'), notched('iPhone XR'), notched('iPhone 14'), notched(undefined)]).toEqual([
+    true,
+    true,
+    false,
+    true,
+  ]);
+  expect([notched('Pixel', 'Android 12'), notched('Pixel', 'Android 12', false)]).toEqual([true, false]);
+});

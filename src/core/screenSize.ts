@@ -1,0 +1,65 @@
+import type { SystemReport } from '#engine/platform/HostAdapter';
+
+/** Every screen is laid out for this size. */
+export const design = { width: 720, height: 1280 } as const;
+
+/** What the size of the stage depends on. */
+export interface ScreenShape {
+  /** The screen's own pixels. */
+  browserWidth: number;
+  browserHeight: number;
+  /** The window in the page's pixels. */
+  clientWidth: number;
+  clientHeight: number;
+  isDesktop: boolean;
+  /** An installed app instead of a page. */
+  isNative: boolean;
+  /** The wide layout of desktop pages. */
+  isWide: boolean;
+}
+
+export interface StageSize {
+  width: number;
+  height: number;
+  /** How much dialogs shrink where the design's height doesn't fit; null keeps what was. */
+  dialogScale: number | null;
+}
+
+/** Width is the fixed dimension: phones get a stage 720 wide and as high as their screen makes it. */
+export function stageSizeOf(screen: ScreenShape): StageSize {
+  const { width, height, dialogScale } = exactSize(screen);
+  return { width: Math.ceil(width), height: Math.floor(height), dialogScale };
+}
+
+function exactSize(screen: ScreenShape): StageSize {
+  const { browserWidth, browserHeight, isDesktop, isNative, isWide } = screen;
+  if (isDesktop && !isNative) {
+    const width = isWide ? wideWidth(screen, design.height) : design.width;
+    return { width, height: design.height, dialogScale: null };
+  }
+  if (!isDesktop && browserWidth > browserHeight) {
+    const width = (browserHeight * design.width) / design.height;
+    return { width, height: browserHeight, dialogScale: null };
+  }
+  const height = (design.width * browserHeight) / browserWidth;
+  const isTooLow = height < design.height;
+  return { width: design.width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
+}
+
+/** In the wide layout the stage is as wide as a landscape window makes it. */
+export function wideWidth(
+  { clientWidth, clientHeight }: Pick<ScreenShape, 'clientWidth' | 'clientHeight'>,
+  stageHeight: number,
+): number {
+  return clientWidth > clientHeight && clientHeight > 0
+    ? Math.ceil((clientWidth * stageHeight) / clientHeight)
+    : clientWidth;
+}
+
+const notchedModels = /iPhone (X|11|12|13)/;
+
+/** Whether a mini-game host's screen has a notch at its top. Phones that don't say what they are count as notched. */
+export function hasNotch({ model, system }: SystemReport, isMiniGame: boolean): boolean {
+  if (!model) return true;
+  return notchedModels.test(model) || (isMiniGame && (system?.includes('Android') ?? false));
+}
