@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { provideRoleState } from '#core/roleState';
+import { provideRoleState, roleState } from '#core/roleState';
 import { ConfigManager } from './ConfigManager.ts';
 import { fillTable, forgetRows, type Table } from './table.ts';
 
@@ -63,7 +63,7 @@ test('rewards go by the highest minimum level that the role has reached', () => 
     { level: 1, type: 2, reward_1: 'low' },
     { level: 30, type: 2, reward_1: 'high' },
   ]);
-  provideRoleState({ myRoleID: 1, myLevel: 29, serverTimeSeconds: 0, openedTime: 0, originalOpenedDay: 1 });
+  provideRoleState({ ...roleState, myRoleID: 1, myLevel: 29 });
 
   const levels = [0, 59, 60].map((level) => ConfigManager.getCfgWarKillList(level)?.[0]?.level);
   expect(levels).toEqual([undefined, 30, 60]);
