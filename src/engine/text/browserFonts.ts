@@ -10,11 +10,18 @@ import { TextControl } from './TextControl.ts';
 /** Characters of the font's parts that nearly every screen needs. The other parts come when a text needs them. */
 const everyday = '0Aa，。：（！一的是战';
 
+let ready: Promise<void> | null = null;
+
 /**
  * Loads the client's font and measures with it from now on. To be awaited before the first text is made: later
  * parts of the font only change single letters, which are then drawn anew.
  */
-export async function useBrowserFonts(): Promise<void> {
+export function useBrowserFonts(): Promise<void> {
+  ready ??= loadFonts();
+  return ready;
+}
+
+async function loadFonts(): Promise<void> {
   const measure = measureOn(host.adapter.createCanvas(1, 1)!.getContext('2d') as TextContext);
   const font = `${boldWeight} ${textDefaults.size}px ${textDefaults.font}`;
   await document.fonts.load(font, everyday).catch((error) => {

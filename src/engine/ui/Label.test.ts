@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { changedNodes } from '#engine/display/changes';
+import { measureByTable, textMeasurer } from '#engine/text/measure';
 import { Component } from './Component.ts';
 import { Label } from './Label.ts';
 
@@ -34,4 +36,18 @@ test('text that is too large shrinks or is cut only when asked to', () => {
   label.width = 100;
   expect([label.textWidth, label.scrollRect?.width]).toEqual([200, 100]);
   label.destroy();
+});
+
+test('when a font comes, labels are measured and drawn anew, also those whose size was asked for before', () => {
+  const labels = [new Label('战力'), new Label('战力')] as const;
+  for (const label of labels) label.$drawn = { destroy() {} };
+  expect(labels.map((label) => label.width)).toEqual([44, 44]);
+  changedNodes.length = 0;
+  textMeasurer.use((letter, style) => measureByTable(letter, style) / 2);
+  expect(labels[1].width).toBe(22);
+  for (const label of labels) label.refreshFont();
+  expect([labels[0].width, new Set(changedNodes)]).toEqual([22, new Set(labels)]);
+  textMeasurer.use(measureByTable);
+  for (const label of labels) label.destroy();
+  changedNodes.length = 0;
 });

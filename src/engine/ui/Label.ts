@@ -36,6 +36,7 @@ export class Label extends TextControl {
 
   set overflow(value: Overflow) {
     if (value === this._overflow) return;
+    if (this._overflow === 'hidden') this.scrollRect = null;
     this._overflow = value;
     this.textChanged();
     this.clip();
@@ -67,8 +68,6 @@ export class Label extends TextControl {
   }
 
   private clip(): void {
-    const isClipped = this._overflow === 'hidden';
-    if (isClipped) this.scrollRect = new Rectangle(0, 0, this.width, this.height);
-    else if (this.scrollRect) this.scrollRect = null;
+    if (this._overflow === 'hidden') this.scrollRect = new Rectangle(0, 0, this.width, this.height);
   }
 }
