@@ -249,8 +249,6 @@ export abstract class TextControl extends Component {
 
   protected get layout(): Flow {
     if (!this.flow || this.flowVersion !== textMeasurer.version) {
-      // A font has come: what is on the screen is outdated, also when somebody only asks for the size.
-      if (this.flow) this.graphics.changed();
       // A font has come, and a parent that measures its children asks before `refreshFont` does.
       if (this.flow) this.graphics.changed();
       this.flow = this.createLayout();
