@@ -15,6 +15,7 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
   ['a wide desktop page', widePage, 1920, 937, 2623, 1280, null],
   ['a wide layout in a narrow window', widePage, 800, 1000, 800, 1280, null],
   ['an app on a desktop', desktopApp, 1280, 720, 720, 405, 0.31640625],
+  ['a wide app on a desktop', { ...desktopApp, isWide: true }, 1280, 720, 720, 405, 0.31640625],
 ])('%s', (_name, kind, browserWidth, browserHeight, width, height, dialogScale) => {
   const window = { clientWidth: browserWidth, clientHeight: browserHeight };
   const shape = { browserWidth, browserHeight, ...window, ...kind } as ScreenShape;

@@ -14,7 +14,7 @@ export interface ScreenShape {
   isDesktop: boolean;
   /** An installed app instead of a page. */
   isNative: boolean;
-  /** The wide layout of desktop pages. */
+  /** The wide layout, which only desktops have. */
   isWide: boolean;
 }
 
@@ -42,15 +42,13 @@ function exactSize(screen: ScreenShape): StageSize {
     return { width, height: browserHeight, dialogScale: null };
   }
   const height = (design.width * browserHeight) / browserWidth;
+  const width = isWide ? wideWidth(screen, Math.floor(height)) : design.width;
   const isTooLow = height < design.height;
-  return { width: design.width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
+  return { width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
 }
 
 /** In the wide layout the stage is as wide as a landscape window makes it. */
-export function wideWidth(
-  { clientWidth, clientHeight }: Pick<ScreenShape, 'clientWidth' | 'clientHeight'>,
-  stageHeight: number,
-): number {
+function wideWidth({ clientWidth, clientHeight }: ScreenShape, stageHeight: number): number {
   return clientWidth > clientHeight && clientHeight > 0
     ? Math.ceil((clientWidth * stageHeight) / clientHeight)
     : clientWidth;
