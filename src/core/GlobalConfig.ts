@@ -1,0 +1,349 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { urls } from '#engine/io/urls';
+import { host } from '#engine/platform/host';
+import { dialogs } from '#engine/ui/DialogManager';
+import type { Image } from '#engine/ui/Image';
+import { ModuleCommand } from './constants/ModuleCommand.ts';
+import { design, stageSizeOf } from './screenSize.ts';
+
+/** The account as the hosting page knows it. */
+export interface PageUser {
+  uid?: string;
+  channel?: string;
+  t?: string;
+  sign?: string;
+}
+
+/**
+ * Where the client runs, what the operator has switched on for it, and how large its screen is. The parameters of the
+ * host fill it at start-up and at login; everyone reads it.
+ */
+export class GlobalConfig {
+  // ───── The host ─────
+
+  static get isPC(): boolean {
+    return host.isPC;
+  }
+
+  /** A page on a desktop. */
+  static get isNormalPC(): boolean {
+    return host.isPC && !host.native;
+  }
+
+  static get isMobileBrowser(): boolean {
+    return !host.isPC && !host.native;
+  }
+
+  static get isAppAndroid(): boolean {
+    return host.native?.os === 'android';
+  }
+
+  static get isAppIos(): boolean {
+    return host.native?.os === 'ios';
+  }
+
+  static get isMiniGameAll(): boolean {
+    return host.isMiniGame;
+  }
+
+  static get isHttps(): boolean {
+    return globalThis.location?.protocol === 'https:';
+  }
+
+  /** The wide layout for desktops, which the hosting page asks for with the type 1. */
+  static pageGameType = 0;
+  static get isYeGame(): boolean {
+    return GlobalConfig.pageGameType === 1 && host.isPC;
+  }
+
+  static get isQQGame(): boolean {
+    return GlobalConfig.PlatName.includes('qqzonegame') || ['developer', 'debug'].includes(GlobalConfig.PlatName);
+  }
+
+  /** Inside the web view of an app for iOS. */
+  static Iswkwebview = false;
+
+  static get isIos(): boolean {
+    return GlobalConfig.isAppIos || GlobalConfig.Iswkwebview;
+  }
+
+  static get deviceName(): 'ios' | 'android' {
+    return GlobalConfig.isIos ? 'ios' : 'android';
+  }
+
+  /** What the installed app tells of the device. */
+  static UUID = '';
+  static netStatus = '';
+  static hardwareinfo = '';
+
+  // ───── Platform, addresses and versions ─────
+
+  static PlatName = '';
+  /** The platform whose servers and roles are listed, when it isn't the client's own. */
+  static ManulPlatName = '';
+  static IsSimu = false;
+  private static simuPlatName = '';
+
+  static get SimuPlatName(): string {
+    return GlobalConfig.simuPlatName || GlobalConfig.PlatName;
+  }
+
+  static set SimuPlatName(name: string) {
+    GlobalConfig.simuPlatName = name;
+  }
+
+  static UpdateUrl = '';
+  static cdnURL = '';
+  static LogUrl = '';
+  static device_cpid = '';
+  static gameVersion = '';
+  static libVersion = '';
+  static applibVersion = '';
+
+  /** The last of four parts, which is the one that changes. */
+  static get gameVersionStr(): string {
+    const parts = GlobalConfig.gameVersion.split('.');
+    return parts.length === 4 ? parts[3]! : GlobalConfig.gameVersion;
+  }
+
+  /** Makes the content server the root of all resources. */
+  static setCdnUrl(): void {
+    if (!GlobalConfig.cdnURL) return;
+    if (!GlobalConfig.cdnURL.endsWith('/')) GlobalConfig.cdnURL += '/';
+    urls.root = GlobalConfig.cdnURL;
+  }
+
+  static tosetCdnUrl(url: string): void {
+    if (!url) return;
+    GlobalConfig.cdnURL = url;
+    GlobalConfig.setCdnUrl();
+  }
+
+  /** Where the log is sent while somebody watches it from afar. */
+  static getRemoteLogUrl(address: string): string {
+    const isSecure = (GlobalConfig.isHttps || host.isWeixinMiniGame) && !GlobalConfig.IsDebug;
+    return isSecure ? `wss://${address}/wsslog` : `ws://${address}:6791`;
+  }
+
+  // ───── The account and its server ─────
+
+  static sdkName = '';
+  static mlAppId = '';
+  /** The hosting page signs players in by itself. */
+  static isForceNoSdk = false;
+  static user: PageUser | null = null;
+  static sdkInstance: unknown = null;
+  static jsonPhpParam: unknown = null;
+  static loginAccountType = 0;
+  static server_maintain_str = '';
+  static serverUrl = '';
+  static token = '';
+  static wx_openId = '';
+  static agent_name = '';
+  static plotType = 0;
+
+  static hasSdk(): boolean {
+    const withoutSdk = ['debug', 'qudaoceshi', 'ios_qudaoceshi', 'test', 'all', 'wxtest'];
+    return !GlobalConfig.isForceNoSdk && !withoutSdk.includes(GlobalConfig.PlatName);
+  }
+
+  static get userAccount(): string {
+    return GlobalConfig.user?.uid ?? '';
+  }
+
+  static get channel(): string {
+    return GlobalConfig.user?.channel ?? '';
+  }
+
+  /** Sent with the login request. */
+  static get authExtParam(): string[] {
+    const { user, sdkInstance } = GlobalConfig;
+    return user && sdkInstance ? [user.t ?? '', user.sign ?? ''] : [];
+  }
+
+  static get isNewAccount(): boolean {
+    return GlobalConfig.loginAccountType === 1;
+  }
+
+  // ───── Switches ─────
+
+  static IsDebug = false;
+  /** Off: files are fetched anew at each start. */
+  static IsUserMode = true;
+  /** The new-player guide may run. */
+  static enableGuide = true;
+  /** Logs also in release builds. */
+  static enableLog = false;
+  static needMonitorSendR = false;
+  /** The loading screen fills its bar in three parts. */
+  static _useTotal2 = true;
+  static notice_pop = true;
+  static privacy_pop = true;
+  static login_bg_type = 0;
+  static cfg_sdk_platform_desc_banhao = '';
+  static cfg_sdk_platform_desc_desc = '';
+  private static privacyChecked = false;
+  private static uiSkinSet = '';
+  private static idleVariant = 1;
+
+  /** Once accepted, the agreement stays accepted. */
+  static get privacy_checked(): boolean {
+    return GlobalConfig.privacyChecked;
+  }
+
+  static set privacy_checked(isChecked: boolean) {
+    GlobalConfig.privacyChecked ||= isChecked;
+  }
+
+  /** The variant of the common pictures. */
+  static get common_ui(): string {
+    return GlobalConfig.uiSkinSet;
+  }
+
+  static set common_ui(name: string) {
+    GlobalConfig.uiSkinSet = name || GlobalConfig.uiSkinSet;
+  }
+
+  /** The variant of the idle screen and its pictures. */
+  static get guajiindex(): number {
+    return GlobalConfig.idleVariant || 0;
+  }
+
+  static set guajiindex(variant: number | string) {
+    GlobalConfig.idleVariant = Number(variant);
+  }
+
+  // ───── Store reviews and recharging ─────
+
+  static reviewstatus = '';
+  private static isInReview = false;
+
+  /** A build that a store is reviewing: its loading screens show no progress. */
+  static get isReviewStaus(): boolean {
+    return GlobalConfig.reviewstatus !== '' && GlobalConfig.reviewstatus !== '0';
+  }
+
+  /** Hides what a store's review must not see. */
+  static get is_ios_shenhe(): boolean {
+    return GlobalConfig.isInReview && !GlobalConfig.IsDebug;
+  }
+
+  static set is_ios_shenhe(isInReview: boolean) {
+    if (isInReview && host.isAndroid) return;
+    GlobalConfig.isInReview = isInReview;
+  }
+
+  /** Recharging shows above this VIP level, and to others when this many ms have passed since the start. */
+  static recharge_vip_limit = 0;
+  static recharge_delay = 0;
+  static gameclientstarttime = 0;
+  private static isRechargeShown = true;
+
+  static get showRecharge(): boolean {
+    return GlobalConfig.isRechargeShown && !GlobalConfig.is_ios_shenhe;
+  }
+
+  static set showRecharge(isShown: boolean) {
+    GlobalConfig.isRechargeShown = isShown;
+  }
+
+  static updateRechargeStatus(vipLevel: number): void {
+    if (host.isAndroid) return;
+    const runMs = engine.clock.now() - GlobalConfig.gameclientstarttime;
+    if (vipLevel > GlobalConfig.recharge_vip_limit || runMs > GlobalConfig.recharge_delay) {
+      GlobalConfig.checkRechargeShowStatus();
+    } else {
+      GlobalConfig.showRecharge = false;
+    }
+  }
+
+  static checkRechargeShowStatus(): void {
+    const wasShown = GlobalConfig.isRechargeShown;
+    GlobalConfig.showRecharge = true;
+    if (!wasShown) engine.stage.event(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  }
+
+  // ───── While the game runs ─────
+
+  /** Frames per second, as the connection measures them. */
+  static FPS = 60;
+  /** The server's time in seconds. */
+  static serverTime = 0;
+
+  /** Whether anybody watches: animations and effects rest when not. Desktops go on while they draw fast enough. */
+  static get onFocus(): boolean {
+    return host.native !== null || engine.stage.isFocused || (host.isPC && GlobalConfig.FPS > 10);
+  }
+
+  // ───── The screen ─────
+
+  /** What scenes are laid out for. */
+  static readonly DesignDeviceW: number = design.width;
+  static readonly DesignDeviceH: number = design.height;
+  /** The size of the stage. */
+  static DeviceW: number = design.width;
+  static DeviceH: number = design.height;
+  /** The size that the stage was last given. */
+  static OldDeviceW: number = design.width;
+  static OldDeviceH: number = design.height;
+  /** How far dialogs and layers shrink where the design's height doesn't fit. */
+  static uiScale = 1;
+  /** How far the top moves down below a notch: for most screens, and for some. */
+  static excursion_y = 0;
+  static excursion_y2 = 0;
+  /** What the app's own bars take from the screen, in its pixels. */
+  static heightOffset = 0;
+
+  static setNotch(): void {
+    GlobalConfig.excursion_y = 50;
+    GlobalConfig.excursion_y2 = 55;
+  }
+
+  static updateScreenMode(): void {
+    engine.stage.screenMode = GlobalConfig.isNormalPC ? 'horizontal' : 'vertical';
+    GlobalConfig.scaleDialogs();
+  }
+
+  /** Finds the stage's size for a screen, given in its own pixels. */
+  static updateStage(browserWidth: number, browserHeight: number): void {
+    const { clientWidth, clientHeight } = host;
+    const size = stageSizeOf({
+      browserWidth,
+      browserHeight: browserHeight - GlobalConfig.heightOffset,
+      clientWidth,
+      clientHeight,
+      isDesktop: host.isPC && !host.isIPad,
+      isNative: host.native !== null,
+      isWide: GlobalConfig.isYeGame,
+    });
+    GlobalConfig.DeviceW = size.width;
+    GlobalConfig.DeviceH = size.height;
+    GlobalConfig.uiScale = size.dialogScale ?? GlobalConfig.uiScale;
+    GlobalConfig.scaleDialogs();
+  }
+
+  private static scaleDialogs(): void {
+    // The size is asked for before there is a stage with dialogs, too.
+    if (dialogs) dialogs.dialogScaleX = GlobalConfig.uiScale;
+  }
+
+  /** Centres a dialog's ground picture and makes it as wide as the stage. */
+  static centerBackGroundImageForDialog(dialog: Sprite, image: Image): void {
+    const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
+    const pictureWidth = image.texture?.width;
+    let scale = engine.stage.width / (pictureWidth || DesignDeviceW);
+    if (GlobalConfig.isYeGame) scale = pictureWidth && pictureWidth >= DesignDeviceW ? 1 : 1.5;
+
+    image.anchorX = image.anchorY = 0.5;
+    image.pos(dialog.width / 2, dialog.height >= DesignDeviceH ? DesignDeviceH / 2 : dialog.height / 2);
+    image.scale(scale, scale);
+  }
+
+  // ───── Scenes ─────
+
+  /** The name of a screen's help button. */
+  static readonly HELP_BTN = 'helpbtn';
+  /** Pictures that stand as files of their own, in no atlas. */
+  static readonly unPackImagePath: readonly string[] = [];
+}

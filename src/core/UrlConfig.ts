@@ -1,0 +1,410 @@
+import { urls } from '#engine/io/urls';
+import { ConfigManager } from './config/ConfigManager.ts';
+import { ESkeletonType } from './constants/ESkeletonType.ts';
+import { PUrlConfig } from './PUrlConfig.ts';
+
+const atlas = (name: string) => `res/atlas/${name}.atlas`;
+const folder = (name: string) => `res/ui/${name}/`;
+const picture = (path: string, name: string | number) => `${path}${name}.png`;
+
+/** The heads and figures that every role may use. */
+const BASE_PROFILES = [1001, 1002, 1003, 1004];
+
+/** An actor as fights and maps describe it. */
+interface Actor {
+  actor_type: number;
+  type_id: number;
+  skin_id: number;
+}
+
+/** Where every picture, atlas, skeleton and sound lies on the content server, and which one shows a thing of the game. */
+export class UrlConfig extends PUrlConfig {
+  /** Goes before the names of pictures in the common atlas. */
+  static readonly COMMON_PATH = 'common/';
+
+  // ───── Trees ─────
+
+  static readonly GOODS_RES_URL = 'res/goods/';
+  static readonly HERO_RES_URL = 'res/hero/';
+  static readonly HERO_MODELS_PATH_2D = 'res/hero/2d/';
+  static readonly EFFECT_PATH = 'res/effects/';
+  static readonly EFFECT_VELA_WAY_PATH = 'res/effects/way/';
+  static readonly D2MODELS_PATH = 'res/models/allinone/';
+  static readonly EFFECT_PATH_3D = 'res/3d/effects/Conventional/';
+  static readonly T8RES_URL = 'res/t8res/';
+  static readonly T8RES_CNFGRP_URL = 'res/t8res/cnfgrp/';
+  static readonly T8RES_ATLAS_URL = 'res/t8res/atlas/';
+  static readonly T8RES_ANI_URL = 'res/t8res/ani/';
+
+  static readonly DAILY_AD_CODE = folder('dailyAdCode');
+  static readonly DIALOG_BG_URL = folder('dialogBg');
+  static readonly FLY_FONT_URL = folder('flyFont');
+  static readonly GUIDE_URL = folder('guide');
+  static readonly ROLE_TITLE_URL = folder('role');
+  static readonly SKILL_RES_URL = folder('skill');
+  static readonly TAB_ICON_RES_URL = folder('tabIcon');
+  static readonly WX_SHARE_PATH = folder('wxShare');
+
+  // ───── Single files ─────
+
+  static readonly PANEL_BG_URL = 'res/ui/dialogBg/panelBg.jpg';
+  static readonly SELECT_SERVER_BG_URL = 'res/ui/selectServer/pbg.png';
+  static readonly LOGIN_TEST_BTN_URL = 'res/ui/login/testBtn.png';
+  static readonly GUA_JI_MINI_MAP_URL = 'res/ui/guaJiMap/minimap.jpg';
+  static readonly CREATE_PLAYER_MAN_SPINE_RES = 'create_player_man';
+  static readonly CREATE_PLAYER_WOMAN_SPINE_RES = 'create_player_woman';
+
+  // ───── Atlases that a feature's screens load before they show ─────
+
+  static readonly ACTIVITY = atlas('activity');
+  static readonly ACTIVITY_WEEK_PREVIEW = atlas('activityWeekPreview');
+  static readonly ALL_BUY_RES = atlas('allBuy');
+  static readonly ARENA_RES = atlas('arena');
+  static readonly ARENA_TYPE_RES = atlas('arenaType');
+  static readonly BANNER_SHOP_RES = atlas('bannerShop');
+  static readonly BATTLE_EDITOR_RES = atlas('battleEditor');
+  static readonly BLESS_ACTIVITY = atlas('blessActivity');
+  static readonly BOOK_MISSION_RES = atlas('bookmission');
+  static readonly BOSS_INFO_RES = atlas('bossInfo');
+  static readonly BRAND = atlas('brand');
+  static readonly BUDDY_RES = atlas('buddy');
+  static readonly CASTING_SOUL_RES = atlas('castingSoul');
+  static readonly CHAOS_RES = atlas('chaos');
+  static readonly CHAT_FACE_RES = atlas('chatFace');
+  static readonly CHAT_RES = atlas('chat');
+  static readonly CHAT_SKIN_RES = atlas('chatSkin');
+  static readonly CHEER_PREFIX_RES = atlas('cheerPrefix');
+  static readonly CHEER_RES = atlas('cheer');
+  static readonly CITY_ACT_RES = atlas('cityAct');
+  static readonly CONTINUE_PAY_RES = atlas('continuePay');
+  static readonly CORNUCOPIA_RES = atlas('cornucopia');
+  static readonly CREATE_PLAYER_RES = atlas('createPlayer');
+  static readonly CROSSTEAM_RES = atlas('crossteam');
+  static readonly CROSS_BASE_RES = atlas('crossbase');
+  static readonly CSGDWAR_EQUIP_RES = atlas('csgdwarEquip');
+  static readonly CSGDWAR_RES = atlas('csgdwar');
+  static readonly CSGD_AUTO_RES = atlas('csgdAuto');
+  static readonly DAILY_MISSION_RES = atlas('dailyMission');
+  static readonly DAILY_PAY_RES = atlas('dailyPay');
+  static readonly EQUIP_RES = atlas('equip');
+  static readonly EXAM_ACT = atlas('examAct');
+  static readonly FAILED_SHOP_RES = atlas('failedShop');
+  static readonly FAMILY_ACTIVITY_RES = atlas('familyActivity');
+  static readonly FAMILY_COST_RES = atlas('familyCast');
+  static readonly FAMILY_HOUSE_RES = atlas('familyHouse');
+  static readonly FAMILY_PALACE_RES = atlas('familypalace');
+  static readonly FAMILY_RANK_ACTIVITY = atlas('familyRankActivity');
+  static readonly FAMILY_REDPACK_RES = atlas('familyRedPack');
+  static readonly FAMILY_RES = atlas('family');
+  static readonly FASHION_ACTIVITY_RES = atlas('fashionActivity');
+  static readonly FESTIVAL_ACTIVITY = atlas('festivalAct');
+  static readonly FIGHT2_RES = atlas('fight2');
+  static readonly FIGHT_ATTR_RES = atlas('fightAttr');
+  static readonly FIGHT_BUFF_RES = atlas('fightBuff');
+  static readonly FIGHT_FAIL_RES = atlas('fightfail');
+  static readonly FIGHT_PLAY_BACK_RES = atlas('fightPlayBack');
+  static readonly FIGHT_RES = atlas('fight');
+  static readonly FIGHT_STAT_RES = atlas('fightStat');
+  static readonly FIGHT_SUCC_RES = atlas('fightsucc');
+  static readonly FIRE_FOLD_PAY_RES = atlas('fireFold');
+  static readonly FIRST_RECHARGE_RES = atlas('firstRecharge');
+  static readonly FLY_FONT_RES = atlas('flyFont');
+  static readonly FMLWAR_RES = atlas('fmlwar');
+  static readonly FOREVER_PRIVILEGE_RES = atlas('foreverPrivilege');
+  static readonly FORGE_RES = atlas('forge');
+  static readonly FORTUNECAT_RES = atlas('fortuneCat');
+  static readonly FRIEND_RES = atlas('friend');
+  static readonly FUNDS_RES = atlas('specialFunds');
+  static readonly GAME_HELPER_RES = atlas('gameHelper');
+  static readonly GROW_DAILY_MISSION_RES = atlas('growDailyMission');
+  static readonly GUA_JI_RES = atlas('guaJi');
+  static readonly HERO_ACT_AD_RES = atlas('heroActAd');
+  static readonly HERO_ACT_RES = atlas('hero_act');
+  static readonly HERO_ATTR_TIPS_RES = atlas('heroAttrTips');
+  static readonly HERO_INFO_RES = atlas('heroInfo');
+  static readonly HERO_INHERIT_RES = atlas('heroInherit');
+  static readonly HERO_REMARK_RES = atlas('heroRemark');
+  static readonly HERO_RES = atlas('hero');
+  static readonly HERO_ROLL_CALL_RES = atlas('heroRollCall');
+  static readonly HERO_SHOW_RES = atlas('heroShow');
+  static readonly HERO_SKILL_RES = atlas('heroSkill');
+  static readonly HERO_SKIN_RES = atlas('heroSkin');
+  static readonly HERO_SOUL_RES = atlas('heroSoul');
+  static readonly HERO_TALENT_RES = atlas('heroTalent');
+  static readonly HERO_TEMPLE_RES = atlas('heroTemple');
+  static readonly HERO_TU_TENG = atlas('heroTuTeng');
+  static readonly HERO_UPDATE_RES = atlas('heroUpdate');
+  static readonly HERO_UP_ACT_RES = atlas('heroUpAct');
+  static readonly HUNT_ACTIVITY_RES = atlas('huntActivity');
+  static readonly ICE_CAVE_TREASURE_RES = atlas('icecavetreasure');
+  static readonly KING_WAR_RES = atlas('kingWar');
+  static readonly LETTER_RES = atlas('letter');
+  static readonly LIE_ZHUAN_RES = atlas('liezhuan');
+  static readonly LINEUP_VS = atlas('lineUpVs');
+  static readonly LINE_UP_BUFF_RES = atlas('lineUpBuff');
+  static readonly LINE_UP_RES = atlas('lineup');
+  static readonly LOADING_RES = atlas('loading');
+  static readonly LOTTERY_GAIN_RES = atlas('lotteryGain');
+  static readonly LOTTERY_RES = atlas('lottery');
+  static readonly MASTER_COMMON_RES = atlas('masterCommon');
+  static readonly MASTER_HALO_RES = atlas('masterHalo');
+  static readonly MASTER_RES = atlas('master');
+  static readonly MATCH_RES = atlas('match');
+  static readonly MAZE = atlas('maze');
+  static readonly MENU_RES = atlas('mainui');
+  static readonly MISSION_SHOP_RES = atlas('missionShop');
+  static readonly NWE_SERVER_RES = atlas('newServer');
+  static readonly PAYMENT_LINK_RES = atlas('paymentLink');
+  static readonly PAYMENT_RES = atlas('payment');
+  static readonly PAYMENT_TIP_RES = atlas('paymentTip');
+  static readonly PAYMENT_VIP_RES = atlas('paymentVip');
+  static readonly PLOT_RES = atlas('plot');
+  static readonly POWER_COMPARE_RES = atlas('powerCompare');
+  static readonly PREPARE_RES = atlas('prepare');
+  static readonly QQ_BLUE_DIAMOND_RES = atlas('qqBlueDiamond');
+  static readonly QQ_GAME_RES = atlas('qqGame');
+  static readonly QQ_RES = atlas('qq');
+  static readonly RANDOM_BOSS_RES = atlas('randomBoss');
+  static readonly RANDOM_PVP_RES = atlas('random_pvp');
+  static readonly RANK_RES = atlas('rank');
+  static readonly RECOMMEND_LINE_UP_RES = atlas('recommend_line_up');
+  static readonly RIDE_COMMON_RES = atlas('rideCommon');
+  static readonly RIDE_RES = atlas('ride');
+  static readonly RIDE_STABLE_RES = atlas('rideStable');
+  static readonly RIDE_TUJIAN_RES = atlas('rideTuJian');
+  static readonly ROLE_OTHER_INFO_RES = atlas('roleOtherInfo');
+  static readonly ROLE_RES = atlas('role');
+  static readonly SETTING_RES = atlas('setting');
+  static readonly SEVEN_GOAL_RES = atlas('sevenGoal');
+  static readonly SHARE_RES = atlas('wxShare');
+  static readonly SHOP_RES = atlas('shop');
+  static readonly SIEGELORD_RES = atlas('siegelord');
+  static readonly SPRING_SHOP_RES = atlas('springShop');
+  static readonly STRONG_RES = atlas('strong');
+  static readonly SYMBOL_COMMON_RES = atlas('familySymbol_common');
+  static readonly SYMBOL_RES = atlas('familySymbol');
+  static readonly SYS_OPEN_RES = atlas('sysOpen');
+  static readonly TAX_RES = atlas('tax');
+  static readonly TIME_ACTIVITY = atlas('timeActivity');
+  static readonly TOPS_ACTIVITY_RES = atlas('topsActivity');
+  static readonly TOWER_BATTLE = atlas('towerBattle');
+  static readonly TRAINING_RES = atlas('training');
+  static readonly TRAVEL_RES = atlas('travel');
+  static readonly TREASURE_RES = atlas('treasure');
+  static readonly TRIAL_RES = atlas('trial');
+  static readonly VIP_KEFU = atlas('vipKefu');
+  static readonly WAR_AUTO_RES = atlas('warAuto');
+  static readonly WAR_COLOR_RES = atlas('warColor');
+  static readonly WAR_FIGHT_RES = atlas('warFight');
+  static readonly WAR_RES = atlas('war');
+  static readonly WAR_TE_CHAN_RES = atlas('warTeChan');
+  static readonly WELFARE_RES = atlas('welfare');
+  static readonly WORLD_MAP_RES = atlas('worldMap');
+  static readonly XING_TU_RES = atlas('xingTu');
+  static readonly ZHEN_TU_RES = atlas('zhentu');
+
+  // ───── Folders of a feature's loose pictures ─────
+
+  static readonly ACTIVITY_RES_URL = folder('activity');
+  static readonly ARENA_TYPE_URL = folder('arenaType');
+  static readonly ARENA_URL = folder('arena');
+  static readonly CHAOS_UI_URL = folder('chaos');
+  static readonly CHEER_UI_URL = folder('cheer');
+  static readonly CHEER_URL = folder('cheerPrefix');
+  static readonly CONTINUE_PAY_URL = folder('continuePay');
+  static readonly CROSSTEAM_UI_DIR = folder('crossTeam');
+  static readonly CSGDWAR_UI_URL = folder('csgdwar');
+  static readonly EQUIP_URL = folder('equip');
+  static readonly FAMILY_PALACE_URL = folder('familypalace');
+  static readonly FAMILY_REDPACK_URL = folder('familyRedPack');
+  static readonly FASHION_ACTIVITY_UI_URL = folder('fashionActivity');
+  static readonly FIRE_FOLD_URL = folder('fireFold');
+  static readonly GUA_JI_URL = folder('guaJi');
+  static readonly HERO_INFO_UI_URL = folder('heroInfo');
+  static readonly HERO_SKIN_UI_URL = folder('heroSkin');
+  static readonly LIE_ZHUAN_UI_URL = folder('liezhuan');
+  static readonly MASTER_UI_URL = folder('master');
+  static readonly MATCH_URL = folder('match');
+  static readonly PAYMENT_URL = folder('payment');
+  static readonly RIDE_URL = folder('ride');
+  static readonly SPECIALFUNDS_URL = folder('specialFunds');
+  static readonly SPRING_SHOP_URL = folder('springShop');
+  static readonly TIME_ACTIVITY_RES_URL = folder('timeActivity');
+  static readonly TOPS_ACTIVITY_UI_URL = folder('topsActivity');
+  static readonly TOWER_BATTLE_URL = folder('towerBattle');
+  static readonly TRAINING_UI_URL = folder('training');
+  static readonly VIP_KEFU_URL = folder('vipKefu');
+  static readonly WAR_RES_URL = folder('war');
+
+  // ───── Pictures by folder ─────
+
+  static getResUIUrl(path: string, name: string): string {
+    return UrlConfig.BASE_RES_UI_URL + path + (path.endsWith('/') ? '' : '/') + name;
+  }
+
+  static getResCommon(name: string): string {
+    return UrlConfig.getResUIUrl('common', name);
+  }
+
+  /** An icon of the main screen: a file of its own, or a picture of the screen's atlas. */
+  static getMainuiResUrl(icon: string): string {
+    const file = `res/ui/mainui/${icon}.png`;
+    return UrlConfig.checkResExist(file) ? file : `mainui/${icon}.png`;
+  }
+
+  /** Whether the content server has the file. */
+  static checkResExist(path: string): boolean {
+    return urls.versions.has(path);
+  }
+
+  // ───── Maps and battle grounds ─────
+
+  static get BASE_WORLD_MAP_TILED_URL(): string {
+    return `${UrlConfig.NowPlatformUrl}worldMap/`;
+  }
+
+  static get BASE_WORLD_MAP_TILED_RES_URL(): string {
+    return `${UrlConfig.NowPlatformUrl}worldMap/res/`;
+  }
+
+  static get SCENE_P6_RES_URL(): string {
+    return `${UrlConfig.NowPlatformUrl}fightmap/`;
+  }
+
+  // ───── Roles ─────
+
+  static getHead(id: number): string {
+    if (BASE_PROFILES.includes(id)) return picture(UrlConfig.GOODS_RES_URL, id);
+    const profile = ConfigManager.cfg_profileCache.get(id);
+    if (!profile) return UrlConfig.getDefaultHead();
+    const { need_hero_fashion: fashion, need_hero_id: heroId } = profile;
+    const hasOwnHead = ConfigManager.cfg_fashionCache.has(fashion) || ConfigManager.cfg_hero_skinCache.has(fashion);
+    return fashion > 0 && hasOwnHead ? picture(UrlConfig.GOODS_RES_URL, fashion) : UrlConfig.getHeroHead(heroId);
+  }
+
+  static getDefaultHead(): string {
+    return picture(UrlConfig.GOODS_RES_URL, 'hero0');
+  }
+
+  static getHeadFrame(id: number): string {
+    const frame = ConfigManager.cfg_profileCache.get(id)?.head_img;
+    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, frame ?? '2001_1');
+  }
+
+  static getHeadFrameBg(id: number): string {
+    const ground = ConfigManager.cfg_profileCache.get(id)?.ext_1;
+    return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, ground ?? 'frame_bg_def');
+  }
+
+  static getAppearance(id: number): string {
+    return ConfigManager.cfg_profileCache.get(id)?.head_img ?? '';
+  }
+
+  /** A title that a role wears: its id, and its level as the value. */
+  static getRoleTitle(title: { key: number; val: number } | null | undefined, isBig = false): string {
+    const icon = title && ConfigManager.getCfgTitle(title.key, title.val)?.icon;
+    return icon ? picture(isBig ? 'res/ui/title/big/' : 'res/ui/title/', icon) : '';
+  }
+
+  /** The title that a role's power earns it; the lowest have no picture. */
+  static getPrefixUrl(level: number): string {
+    const prefix = ConfigManager.cfg_prefixCache.get(level);
+    return prefix && prefix.icon.length > 2 ? `common/title_${prefix.prefix_level}.png` : '';
+  }
+
+  // ───── Heroes ─────
+
+  static getHeroHead(typeId: number): string {
+    return UrlConfig.getHeroHeadByCfg(ConfigManager.cfg_hero_baseCache.get(typeId));
+  }
+
+  static getHeroHeadByCfg(hero: { icon: string } | undefined): string {
+    return hero ? picture(UrlConfig.GOODS_RES_URL, hero.icon) : UrlConfig.getDefaultHead();
+  }
+
+  static getHeroHalfBody(hero: { icon: string } | undefined): string {
+    return picture(`${UrlConfig.HERO_RES_URL}halfBody/`, hero?.icon ?? 0);
+  }
+
+  static getHero2dModel(typeId: number): string {
+    const hero = ConfigManager.cfg_hero_baseCache.get(typeId);
+    return hero ? picture(UrlConfig.HERO_MODELS_PATH_2D, hero.skin_2d) : '';
+  }
+
+  static getHero2dModelByAppearance(id: number): string {
+    const profile = ConfigManager.cfg_profileCache.get(id);
+    if (!profile) return '';
+    if (profile.need_hero_fashion > 0) return picture(UrlConfig.HERO_MODELS_PATH_2D, profile.need_hero_fashion);
+    if (profile.need_hero_id > 0) return UrlConfig.getHero2dModel(profile.need_hero_id);
+    return picture(UrlConfig.HERO_MODELS_PATH_2D, profile.head_img);
+  }
+
+  /** The look of an actor: 1 is a hero, 2 a monster. */
+  static getsetSkins({ actor_type, type_id, skin_id }: Actor): string | undefined {
+    if (actor_type === 1) {
+      const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
+      if (!hero) console.error(`cfg_hero_base can not find ${type_id}`);
+      return skin_id === 0 ? hero?.skin : ConfigManager.cfg_hero_skinCache.get(skin_id)?.skin;
+    }
+    if (actor_type !== 2) return undefined;
+    const monster = ConfigManager.cfg_monsterCache.get(type_id);
+    if (!monster) console.error(`cfg_monster can not find ${type_id}`);
+    return monster?.skin;
+  }
+
+  // ───── Items ─────
+
+  static getGoodsIcon(row: { icon: string } | undefined): string {
+    return row ? picture(UrlConfig.GOODS_RES_URL, row.icon) : '';
+  }
+
+  static getGoodsIconByTypeId(typeId: number): string {
+    return UrlConfig.getGoodsIcon(ConfigManager.cfg_itemCache.get(typeId));
+  }
+
+  /** Mounts change their looks with their stars. */
+  static getGoodsRideIcon(typeId: number, star = 0): string {
+    return UrlConfig.getGoodsIcon(ConfigManager.getRideStar(typeId, star));
+  }
+
+  // ───── Skeletons and effects ─────
+
+  /** The skeleton editor looks at other effects for a while. */
+  static SKELETON_MODEL_EFFECTS_PATH = 'res/2d/effects/';
+
+  /** The folder of a kind of skeleton below "res/2d/". */
+  private static skeletonFolder(type: number): string | undefined {
+    switch (type) {
+      case ESkeletonType.EFFECT:
+        return 'effects/';
+      case ESkeletonType.UI_EFFECT:
+        return 'uieffect/';
+      case ESkeletonType.MODEL_ACTION:
+        return 'action/';
+      case ESkeletonType.MODEL_LIHUI:
+        return 'lihui/';
+      default:
+        console.error(`-------------getSkeletonUrl ,type error. type = ${type}`);
+        return undefined;
+    }
+  }
+
+  static getSkeletonUrl(name: string, type: number): string {
+    if (type === ESkeletonType.EFFECT) return `${UrlConfig.SKELETON_MODEL_EFFECTS_PATH}${name}.sk`;
+    const path = UrlConfig.skeletonFolder(type);
+    return path ? `res/2d/${path}${name}.sk` : '';
+  }
+
+  static getSkeletonJsonUrl(name: string, type: number): string {
+    const path = UrlConfig.skeletonFolder(type);
+    return path ? `res/2d/spine/${path}${name}.json` : '';
+  }
+
+  static getSkeletonPngUrl(name: string, type: number): string {
+    return UrlConfig.getSkeletonUrl(name, type).replace('.sk', '.png');
+  }
+
+  static get_effect_vela_way_url(name: string, subFolder = ''): string {
+    return `${UrlConfig.EFFECT_VELA_WAY_PATH}${subFolder && `${subFolder}/`}${name}.atlas`;
+  }
+}

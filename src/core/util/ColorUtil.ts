@@ -1,0 +1,71 @@
+import { HtmlUtil } from './HtmlUtil.ts';
+import { qualityText, textColor } from './palette.ts';
+
+const [white, green, blue, purple, orange, red, gold] = qualityText;
+
+/** Colours for labels and markup. */
+export class ColorUtil {
+  static readonly WHITE = textColor.onNightStrong;
+  static readonly BLACK = textColor.onPaperStrong;
+  static readonly GRAY = white;
+  static readonly RED = red;
+  static readonly GREEN = green;
+  static readonly ORANGE = orange;
+  static readonly PURPLE = purple;
+  static readonly GOLD = gold;
+  static readonly GOLD_COLOR = textColor.title;
+
+  static readonly FONT_NORAML = textColor.onPaper;
+  static readonly FONT_NORAML_2 = textColor.onPaperQuiet;
+  static readonly FONT_WHITE = textColor.onNightStrong;
+  static readonly FONT_WHITE2 = textColor.onNight;
+  static readonly FONT_GREEN = green;
+  static readonly FONT_GREEN_2 = green;
+  static readonly FONT_RED = red;
+  static readonly FONT_RED_ITEM = textColor.badOnNight;
+  static readonly FONT_ORANGE = orange;
+  static readonly FONT_BLUE = blue;
+  static readonly FONT_PURPLE = purple;
+  static readonly FONT_TITLE_SMALL = textColor.onPaperStrong;
+  static readonly TOTAL_GREEN = textColor.goodOnNight;
+  static readonly TOTAL_YELLOW = textColor.title;
+
+  static readonly BUTTON_YELLOW = textColor.labelYellow;
+  static readonly BUTTON_BLUE = textColor.labelBlue;
+  static readonly BUTTON_RED = textColor.labelRed;
+  static readonly TAB_BLUE = textColor.tabOff;
+  static readonly STORKE_TAB_BLUE = textColor.stroke;
+
+  // Qualities: the `color` of items and heroes, and the places in the two lists.
+  static readonly QUALITY_GREEN = 1;
+  static readonly QUALITY_BLUE = 2;
+  static readonly QUALITY_PURPLE = 3;
+  static readonly QUALITY_ORANGE = 4;
+  static readonly QUALITY_RED = 5;
+  static readonly QUALITY_GOLD = 6;
+  static readonly COLOR_VALUES: readonly string[] = qualityText;
+  static readonly COLOR_NAMES: readonly string[] = ['白色', '绿色', '蓝色', '紫色', '橙色', '红色', '金色'];
+
+  static GetColorHtml(value: string | number, color: string, size = 0): string {
+    return `<font color='${color}'${size > 0 ? ` size='${size}'` : ''}>${value}</font>`;
+  }
+
+  static GetQualityToColor(quality = 1): string {
+    return ColorUtil.COLOR_VALUES[quality] ?? ColorUtil.GOLD;
+  }
+
+  static GetQualityToColorHtml(value: string | number, quality = 1, size = 0): string {
+    return ColorUtil.GetColorHtml(value, ColorUtil.GetQualityToColor(quality), size);
+  }
+
+  /** One line of an attribute list: the name, and its value in a colour. */
+  static AttrInnerHTML(name: string, value: string | number, color = '#7fc4ff'): string {
+    return `${name}：${ColorUtil.GetColorHtml(value, color)}<br/>`;
+  }
+
+  /** Colours the numbers, percentages and 【names】 of a description. */
+  static ReplaceAttrHtml(text: string, isSpaced = false, color: string = ColorUtil.FONT_GREEN_2): string {
+    const space = isSpaced ? HtmlUtil.Space() : '';
+    return text?.replace(/\d+%|\d+|【[^【】]*】/g, (match) => space + ColorUtil.GetColorHtml(match, color) + space);
+  }
+}

@@ -1,0 +1,64 @@
+import { host } from '#engine/platform/host';
+
+/** Pieces of the markup that rich texts show. */
+export class HtmlUtil {
+  /** Names, notices and comments that players typed: joined into markup, they must stay plain text. */
+  static escape(text: string): string {
+    return text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+  }
+
+  /** Installed apps draw a space twice as wide. */
+  static Space(count = 1): string {
+    return '&nbsp;'.repeat(host.native ? Math.ceil(count / 2) : count);
+  }
+
+  static font(content: string | number, color?: string): string {
+    return color ? `<font color='${color}'>${content}</font>` : String(content);
+  }
+
+  static fontBr(content: string | number, color?: string): string {
+    return `${HtmlUtil.font(content, color)}\n`;
+  }
+
+  /** A line with a name and its value. */
+  static wapper(name: string, value: string | number, nameColor = '#ffffff', color = '#ffffff', lead = ''): string {
+    return HtmlUtil.font(name, nameColor) + HtmlUtil.fontBr(lead + value, color);
+  }
+
+  /** The same for tips, where a value may stand alone. */
+  static tipwapper(name: string, value: string | number, nameColor = '#ffffff', color = '#ffffff'): string {
+    return name ? HtmlUtil.wapper(name, value, nameColor, color, '      ') : HtmlUtil.fontBr(value, color);
+  }
+
+  static br(content = ''): string {
+    return content ? `<br/>${content}<br/>` : '<br/>';
+  }
+
+  /** A click on the content raises the label's link event with the parameters. */
+  static link(content: string, parameters = ''): string {
+    return `<a href='event:${parameters}'>${content}</a>`;
+  }
+
+  static GetHtmlImg(url: string, width = 0, height = 0): string {
+    const size = width > 0 && height > 0 ? ` width='${width}' height='${height}'` : '';
+    return `<img src='${url}'${size}></img>`;
+  }
+
+  /** The text without its tags. */
+  static filterHtml(text: string): string {
+    return text.replace(/<\/?[^<>]+>/g, '');
+  }
+
+  /** The text without every run from a "<" to the next ">" on its line. */
+  static ReplaceHtml(text: string): string {
+    return text.replace(/<.*?>/g, '');
+  }
+
+  static ReplaceSpHtml(text: string): string {
+    return text.replace(/[<>]/g, '');
+  }
+
+  static replacBr(text: string | undefined): string {
+    return text?.replace('<br>', '<br/>') ?? '';
+  }
+}
