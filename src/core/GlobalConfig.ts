@@ -100,6 +100,10 @@ export class GlobalConfig {
   static gameVersion = '';
   static libVersion = '';
   static applibVersion = '';
+  /** Sent with the request for the servers. */
+  static appsize = 0;
+  /** The version endpoint's parameters have been taken over. */
+  static hasVersionParameters = false;
 
   /** The last of four parts, which is the one that changes. */
   static get gameVersionStr(): string {

@@ -6,6 +6,10 @@ import { GlobalConfig } from './GlobalConfig.ts';
  * the content server's root.
  */
 export class PUrlConfig {
+  /** For pages that name no update server or no platform: the page's own server, and logging in with an account. */
+  static readonly DEFAUL_UPDATE_URL = '/update';
+  static readonly DEFAUL_PLATFORM = 'test';
+
   static readonly BASE_RES_URL = 'res/';
   static readonly BASE_ATLAS_URL = 'res/atlas/';
   static readonly BASE_RES_UI_URL = 'res/ui/';

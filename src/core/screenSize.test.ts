@@ -23,13 +23,12 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
 });
 
 test('notches are told by the model, or assumed', () => {
-  const notched = (model: string | undefined, system = 'iOS 16', isMiniGame = true) =>
-    hasNotch({ platform: '', model, system }, isMiniGame);
-  expect([notched('iPhone 12 mini'), notched('iPhone XR'), notched('iPhone 14'), notched(undefined)]).toEqual([
+  const notched = (model?: string, system = 'iOS 16') => hasNotch({ platform: '', model, system });
+  expect(['iPhone 12 mini', 'iPhone XR', 'iPhone 14', undefined].map((model) => notched(model))).toEqual([
     true,
     true,
     false,
     true,
   ]);
-  expect([notched('Pixel', 'Android 12'), notched('Pixel', 'Android 12', false)]).toEqual([true, false]);
+  expect(notched('Pixel', 'Android 12')).toBe(true);
 });

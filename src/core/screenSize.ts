@@ -57,7 +57,7 @@ function wideWidth({ clientWidth, clientHeight }: ScreenShape, stageHeight: numb
 const notchedModels = /iPhone (X|11|12|13)/;
 
 /** Whether a mini-game host's screen has a notch at its top. Phones that don't say what they are count as notched. */
-export function hasNotch({ model, system }: SystemReport, isMiniGame: boolean): boolean {
-  if (!model) return true;
-  return notchedModels.test(model) || (isMiniGame && (system?.includes('Android') ?? false));
+export function hasNotch(report: SystemReport | null): boolean {
+  if (!report?.model) return true;
+  return notchedModels.test(report.model) || (report.system?.includes('Android') ?? false);
 }

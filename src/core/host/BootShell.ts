@@ -1,0 +1,42 @@
+import type { PageUser } from '../GlobalConfig.ts';
+
+/**
+ * The program that was on the page first: it knows what the hosting page has set and loads the other scripts. Both
+ * scripts of the client ask it.
+ */
+export interface BootShell {
+  isDebug(): boolean;
+  isUserMode(): boolean;
+  /** 1 asks for the wide layout on desktops. */
+  getpctype(): number;
+  isForceNoSdk(): boolean;
+  getUpdateUrl(): string;
+  getPlatName(): string;
+  getCdnUrl(): string;
+  getGameVersion(): string;
+  getLibVersion(): string;
+  getAppLibVersion(): string;
+  getUserInfo(): { userdata?: PageUser } | null;
+  getSdkInstance(): unknown;
+  getJsonPhpParam(): unknown;
+  getenableguide(): boolean;
+  getDeviceCPID(): string;
+  /** What the app's own bars take from the height of the screen. */
+  getmatrixy(): number;
+  /** Free values of the hosting page. */
+  getVal(key: string): string | undefined;
+  getLogUrl(): string;
+  setLogUrl(address: string): void;
+  /** The version parameters as text, where the shell itself has asked for them. */
+  getXmlParam(): string | null;
+  setXmlParam(text: string | null): void;
+  /** A configuration pack to try instead of the released one. */
+  getconfigurlTest(): string;
+  getNextScriptlist(): string[];
+  /** Loads scripts and runs them, one after the other. */
+  userMode(scripts: string[]): void;
+}
+
+declare global {
+  var BootShell: BootShell | undefined;
+}

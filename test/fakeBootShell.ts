@@ -1,0 +1,35 @@
+import type { BootShell } from '#core/host/BootShell';
+
+/** The shell of a page that has set nothing but what a test changes. */
+export function fakeBootShell(changes: Partial<BootShell> = {}): BootShell {
+  let xmlParam: string | null = null;
+  return {
+    isDebug: () => false,
+    isUserMode: () => true,
+    getpctype: () => 0,
+    isForceNoSdk: () => false,
+    getUpdateUrl: () => '',
+    getPlatName: () => '',
+    getCdnUrl: () => '',
+    getGameVersion: () => '',
+    getLibVersion: () => '',
+    getAppLibVersion: () => '',
+    getUserInfo: () => null,
+    getSdkInstance: () => null,
+    getJsonPhpParam: () => null,
+    getenableguide: () => true,
+    getDeviceCPID: () => '',
+    getmatrixy: () => 0,
+    getVal: () => undefined,
+    getLogUrl: () => '',
+    setLogUrl() {},
+    getXmlParam: () => xmlParam,
+    setXmlParam(text) {
+      xmlParam = text;
+    },
+    getconfigurlTest: () => '',
+    getNextScriptlist: () => [],
+    userMode() {},
+    ...changes,
+  };
+}
