@@ -97,6 +97,10 @@ export class Armature extends Sprite {
     return this.animation?.name ?? '';
   }
 
+  get skinName(): string {
+    return this.template.skeleton?.data.skins[this.skin]?.name ?? '';
+  }
+
   showSkinByIndex(index: number): void {
     this.skin = index;
     this.refresh();

@@ -41,6 +41,7 @@ export class SkeletonTemplate extends Resource {
     if (this.destroyed) return;
     const file = loaded ? this.read() : null;
     if (!file) {
+      this.onFailed();
       this.event(EventType.ERROR);
       return;
     }
@@ -70,8 +71,13 @@ export class SkeletonTemplate extends Resource {
     this.skeleton = new Skeleton(data, makeSkinPieces(data, atlas, sheets, this.url));
     this.animations = [...data.animations];
     this.frames = new FrameCache(this.skeleton);
+    this.onLoaded();
     this.event(EventType.COMPLETE);
   }
+
+  /** Hooks that run before anybody hears of it. */
+  protected onLoaded(): void {}
+  protected onFailed(): void {}
 
   buildArmature(mode?: number): Armature {
     return new Armature(this, mode);

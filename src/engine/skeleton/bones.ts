@@ -38,69 +38,67 @@ export function placeBone(pose: Pose, bone: number): void {
     world[to + 5] = world[parent + 2]! * x + world[parent + 3]! * y + world[parent + 5]!;
   }
 
-  const frame = frameOf(pose, bone);
+  const axes = axesOf(pose, bone);
   const turnX = (values[from + 2]! + values[from + 5]!) * radians;
   const turnY = (values[from + 2]! + values[from + 6]!) * radians;
   const xx = Math.cos(turnX) * values[from + 3]!;
   const xy = Math.sin(turnX) * values[from + 3]!;
   const yx = -Math.sin(turnY) * values[from + 4]!;
   const yy = Math.cos(turnY) * values[from + 4]!;
-  world[to] = frame.xx * xx + frame.yx * xy;
-  world[to + 1] = frame.xx * yx + frame.yx * yy;
-  world[to + 2] = frame.xy * xx + frame.yy * xy;
-  world[to + 3] = frame.xy * yx + frame.yy * yy;
+  world[to] = axes.xx * xx + axes.yx * xy;
+  world[to + 1] = axes.xx * yx + axes.yx * yy;
+  world[to + 2] = axes.xy * xx + axes.yy * xy;
+  world[to + 3] = axes.xy * yx + axes.yy * yy;
 }
 
 /** Directions of an x and a y in the skeleton's space. One object serves all calls: read it before the next. */
-const frame = { xx: 1, yx: 0, xy: 0, yy: 1 };
-export type Frame = Readonly<typeof frame>;
+const axes = { xx: 1, yx: 0, xy: 0, yy: 1 };
+export type Axes = Readonly<typeof axes>;
 
-function setFrame(xx: number, yx: number, xy: number, yy: number): Frame {
-  frame.xx = xx;
-  frame.yx = yx;
-  frame.xy = xy;
-  frame.yy = yy;
-  return frame;
+function setAxes(xx: number, yx: number, xy: number, yy: number): Axes {
+  axes.xx = xx;
+  axes.yx = yx;
+  axes.xy = xy;
+  axes.yy = yy;
+  return axes;
 }
 
-/** A direction of the skeleton's space, measured along the frame's own. */
-export const xWithin = ({ xx, yx, xy, yy }: Frame, x: number, y: number) =>
-  (yy * x - yx * y) / (xx * yy - yx * xy || 1);
-export const yWithin = ({ xx, yx, xy, yy }: Frame, x: number, y: number) =>
-  (xx * y - xy * x) / (xx * yy - yx * xy || 1);
+/** A direction of the skeleton's space, measured along the axes. */
+export const xWithin = ({ xx, yx, xy, yy }: Axes, x: number, y: number) => (yy * x - yx * y) / (xx * yy - yx * xy || 1);
+export const yWithin = ({ xx, yx, xy, yy }: Axes, x: number, y: number) => (xx * y - xy * x) / (xx * yy - yx * xy || 1);
 
-/** The frame in which the bone's place is measured. */
-export function parentFrame({ world, skeleton }: Pose, bone: number): Frame {
+/** The axes along which the bone's place is measured. */
+export function parentAxes({ world, skeleton }: Pose, bone: number): Axes {
   const parent = skeleton.parents[bone]! * worldSize;
-  if (parent < 0) return setFrame(1, 0, 0, 1);
-  return setFrame(world[parent]!, world[parent + 1]!, world[parent + 2]!, world[parent + 3]!);
+  if (parent < 0) return setAxes(1, 0, 0, 1);
+  return setAxes(world[parent]!, world[parent + 1]!, world[parent + 2]!, world[parent + 3]!);
 }
 
-/** The frame in which the bone turns and stretches: its parent's, or what it takes over of it. */
-export function frameOf(pose: Pose, bone: number): Frame {
+/** The axes within which the bone turns and stretches: its parent's, or what it takes over of them. */
+export function axesOf(pose: Pose, bone: number): Axes {
   const inherit = pose.skeleton.data.bones[bone]!.inherit;
-  if (inherit === 'onlyTranslation') return setFrame(1, 0, 0, 1);
-  parentFrame(pose, bone);
-  if (inherit === 'normal') return frame;
+  if (inherit === 'onlyTranslation') return setAxes(1, 0, 0, 1);
+  parentAxes(pose, bone);
+  if (inherit === 'normal') return axes;
   if (inherit === 'noRotationOrReflection') return keepStretch();
   return keepTurn(pose.values[bone * boneSize + 2]! * radians, inherit);
 }
 
 /** The parent stretches along its own directions, but neither turns nor mirrors. */
-function keepStretch(): Frame {
-  const { xx, yx, xy, yy } = frame;
+function keepStretch(): Axes {
+  const { xx, yx, xy, yy } = axes;
   const along = Math.hypot(xx, xy);
-  if (along === 0) return setFrame(0, 0, 0, Math.hypot(yx, yy));
+  if (along === 0) return setAxes(0, 0, 0, Math.hypot(yx, yy));
   const across = Math.abs(xx * yy - yx * xy) / along;
   const cos = xx / along;
   const sin = xy / along;
   const mixed = cos * sin * (along - across);
-  return setFrame(cos * cos * along + sin * sin * across, mixed, mixed, sin * sin * along + cos * cos * across);
+  return setAxes(cos * cos * along + sin * sin * across, mixed, mixed, sin * sin * along + cos * cos * across);
 }
 
 /** The parent turns the bone, and mirrors it in one of the modes, but doesn't stretch it. */
-function keepTurn(turn: number, inherit: InheritMode): Frame {
-  const { xx, yx, xy, yy } = frame;
+function keepTurn(turn: number, inherit: InheritMode): Axes {
+  const { xx, yx, xy, yy } = axes;
   const mirrors = inherit === 'noScale' && xx * yy - yx * xy < 0;
   const cos = Math.cos(turn);
   const sin = Math.sin(turn);
@@ -108,7 +106,7 @@ function keepTurn(turn: number, inherit: InheritMode): Frame {
   const end = Math.atan2(xy * cos + yy * sin, xx * cos + yx * sin);
   const side = mirrors ? -1 : 1;
   const rest = end - turn * side;
-  return setFrame(Math.cos(rest), -Math.sin(rest) * side, Math.sin(rest), Math.cos(rest) * side);
+  return setAxes(Math.cos(rest), -Math.sin(rest) * side, Math.sin(rest), Math.cos(rest) * side);
 }
 
 /** Gives the bone the numbers that belong to where a constraint has put it, for constraints and bones to come. */
@@ -119,11 +117,11 @@ export function keepPlace(pose: Pose, bone: number): void {
   const parent = pose.skeleton.parents[bone]! * worldSize;
   const dx = world[from + 4]! - (parent < 0 ? 0 : world[parent + 4]!);
   const dy = world[from + 5]! - (parent < 0 ? 0 : world[parent + 5]!);
-  const around = parentFrame(pose, bone);
+  const around = parentAxes(pose, bone);
   values[to] = xWithin(around, dx, dy);
   values[to + 1] = yWithin(around, dx, dy);
 
-  const own = frameOf(pose, bone);
+  const own = axesOf(pose, bone);
   const xx = xWithin(own, world[from]!, world[from + 2]!);
   const xy = yWithin(own, world[from]!, world[from + 2]!);
   const yx = xWithin(own, world[from + 1]!, world[from + 3]!);

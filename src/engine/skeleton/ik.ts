@@ -1,4 +1,4 @@
-import { degrees, frameOf, placeBone, shorter, worldSize, xWithin, yWithin } from './bones.ts';
+import { axesOf, degrees, placeBone, shorter, worldSize, xWithin, yWithin } from './bones.ts';
 import type { Pose } from './Pose.ts';
 import { Bone, boneSize, type IkData } from './SkeletonData.ts';
 
@@ -13,9 +13,9 @@ export function reachTarget(pose: Pose, constraint: IkData): void {
   const dx = world[to + 4]! - world[from + 4]!;
   const dy = world[to + 5]! - world[from + 5]!;
   // All is worked out where the first bone turns: there its own numbers count as they are.
-  const frame = frameOf(pose, first);
-  const x = xWithin(frame, dx, dy);
-  const y = yWithin(frame, dx, dy);
+  const axes = axesOf(pose, first);
+  const x = xWithin(axes, dx, dy);
+  const y = yWithin(axes, dx, dy);
   if (second === undefined) reachWithOne(pose, constraint, first, x, y);
   else reachWithTwo(pose, constraint, first, second, x, y);
 }
@@ -25,7 +25,7 @@ function reachWithOne(pose: Pose, constraint: IkData, bone: number, x: number, y
   const length = lengthOf(pose, bone);
   const distance = Math.hypot(x, y);
   const mayFit = pose.values[distance < length ? compresses : stretches]! > 0.5;
-  if (mayFit) stretch(pose, constraint, bone, distance / length);
+  if (mayFit && length > 0) stretch(pose, constraint, bone, distance / length);
   turnTo(pose, constraint, bone, Math.atan2(y, x));
   placeBone(pose, bone);
 }

@@ -1,0 +1,60 @@
+import { Sprite } from '#engine/display/Sprite';
+import { AnimationManager } from './AnimationManager.ts';
+import type { CCAnimation } from './CCAnimation.ts';
+import { GVelaEffect } from './GVelaEffect.ts';
+
+/** Shows effects on nodes. A node holds one effect of each name: showing it again moves the one that is there. */
+export class EffectUtil {
+  /** `otherName` is the name under which the effect is kept, so that a node can hold two of the same animation. */
+  static ShowEffect(
+    name: string,
+    parent: Sprite,
+    isLoop = false,
+    posX = 0,
+    posY = 0,
+    action: string = AnimationManager.DEFALT_ACTION,
+    otherName = name,
+  ): CCAnimation {
+    let effect = parent.getChildByName(otherName) as CCAnimation | null;
+    if (effect) {
+      AnimationManager.updateEffect(effect, name, isLoop, action);
+    } else {
+      effect = AnimationManager.ShowEffect(name, action, isLoop);
+      effect.name = otherName;
+      parent.addChild(effect);
+    }
+    effect.pos(posX, posY);
+    return effect;
+  }
+
+  static ShowVelaEffect(name: string, parent: Sprite, isLoop = false, subDir = ''): GVelaEffect {
+    let effect = parent.getChildByName(name) as GVelaEffect | null;
+    if (effect) {
+      effect.play(0, isLoop);
+    } else {
+      effect = new GVelaEffect();
+      effect.showEffect(name, subDir, isLoop);
+      effect.pos(-130, -200);
+      effect.name = name;
+      parent.addChild(effect);
+    }
+    return effect;
+  }
+
+  /** A number of burning digits: to the right of the node's place, or with `align` 2 to the left of it. */
+  static ShowNumEffect(numStr: string, parent: Sprite, spaceX = 50, align = 1): void {
+    const side = align === 2 ? -1 : 1;
+    const signs = align === 2 ? [...numStr].reverse() : [...numStr];
+    let offset = 0;
+    for (const sign of signs) {
+      const isPercent = sign === '%';
+      const digit = parent.addChild(new Sprite());
+      EffectUtil.ShowEffect(`eff_num_${isPercent ? 'percent' : sign}`, digit, true, offset, 0);
+      offset += side * (spaceX + (isPercent ? 10 : 0));
+    }
+  }
+
+  static ScaleEffect(eff: Sprite | null, value = 2.5): void {
+    eff?.scale(value);
+  }
+}
