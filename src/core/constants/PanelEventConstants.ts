@@ -158,8 +158,8 @@ const panelIds = {
 } as const;
 
 /**
- * The event that opens the panel of a system id. Where several panels share an event, the main tabs come last: the music
- * control takes the last id of an event.
+ * The event that opens the panel of a system id. Where several panels share an event, the main tabs come last: the
+ * music control takes the last id of an event.
  */
 const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, ModuleCommand>([
   [panelIds.ACT_HERO_LIST, ModuleCommand.OPEN_ACT_LIST_DIALOG],

@@ -1,0 +1,208 @@
+import { roleState } from '#core/roleState';
+import { StringUtil } from './StringUtil.ts';
+
+const MINUTE = 60;
+const HOUR = 3600;
+const DAY = 86_400;
+
+/**
+ * Texts and moments of time. Now is always the server's time; which day that is, the device's calendar tells. Durations
+ * are seconds, and a negative one counts as 0.
+ */
+export class DateUtil {
+  static readonly TYPE_HMS_DEFAULT = '{0}:{1}:{2}';
+  static readonly TYPE_MS_DEFAULT = '{0}:{1}';
+  static readonly TYPE_HM_DEFAULT = '{0}:{1}';
+  static readonly TYPE_DH_TYPE_1 = '{0}天{1}时';
+  static readonly TYPE_YMD_DEFAULT = '{0}-{1}-{2}';
+  static readonly TYPE_YMD_TYPE_1 = '{0}/{1}/{2}';
+  static readonly TYPE_MDHM_DEFAULT = '{0}月{1}日 {2}:{3}';
+  static readonly TYPE_MD_DEFAULT = '{0}月{1}日';
+  /** The names of the weekdays 1 to 7. */
+  static readonly cnDayText: readonly string[] = ['', '一', '二', '三', '四', '五', '六', '日'];
+
+  static Fill(number: number): string {
+    return String(number).padStart(2, '0');
+  }
+
+  // ───── Durations ─────
+
+  /** Hours may go beyond 23. */
+  static GetHMS(duration: number, template = DateUtil.TYPE_HMS_DEFAULT): string {
+    const { allHours, minutes, seconds } = parts(duration);
+    return fill(template, allHours, minutes, seconds);
+  }
+
+  static GetHMSOneDay(duration: number, template = DateUtil.TYPE_HMS_DEFAULT): string {
+    const { hours, minutes, seconds } = parts(duration);
+    return fill(template, hours, minutes, seconds);
+  }
+
+  /** Whole hours are left out. */
+  static GetMS(duration: number, template = DateUtil.TYPE_MS_DEFAULT): string {
+    const { minutes, seconds } = parts(duration);
+    return fill(template, minutes, seconds);
+  }
+
+  static GetHM(duration: number, template = DateUtil.TYPE_HM_DEFAULT): string {
+    const { allHours, minutes } = parts(duration);
+    return fill(template, allHours, minutes);
+  }
+
+  static GetDH(duration: number, template = DateUtil.TYPE_DH_TYPE_1): string {
+    const { days, hours } = parts(duration);
+    return StringUtil.Format(template, days, hours);
+  }
+
+  static GetDhOrHM(duration: number, template = '{0}时{1}分'): string {
+    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHM(duration, template);
+  }
+
+  /** Days and hours, or the clock on the last day; nothing when the time is over. */
+  static AutoChooseShowDHMS(duration: number): string {
+    if (duration <= 0) return '';
+    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration);
+  }
+
+  static GetDHMS(duration: number, template = '{0}时{1}分{2}秒'): string {
+    const { days } = parts(duration);
+    return (days > 0 ? `${days}天` : '') + DateUtil.GetHMSOneDay(duration, template);
+  }
+
+  static GetDHM(duration: number): string {
+    const { days, hours, minutes } = parts(duration);
+    return `${days}天${hours}时${minutes}分`;
+  }
+
+  /** Only the largest unit. */
+  static GetSmallTime(duration: number): string {
+    return largestUnit(duration, ['天', '时', '分', '秒']);
+  }
+
+  static getTargetTime(duration: number): string {
+    return largestUnit(duration, ['天', '小时', '分钟']);
+  }
+
+  // ───── Dates, of a moment in milliseconds or, for 0, of now ─────
+
+  static GetDate(moment = 0): Date {
+    return new Date(moment > 0 ? moment : roleState.serverTimeSeconds * 1000);
+  }
+
+  static getNowDate(addedSeconds = 0): Date {
+    return new Date((roleState.serverTimeSeconds + addedSeconds) * 1000);
+  }
+
+  static GetYMD(moment = 0, template = DateUtil.TYPE_YMD_DEFAULT): string {
+    const date = DateUtil.GetDate(moment);
+    return fill(template, date.getFullYear(), date.getMonth() + 1, date.getDate());
+  }
+
+  static GetMDHM(moment = 0, template = DateUtil.TYPE_MDHM_DEFAULT): string {
+    const date = DateUtil.GetDate(moment);
+    return fill(template, date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes());
+  }
+
+  static GetYMDHNS(
+    moment = 0,
+    dateTemplate = DateUtil.TYPE_YMD_DEFAULT,
+    timeTemplate = DateUtil.TYPE_HMS_DEFAULT,
+  ): string {
+    const date = DateUtil.GetDate(moment);
+    const time = fill(timeTemplate, date.getHours(), date.getMinutes(), date.getSeconds());
+    return `${DateUtil.GetYMD(moment, dateTemplate)} ${time}`;
+  }
+
+  static GetByRankMatch(moment = 0): string {
+    return DateUtil.GetMDHM(moment, '{0}-{1} {2}:{3}');
+  }
+
+  // ───── Moments in seconds. Clock times are texts like "20:00:00" ─────
+
+  /** The midnight that began the day of a moment, or today. */
+  static getDateStartTime(seconds = 0): number {
+    const date = DateUtil.GetDate(seconds * 1000);
+    return Math.ceil(date.setHours(0, 0, 0, 0) / 1000);
+  }
+
+  static GetTodaySecondsTime(clock: string): number {
+    const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
+    return DateUtil.getDateStartTime() + hours * HOUR + minutes * MINUTE + seconds;
+  }
+
+  static GetTodayTime(clock: string, addedSeconds = 0): Date {
+    return new Date((DateUtil.GetTodaySecondsTime(clock) + addedSeconds) * 1000);
+  }
+
+  /** When the clock shows the time again: today or tomorrow. */
+  static GetNextTimestamp(clock: string): number {
+    const today = DateUtil.GetTodaySecondsTime(clock);
+    return today < roleState.serverTimeSeconds ? today + DAY : today;
+  }
+
+  /** The next such weekday after today. */
+  static getWeekToTime(weekday = 0, hour = 0, minutes = 0): number {
+    const today = DateUtil.getWeek();
+    const daysAhead = weekday > today ? weekday - today : 7 - today + weekday;
+    return DateUtil.getDateStartTime() + daysAhead * DAY + hour * HOUR + minutes * MINUTE;
+  }
+
+  /** When the given day of the server ends; it opened on day 1. */
+  static getEndTimeByOpenServerDay(day: number): number {
+    return DateUtil.getDateStartTime(roleState.openedTime) + day * DAY;
+  }
+
+  // ───── Weekdays, from Monday 1 to Sunday 7 ─────
+
+  static getWeek(): number {
+    return DateUtil.GetDate().getDay() || 7;
+  }
+
+  static getPreWeekDay(weekday: number, daysBack: number): number {
+    const day = weekday - (daysBack % 7);
+    return day < 0 ? day + 7 : day;
+  }
+
+  /** The same time on another day of its week, which goes from Sunday 0 to Saturday 6. */
+  static getWeekDayOfThisWeek(date: Date, weekday: number): Date {
+    const other = new Date(date);
+    other.setDate(date.getDate() - date.getDay() + weekday);
+    return other;
+  }
+
+  /** Months count from 0. */
+  static GetMonthDay(year: number, month: number): number {
+    return new Date(year, month + 1, 0).getDate();
+  }
+
+  /** The weekdays whose names a text holds. */
+  static CnDayNumerToNumber(text: string): number[] {
+    return [...text].map((letter) => DateUtil.cnDayText.indexOf(letter)).filter((day) => day > 0);
+  }
+
+  static numberToCnDayNumber(days: readonly number[]): string[] {
+    return days.map((day) => DateUtil.cnDayText[day] ?? '').filter(Boolean);
+  }
+}
+
+function parts(duration: number) {
+  const whole = Math.max(0, Math.floor(duration));
+  return {
+    days: Math.floor(whole / DAY),
+    allHours: Math.floor(whole / HOUR),
+    hours: Math.floor(whole / HOUR) % 24,
+    minutes: Math.floor(whole / MINUTE) % 60,
+    seconds: whole % 60,
+  };
+}
+
+function fill(template: string, ...numbers: readonly number[]): string {
+  return StringUtil.Format(template, ...numbers.map(DateUtil.Fill));
+}
+
+function largestUnit(duration: number, names: readonly string[]): string {
+  const { days, hours, minutes, seconds } = parts(duration);
+  const values = [days, hours, minutes, seconds].slice(0, names.length);
+  const unit = values.findIndex((value) => value > 0);
+  return unit < 0 ? '' : values[unit] + names[unit]!;
+}
