@@ -41,6 +41,7 @@ export interface HigherParts {
     /** Fights by match type: those left before their end, and the last one of each to look at again. */
     readonly FIGHT_DATA_MAP: Map<number, UnfinishedFight>;
     readonly FIGHT_DATA_CACHE: ReadonlyMap<number, FightRecord>;
+    readonly isInFight: boolean;
     isManuChange: boolean;
     /** Ends the fights that ran out in the background. */
     checkMultiFight(): void;
@@ -53,6 +54,14 @@ export interface HigherParts {
     free(): void;
     checkUnused(): void;
   };
+  /** How far the role has come in the campaign and in the trial tower. */
+  progress: { campaignPass(): number; trialFloor(): number };
+  menu: {
+    /** Whether the main city shows the icon of a system. */
+    isIconOpen(systemId: number): boolean;
+  };
+  /** The platform that the player came from. */
+  platform: { finishPhpStat(): void };
 }
 
 export const hooks: HigherParts = {
@@ -60,10 +69,14 @@ export const hooks: HigherParts = {
   fights: {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
+    isInFight: false,
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},
   },
   createBattle: null,
   animations: { free() {}, checkUnused() {} },
+  progress: { campaignPass: () => 0, trialFloor: () => 0 },
+  menu: { isIconOpen: () => true },
+  platform: { finishPhpStat() {} },
 };
