@@ -61,7 +61,6 @@ export class BaseDialog extends Screen(Dialog) {
   _visible_: boolean;
   private _isFullScreen: boolean;
   private _panelBgURL: string;
-  private _permanent: boolean;
   private bigBg: Image | null;
   private isApplyed: boolean;
   private bgImage: Image | null | undefined;
@@ -81,7 +80,6 @@ export class BaseDialog extends Screen(Dialog) {
     this._visible_ = false;
     this._isFullScreen = false;
     this._panelBgURL = '';
-    this._permanent = false;
     this.bigBg = null;
     this.isApplyed = false;
     this.bgImage = undefined;
@@ -217,7 +215,11 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** Calls the method when the dialog's resources are there. */
   loadResFirset(method: (args?: unknown) => void, args?: unknown): void {
-    if (this.resName?.length) BaseDialog.toLoadRes(this.resName, Handler.create(this, () => method.call(this, args)));
+    if (this.resName?.length)
+      BaseDialog.toLoadRes(
+        this.resName,
+        Handler.create(this, () => method.call(this, args)),
+      );
     else method.call(this, args);
   }
 
@@ -299,7 +301,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   protected OnClickCloseBtn(): void {
     this.playCloseMusic();
-    GameSoundManager.musicIdPlay(MusicUtil.CLOSE_CLICK);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.CLOSE_CLICK);
   }
 
   override destroy(destroyChild = true): void {
@@ -478,25 +480,17 @@ export class BaseDialog extends Screen(Dialog) {
 
   playUIMusic(): void {
     for (const { music_type: type, music_name: name } of this.musicRows) {
-      if (type === soundRow) GameSoundManager.playEffect(name);
-      else if (type === musicRow && name !== GameSoundManager.bgMusicName) GameSoundManager.playMusic(name);
+      if (type === soundRow) GameSoundManager.instance.playEffect(name);
+      else if (type === musicRow && name !== GameSoundManager.instance.bgMusicName)
+        GameSoundManager.instance.playMusic(name);
     }
   }
 
   playCloseMusic(): void {
     for (const { music_type: type, close_music: name } of this.musicRows) {
-      if (type === musicRow && name !== '' && name !== GameSoundManager.bgMusicName) GameSoundManager.playMusic(name);
+      if (type === musicRow && name !== '' && name !== GameSoundManager.instance.bgMusicName)
+        GameSoundManager.instance.playMusic(name);
     }
-  }
-
-  // ---- other ----
-
-  get permanent(): boolean {
-    return this._permanent;
-  }
-
-  set permanent(value: boolean) {
-    if (GlobalConfig.nodragons) this._permanent = value;
   }
 }
 

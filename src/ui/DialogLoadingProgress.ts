@@ -1,0 +1,95 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { Component } from '#engine/ui/Component';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { AnimationManager } from './animation/AnimationManager.ts';
+import type { CCAnimation } from './animation/CCAnimation.ts';
+
+/** Waits shorter than this show nothing that moves. */
+const animationDelayMs = 500;
+
+/**
+ * The one wait overlay: it keeps the player from tapping while something loads, and goes by itself when the wait takes
+ * too long. All waits share it: the first one's text and time hold, and the first `Close` ends it.
+ */
+export class DialogLoadingProgress extends Component {
+  static readonly TIMEOUT = 10_000;
+  private static _instance: DialogLoadingProgress | null = null;
+
+  private readonly waitingImage = new Image();
+  private readonly descText = new Label();
+  private animations: CCAnimation[] = [];
+
+  static get instance(): DialogLoadingProgress {
+    DialogLoadingProgress._instance ??= new DialogLoadingProgress();
+    return DialogLoadingProgress._instance;
+  }
+
+  private constructor() {
+    super();
+    this.name = 'DialogLoadingProgress';
+    this.zOrder = LayerManager.STAGE_ZORDE_999999 - 1;
+    this.anchor(0.5);
+    this.waitingImage.anchor(0.5);
+    this.waitingImage.centerX = this.waitingImage.centerY = 0;
+    this.descText.fontSize = 22;
+    this.descText.color = '#00ff00';
+    this.descText.stroke = 2;
+    this.descText.strokeColor = '#000000';
+    this.descText.centerX = 0;
+    this.descText.centerY = 50;
+    this.addChildren(this.waitingImage, this.descText);
+    this.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => event.stopPropagation());
+  }
+
+  /** Answers whether the wait is new: one that is shown already stays as it is. */
+  Show(isAnim = false, timeout = DialogLoadingProgress.TIMEOUT, desc = ''): boolean {
+    if (this.parent) return false;
+    // A store's reviewers see no waiting.
+    this.visible = !GlobalConfig.isReviewStaus;
+    this.coverStage();
+    LayerManager._layer_top.addChild(this);
+    DispatchManager.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
+    engine.timer.once(timeout, this, this.Close);
+    this.waitingImage.visible = !isAnim;
+    if (isAnim) {
+      engine.timer.once(animationDelayMs, this, this.showAnimations);
+    } else {
+      this.waitingImage.skin = UrlConfig.WAITING_URL;
+      engine.timer.frameLoop(1, this, this.turn);
+    }
+    this.descText.text = desc;
+    return true;
+  }
+
+  Close(): void {
+    for (const animation of this.animations) animation.destroy();
+    this.animations = [];
+    engine.timer.clearAll(this);
+    DispatchManager.removeEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
+    this.removeSelf();
+  }
+
+  private coverStage(): void {
+    const { width, height } = engine.stage;
+    this.size(width, height);
+    this.pos(width / 2, height / 2);
+  }
+
+  private turn(): void {
+    this.waitingImage.rotation += 2;
+  }
+
+  private showAnimations(): void {
+    const show = (name: string, y: number) =>
+      AnimationManager.ShowEffect(name, AnimationManager.DEFALT_ACTION, true, false, this, this.width / 2, y);
+    this.animations = [show('loading', this.height / 2), show('loading_guanyu', this.height / 2 - 60)];
+  }
+}

@@ -1,0 +1,104 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { Sprite } from '#engine/display/Sprite';
+import { Box } from '#engine/ui/Box';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/DialogManager';
+import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+
+/** What the auto-hide asks of a dialog; the battle layer has only some of it. */
+interface Hideable extends Sprite {
+  readonly isFullScreen?: boolean;
+  /** Held dialogs and those that ask for it stay visible under a full-screen one. */
+  readonly _hold_?: boolean;
+  readonly _visible_?: boolean;
+}
+
+/** Hides what a full-screen dialog covers, so that only what can be seen is drawn; and small helps for screens. */
+export class UIUtil {
+  /** The idle screen has hidden all dialogs itself. */
+  static isHideAllUi = false;
+  private static readonly autoHideDialogList = new Set<Hideable>();
+  /** Hidden by the auto-hide. What a screen hides itself is the screen's own business. */
+  private static readonly hidden = new Set<Hideable>();
+
+  // ---- auto-hide ----
+
+  static setIsDialogAutoHide(dialog: Hideable, isAutoHide: boolean): void {
+    if (GlobalConfig.isYeGame) return;
+    if (isAutoHide) {
+      UIUtil.autoHideDialogList.add(dialog);
+    } else if (UIUtil.autoHideDialogList.delete(dialog)) {
+      UIUtil.hidden.delete(dialog);
+      dialog.visible = true;
+    }
+  }
+
+  /** A full-screen dialog came, went, or left the screen for a while: only what can be seen stays visible. */
+  static onDialogOpenOrClose(dialog: Hideable): void {
+    if (dialog.destroyed) UIUtil.forget(dialog);
+    if (UIUtil.isHideAllUi || !dialog.isFullScreen || GlobalConfig.isYeGame) return;
+    const top = dialogs.topDialog((one: Hideable) => one.isFullScreen === true);
+    for (const one of UIUtil.autoHideDialogList) {
+      if (one.destroyed) UIUtil.forget(one);
+      else if (top && isCovered(one, top)) UIUtil.hide(one);
+      else UIUtil.endHiding(one);
+    }
+  }
+
+  /** Shows again what the auto-hide has hidden. An opening dialog does it first: its own hooks may hide it anew. */
+  static endHiding(dialog: Hideable): void {
+    if (UIUtil.hidden.delete(dialog)) dialog.visible = true;
+  }
+
+  private static hide(dialog: Hideable): void {
+    if (!dialog.visible) return;
+    dialog.visible = false;
+    UIUtil.hidden.add(dialog);
+  }
+
+  private static forget(dialog: Hideable): void {
+    UIUtil.autoHideDialogList.delete(dialog);
+    UIUtil.hidden.delete(dialog);
+  }
+
+  // ---- questions ----
+
+  static checkIsDialogOpened(dialogName: string): boolean {
+    return dialogs.topDialog((dialog) => dialog.name === dialogName) !== null;
+  }
+
+  /** Whether neither the node nor one of so many of its parents is hidden. */
+  static checkSpriteVisible(target: Sprite, checkParentNum: number): boolean {
+    if (!target.visible) return false;
+    return checkParentNum <= 0 || !target.parent || UIUtil.checkSpriteVisible(target.parent, checkParentNum - 1);
+  }
+
+  /** The names from the node's dialog down to the node, joined by "_". */
+  static getViewPathNameUntilBaseDialog(node: Sprite): string {
+    if (node instanceof Dialog || !node.parent) return node.name;
+    return `${UIUtil.getViewPathNameUntilBaseDialog(node.parent)}_${node.name}`;
+  }
+
+  // ---- building ----
+
+  /** A box with a scroll bar named "bar": 1 for a horizontal one, 2 for a vertical one. */
+  static createBoxWithScrollBar(scrollBarType: number): Box {
+    const box = new Box();
+    if (scrollBarType === 1) {
+      const bar = box.addChild(new HScrollBar());
+      bar.name = 'bar';
+      bar.left = bar.right = 0;
+    } else if (scrollBarType === 2) {
+      const bar = box.addChild(new VScrollBar());
+      bar.name = 'bar';
+      bar.top = bar.bottom = 0;
+    }
+    return box;
+  }
+}
+
+function isCovered(one: Hideable, top: Dialog): boolean {
+  if (one === top || one._visible_ || one._hold_) return false;
+  if (one.zOrder !== top.zOrder) return one.zOrder < top.zOrder;
+  return dialogs.getChildIndex(one) < dialogs.getChildIndex(top);
+}

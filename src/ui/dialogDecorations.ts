@@ -1,0 +1,90 @@
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+
+interface Decorated extends Dialog {
+  getbgImage(): Image | null;
+}
+
+const side = UrlConfig.getResCommon('side.png');
+const veil = 'common2/grayMask.png';
+
+// ---- debug title ----
+
+/** Debug builds name each dialog by its class. */
+export function addDebugTitle(dialog: Dialog): void {
+  const { name } = dialog.constructor;
+  if (!GlobalConfig.IsDebug || name.startsWith('Menu')) return;
+  const title = new Label(name);
+  title.name = 'dialogName';
+  title.color = '#00FF7F';
+  title.bold = true;
+  title.stroke = 3;
+  title.strokeColor = '#000000';
+  title.fontSize = 24;
+  title.width = 720;
+  title.align = 'center';
+  title.zOrder = 1000;
+  title.y = dialog.height >= 1100 ? 150 : -30;
+  dialog.addChild(title);
+}
+
+// ---- wide layout ----
+
+/** In the wide layout a dialog stands in the middle of the stage: it gets sides, a larger ground or veils around it. */
+export function addWideDecorations(dialog: Decorated): void {
+  const ground = dialog.getbgImage();
+  const hasGround = ground !== null && ground.visible && ground.skin !== '';
+  if (GameUtil.isYegamePanel(dialog) ?? hasGround) showSides(dialog);
+  if (GameUtil.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
+  if (GameUtil.isYegameOverMask(dialog)) showVeilsBeside(dialog);
+}
+
+function showSides(dialog: Dialog): void {
+  for (const [name, x, direction] of [
+    ['leftside', -16, 1],
+    ['rightside', dialog.width + 16, -1],
+  ] as const) {
+    const image = childImage(dialog, name, side);
+    image.sizeGrid = '0,0,0,0,1';
+    image.height = dialog.height;
+    image.scaleX = direction;
+    image.x = x;
+  }
+}
+
+/** Scales the ground, which keeps its proportions, until nothing of the stage shows beside it. */
+function coverStage(ground: Image): void {
+  const { width, height } = engine.stage;
+  const shownWidth = ground.width * ground.scaleX;
+  const shownHeight = ground.height * ground.scaleY;
+  if (shownHeight <= 0) return;
+  if (height / shownHeight > width / shownWidth) ground.scale(ground.scaleY * (height / shownHeight));
+  else ground.scale(ground.scaleX * (width / shownWidth));
+}
+
+function showVeilsBeside(dialog: Dialog): void {
+  const { width } = engine.stage;
+  for (const [name, x] of [
+    ['leftveil', -dialog.x],
+    ['rightveil', dialog.width],
+  ] as const) {
+    const image = childImage(dialog, name, veil);
+    image.sizeGrid = '20,23,22,16';
+    image.size((width - dialog.width) / 2, width);
+    image.x = x;
+  }
+}
+
+/** The dialog's picture of that name: a dialog that opens again keeps the one it has. */
+function childImage(dialog: Dialog, name: string, skin: string): Image {
+  const found = dialog.getChildByName(name);
+  if (found instanceof Image) return found;
+  const image = dialog.addChild(new Image(skin));
+  image.name = name;
+  return image;
+}
