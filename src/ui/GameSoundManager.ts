@@ -1,0 +1,141 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { TimerUtils } from '#core/TimerUtils';
+import { UrlConfig } from '#core/UrlConfig';
+import { host } from '#engine/platform/host';
+import type { SoundChannel } from '#engine/sound/SoundChannel';
+import { sounds } from '#engine/sound/sounds';
+
+const musicVolume = 0.4;
+
+/** Plays music and sounds by their names: one piece of music at a time, and sounds that don't pile up on themselves. */
+export class GameSoundManager {
+  static readonly instance = new GameSoundManager();
+
+  /** Known at the first sound: apps tell where they run only at their start. */
+  private soundBaseDirPath = '';
+  private soundSuffix = '';
+  private isMute = false;
+  private currMusic = '';
+  /** Sounds that may not be heard twice at once, by their addresses. */
+  private readonly _SCDic = new Map<string, SoundChannel>();
+
+  private constructor() {
+    DispatchManager.addEventListener(ModuleCommand.START_GAME_MUSIC, this, this.playMusic);
+    DispatchManager.addEventListener(ModuleCommand.STOP_GAME_MUSIC, this, this.stopMusic);
+    DispatchManager.addEventListener(ModuleCommand.START_GAME_SOUND, this, this.playGameSound);
+    DispatchManager.addEventListener(ModuleCommand.STOP_GAME_SOUND, this, this.stopGameSound);
+  }
+
+  /** Where sounds are taken from. */
+  setSoundBaseDirAndSuffix(basePath = `${UrlConfig.BASE_RES_URL}sounds_mp3/`, suffix = '.mp3'): void {
+    this.soundBaseDirPath = basePath;
+    this.soundSuffix = suffix;
+  }
+
+  getMusicUrl(musicname: string): string {
+    return `${UrlConfig.BASE_RES_URL}music/${musicname}`;
+  }
+
+  getSoundUrl(soundname: string): string {
+    if (!this.soundBaseDirPath) {
+      // Apps bring their sounds in the format that they decode fastest.
+      if (host.native) this.setSoundBaseDirAndSuffix(`${UrlConfig.BASE_RES_URL}sounds_ogg/`, '.ogg');
+      else this.setSoundBaseDirAndSuffix();
+    }
+    return this.soundBaseDirPath + soundname + this.soundSuffix;
+  }
+
+  // ---- music ----
+
+  /** The music that plays; empty while it is still to begin. */
+  get bgMusicName(): string {
+    return this.currMusic;
+  }
+
+  /**
+   * Ends the present music and begins the new one as soon as a frame has time for it: a change of screens is busy
+   * enough. With `isOnly` the music that plays already goes on undisturbed.
+   */
+  playMusic(musicname: string, isOnly = true): void {
+    if (this.isMute || (isOnly && this.currMusic === musicname)) return;
+    this.stopMusic();
+    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname]);
+  }
+
+  private startMusic(musicname: string): void {
+    this.currMusic = musicname;
+    sounds.musicVolume = musicVolume;
+    sounds.streamsMusic = host.native !== null && !host.isPC;
+    sounds.playMusic(this.getMusicUrl(`${musicname}.mp3`));
+  }
+
+  stopMusic(): void {
+    TimerUtils.clearLastTimer(this, this.startMusic);
+    this.currMusic = '';
+    sounds.stopMusic();
+  }
+
+  // ---- sounds ----
+
+  /**
+   * Plays a sound so many times, or without end for 0. With `isOnly` it isn't begun anew while it can still be heard;
+   * then there is no channel to answer with.
+   */
+  playEffect(effname: string | null, isOnly = true, loops = 1): SoundChannel | null {
+    if (this.isMute || !effname || effname === '0') return null;
+    const url = this.getSoundUrl(effname);
+    if (!isOnly) return sounds.playSound(url, loops);
+    this.clearSCDic();
+    if (this._SCDic.has(url)) return null;
+    const channel = sounds.playSound(url, loops);
+    this._SCDic.set(url, channel);
+    return channel;
+  }
+
+  private clearSCDic(): void {
+    for (const [url, channel] of this._SCDic) if (channel.isStopped) this._SCDic.delete(url);
+  }
+
+  /** Plays the sound of a row of `cfg_music`. */
+  musicIdPlay(id: number, isOnly = true): void {
+    this.playEffect(ConfigManager.cfg_musicCache.get(id)?.music_name ?? null, isOnly);
+  }
+
+  stopEffect(effname: string): void {
+    sounds.stopSound(this.getSoundUrl(effname));
+  }
+
+  stopAllEffect(): void {
+    sounds.stopAllSound();
+  }
+
+  // ---- what the player has switched off ----
+
+  playGameSound(): void {
+    this.soundMuted = false;
+  }
+
+  stopGameSound(): void {
+    this.soundMuted = true;
+  }
+
+  /** Music and sounds alike; what is asked for meanwhile is dropped. */
+  set mute(value: boolean) {
+    this.isMute = value;
+    sounds.muted = value;
+  }
+
+  set soundMuted(value: boolean) {
+    sounds.soundMuted = value;
+  }
+
+  get bgMusicMuted(): boolean {
+    return sounds.musicMuted;
+  }
+
+  set bgMusicMuted(value: boolean) {
+    sounds.musicMuted = value;
+  }
+}
