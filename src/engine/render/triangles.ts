@@ -18,9 +18,16 @@ interface Stretch {
 }
 
 export function pictureTriangles({ texture, x, y, width, height }: TextureCommand): Triangles {
-  const columns = [{ from: 0, to: texture.width, shownFrom: x, shownTo: x + width }];
-  const rows = [{ from: 0, to: texture.height, shownFrom: y, shownTo: y + height }];
+  const columns = [whole(texture.width, texture.offsetX, texture.partWidth, x, width)];
+  const rows = [whole(texture.height, texture.offsetY, texture.partHeight, y, height)];
   return cellTriangles(texture, columns, rows);
+}
+
+/** One side of a picture, with what reaches beyond its size: the glow of an effect does. */
+function whole(size: number, offset: number, part: number, shownFrom: number, shownSize: number): Stretch {
+  const [from, to] = [Math.min(0, offset), Math.max(size, offset + part)];
+  const scale = shownSize / size;
+  return { from, to, shownFrom: shownFrom + from * scale, shownTo: shownFrom + to * scale };
 }
 
 export function sliceTriangles({ texture, grid, width, height }: SliceCommand): Triangles {
