@@ -1,7 +1,9 @@
 import { Point } from '#engine/geom/Point';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
+import { SystemAccess } from './SystemAccess.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
+import { StringUtil } from './util/StringUtil.ts';
 
 const WAN = 10_000;
 const YI = 100_000_000;
@@ -43,7 +45,7 @@ const aboveChat = [
 ];
 
 /** What many features share and no class of its own is worth. */
-export class GameUtil {
+export class GameUtil extends SystemAccess {
   /** A reduced edition of the game, without cross-server chat, settings and red packets. */
   static isGameVersion = false;
 
@@ -58,6 +60,11 @@ export class GameUtil {
   /** Its ground covers the whole stage. */
   static isYegameMaxBg(dialog: Named): boolean {
     return withWholeGround.includes(dialog?.name ?? '');
+  }
+
+  /** What lies beside it is veiled. */
+  static isYegameOverMask(dialog: Named): boolean {
+    return dialog?.name === 'HeroTujianDialog';
   }
 
   /** A place instead of a dialog: it stays when the main tab changes. */
@@ -109,6 +116,15 @@ export class GameUtil {
   ): string {
     const text = ConfigManager.cfg_skillCache.get(skillId)?.skill_desc ?? '';
     return isRich ? ColorUtil.ReplaceAttrHtml(text, isSpaced, color) : text;
+  }
+
+  /** A condition for victory with its value: `4|5000` is the text of type 4 with 50%. */
+  static getvictoryMacroDesc(condition: string): string {
+    const [type, value] = condition.split('|');
+    const row = ConfigManager.victoryMacroCache.get(Number(type));
+    if (!row) return '';
+    const shown = value ?? row.value;
+    return StringUtil.Format(row.desc, row.type === 4 ? `${Number(shown) / 100}%` : shown);
   }
 
   static getRandomPvPGradeName(grade: number): string {

@@ -45,6 +45,11 @@ export class T8AnimationGrp extends Sprite {
   private fadeTween: Tween | null = null;
   private readonly container = this.addChild(new Sprite());
 
+  /** Where and how large it was made: portraits of heroes are placed relative to it. */
+  initPx = 0;
+  initPy = 0;
+  initScale = 1;
+
   get aniName(): string {
     return this._ani_name;
   }

@@ -1,0 +1,189 @@
+import { ConfigManager } from './config/ConfigManager.ts';
+import type { cfg_sys_openlv } from './config/tables/systems.ts';
+import { ModuleCommand } from './constants/ModuleCommand.ts';
+import { PanelEventConstants } from './constants/PanelEventConstants.ts';
+import { DispatchManager, type EventName } from './DispatchManager.ts';
+import { GlobalConfig } from './GlobalConfig.ts';
+import { hooks } from './hooks.ts';
+import { roleState } from './roleState.ts';
+import { ColorUtil } from './util/ColorUtil.ts';
+import { DateUtil } from './util/DateUtil.ts';
+import { StringUtil } from './util/StringUtil.ts';
+
+const NOT_YET = '暂未开放';
+/** Above it, no level opens the system. */
+const HIGHEST_LEVEL = 998;
+
+/** Paid systems and activities, hidden from store reviews and wherever recharging doesn't show. */
+const hiddenInReview: ReadonlySet<number> = new Set(
+  (
+    [
+      'HUNT_ACTIVITY_EQUIP',
+      'HUNT_ACTIVITY_HERO',
+      'HUNT_ACTIVITY_RIDE',
+      'HUNT_ACTIVITY_SOUL',
+      'HUNT_ACTIVITY_ZHEN_TU',
+      'NEW_SERVER',
+      'TREASURE',
+      'RANK',
+      'LIMIT_TIME_ACT',
+      'SPECIAL_FUND',
+      'SEVEN_GOAL',
+      'TE_HUI_SHOP',
+      'LIMIT_TIME_RANK',
+      'PAYMENT_FIGHT_TIPS',
+      'FOREVER_PRIVILEGE',
+      'FIRST_RECHARG',
+      'DAIL_MISSION',
+      'CONTINUE_PAY',
+      'BOOK_MISSION',
+      'SPRING_SHOP',
+      'VIP_KEFU',
+      'PAYMENT_VIP',
+      'PAYMENT',
+      'ALL_BUY',
+      'CITY_ACT',
+      'MUST_BUY',
+      'WAR_UP_ACT',
+      'CORNUCOPIA',
+      'NEW_BUY',
+      'PREPARE',
+      'WELFARE',
+      'BANNER_SHOP',
+      'EIGHT_DAYS',
+      'QUICK_FIGHT',
+      'FOREVER_BOX',
+    ] as const
+  ).map((name) => PanelEventConstants[name]),
+);
+
+interface OpenQuestion {
+  childId?: number;
+  /** The text names the system. */
+  isSystemName?: boolean;
+  /** The shorter text for levels. */
+  isSimple?: boolean;
+  /** Daily hours count. */
+  isCheckHour?: boolean;
+  /** Asks for another level than the role's. */
+  isCheckByLevel?: boolean;
+  checkLevel?: number;
+}
+
+type PanelParameters = Record<string, unknown>;
+
+/** A way to obtain an item, as the tables have it. */
+interface ObtainPath {
+  readonly link: string;
+  readonly check_act_open: number;
+}
+
+/**
+ * Which systems the role may enter, and the way into them. Part of `GameUtil`.
+ *
+ * A panel link is a text of a system id, a sub id and sometimes a third id: `1006|0`.
+ */
+export class SystemAccess {
+  /** Shows the reason as a toast when the system is closed, unless told not to. */
+  static isSysOpen(
+    sysId: number,
+    childId = 0,
+    isShowTip = true,
+    isCheckHour = true,
+    isCheckByLevel = false,
+    checkLevel = 1,
+  ): boolean {
+    const reason = SystemAccess.getSysOpenDesc(sysId, { childId, isCheckHour, isCheckByLevel, checkLevel });
+    if (reason && isShowTip) hooks.tips.showTips(reason);
+    return reason === '';
+  }
+
+  /** Why the system is closed; empty when it is open, as every system without a rule is. */
+  static getSysOpenDesc(sysId: number, question: OpenQuestion = {}): string {
+    if (SystemAccess.hideIosShenheIcon(sysId)) return NOT_YET;
+    const rule = ConfigManager.getSysOpenLvConfig(sysId, question.childId ?? 0);
+    return rule ? firstUnmet(rule, question) : '';
+  }
+
+  /** Whether the system is hidden altogether. */
+  static hideIosShenheIcon(sysId: number): boolean {
+    return (GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge) && hiddenInReview.has(sysId);
+  }
+
+  /**
+   * Follows a panel link. When the system is open, its panel opens with the parameters, the panel of the given close
+   * event closes, and the answer is true.
+   */
+  static gotoSystemPanel(
+    link: string,
+    closePanelEvent: EventName | null = null,
+    otherParam: PanelParameters | null = null,
+  ): boolean {
+    const [sysId = Number.NaN, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
+    if (!SystemAccess.isSysOpen(sysId, childId)) return false;
+    const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
+    DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
+    if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);
+    return true;
+  }
+
+  static gotoSystemPanelById(
+    sysId: number,
+    childId = 0,
+    closePanelEvent: EventName | null = null,
+    otherParam: PanelParameters | null = null,
+  ): void {
+    SystemAccess.gotoSystemPanel(`${sysId}|${childId}`, closePanelEvent, otherParam);
+  }
+
+  /** Follows a way to obtain an item. Some lead to activities, which must be running. */
+  static gotoSystemPanelByHuoqutujing(
+    path: ObtainPath,
+    closePanelEvent: EventName | null = null,
+    otherParam: PanelParameters | null = null,
+    tipWhenNotOpen = '',
+  ): boolean {
+    if (path.check_act_open && !hooks.menu.isIconOpen(Number.parseInt(path.link, 10))) {
+      if (tipWhenNotOpen) hooks.tips.showTips(tipWhenNotOpen, ColorUtil.FONT_RED);
+      return false;
+    }
+    return SystemAccess.gotoSystemPanel(path.link, closePanelEvent, otherParam);
+  }
+}
+
+function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
+  const {
+    isSystemName = true,
+    isSimple = false,
+    isCheckHour = true,
+    isCheckByLevel = false,
+    checkLevel = 1,
+  } = question;
+  const { vipLevel, myLevel, originalOpenedDay } = roleState;
+  const name = isSystemName ? rule.systemName : '';
+
+  if (vipLevel < rule.open_vip) return StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip);
+  if ((isCheckByLevel ? checkLevel : myLevel) < rule.openLevel) {
+    if (rule.openLevel > HIGHEST_LEVEL) return NOT_YET;
+    return StringUtil.Format(isSimple ? '{0}{1}级解锁' : '主公{1}级解锁{0}', name, rule.openLevel);
+  }
+  if (originalOpenedDay < rule.openDays) {
+    const daysLeft = rule.openDays - originalOpenedDay;
+    return StringUtil.Format('{0}开服第{1}天解锁({2}天后开放)', name, rule.openDays, daysLeft);
+  }
+  if (hooks.progress.campaignPass() < rule.guaji_pass) return `主线${rule.guaji_pass}关解锁`;
+  if (hooks.progress.trialFloor() < rule.tower_pass) return `无双试炼${rule.tower_pass}层解锁`;
+  return isCheckHour ? closedHours(rule.open_hour) : '';
+}
+
+/** The daily hours when now lies outside them; both ends belong to them. */
+function closedHours(openHour: string): string {
+  const [start, end] = openHour.split('|');
+  if (!start || !end) return '';
+  const [from, to] = [DateUtil.GetTodaySecondsTime(start), DateUtil.GetTodaySecondsTime(end)];
+  const now = roleState.serverTimeSeconds;
+  if (now >= from && now <= to) return '';
+  const midnight = DateUtil.getDateStartTime();
+  const hours = `每天${DateUtil.GetHM(from - midnight)}-${DateUtil.GetHM(to - midnight)}点开启`;
+  return ColorUtil.GetColorHtml(hours, ColorUtil.FONT_RED);
+}
