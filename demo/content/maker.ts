@@ -13,14 +13,16 @@ export interface Answer {
   fault?: string;
 }
 
+process.on('disconnect', () => process.exit());
+
 process.on('message', ({ order, folder }: Job) => {
   const answer: Answer = {};
   try {
     keep(folder, make(order));
   } catch (fault) {
-    answer.fault = `${order.kind} ${order.name}: ${(fault as Error).stack}`;
+    answer.fault = String((fault as Error).stack);
   }
-  process.send!(answer);
+  if (process.connected) process.send!(answer);
 });
 
 /** Writes the files beside their place and moves them there, so that nobody ever sees half of them. */

@@ -18,31 +18,38 @@ type WordsOf<Choice extends string, First extends string> = Choice extends `${Fi
   ? First | (Rest extends `${infer Next},${string}` ? WordsOf<Rest, Next> : Rest)
   : First;
 
-type Drawings<Name extends string> = { readonly [Key in Name]: (...values: Values<Key>) => Svg };
+type Drawings<Folder extends string, Name extends string> = {
+  readonly [Key in Name]: (...values: [...Values<Folder>, ...Values<Key>]) => Svg;
+};
 
 interface Entry {
   folder: string;
   name: string;
+  /** Of the whole path. */
   pattern: RegExp;
-  /** Whether each value is a number. */
-  numeric: boolean[];
+  /** What each `{…}` of the path allows. */
+  choices: string[];
   draw: (...values: (string | number)[]) => Svg;
 }
 
 /** The pictures of a folder: an atlas of that name, or loose files below it. Names without ending are PNGs. */
-export function pictures<Name extends string>(folder: string, drawings: Drawings<Name>): Entry[] {
+export function pictures<Folder extends string, Name extends string>(
+  folder: Folder,
+  drawings: Drawings<Folder, Name>,
+): Entry[] {
   return Object.entries(drawings).map(([key, draw]) => {
     const name = /\.\w+$/.test(key) ? key : `${key}.png`;
-    const choices = [...name.matchAll(/\{(.*?)\}/g)].map(([, choice]) => choice);
-    const pattern = name
+    const path = `${folder}/${name}`;
+    const choices = [...path.matchAll(/\{(.*?)\}/g)].map(([, choice]) => choice);
+    const pattern = path
       .split(/\{.*?\}/)
       .map((part) => part.replace(/[.+]/g, '\\$&'))
-      .reduce((all, part, index) => all + (isRange(choices[index - 1]) ? '(\\d+)' : '(.+?)') + part);
+      .reduce((all, part, index) => all + (isRange(choices[index - 1]) ? '(\\d+)' : '([^/]+?)') + part);
     return {
       folder,
       name,
       pattern: new RegExp(`^${pattern}$`),
-      numeric: choices.map(isRange),
+      choices,
       draw: draw as Entry['draw'],
     };
   });
@@ -64,29 +71,47 @@ function valuesOf(choice: string): string[] {
   return Array.from({ length: last - first + 1 }, (_, index) => String(first + index));
 }
 
+/** A text as the drawing wants it: numbers within their range. */
+function readValue(text: string, choice: string): string | number {
+  if (!isRange(choice)) return text;
+  const [first, last] = choice.split('-').map(Number);
+  return Math.min(last, Math.max(first, Number(text)));
+}
+
 /** All declared pictures, found by folder. */
 export class Catalogue {
   private readonly folders = new Map<string, Entry[]>();
+  /** Those whose folder takes any text. */
+  private readonly anywhere: Entry[] = [];
 
   constructor(...groups: Entry[][]) {
     for (const entry of groups.flat()) {
       const entries = this.folders.get(entry.folder);
-      if (entries) entries.push(entry);
+      if (entry.folder.includes('{')) this.anywhere.push(entry);
+      else if (entries) entries.push(entry);
       else this.folders.set(entry.folder, [entry]);
     }
     // Fixed names win over those that take any text.
     for (const entries of this.folders.values()) entries.sort((a, b) => freedom(a) - freedom(b));
   }
 
-  /** Draws a declared picture; undefined when nobody declared the path. */
+  /** Draws a declared picture; undefined when nobody declared the path. A number that nobody foresaw counts as the nearest. */
   draw(path: string): Svg | undefined {
-    const slash = path.lastIndexOf('/');
-    const name = path.slice(slash + 1);
-    for (const { pattern, numeric, draw } of this.folders.get(path.slice(0, slash)) ?? []) {
-      const values = name.match(pattern)?.slice(1);
-      if (values) return draw(...values.map((value, index) => (numeric[index] ? Number(value) : value)));
-    }
-    return undefined;
+    const folder = path.slice(0, path.lastIndexOf('/'));
+    const found = (this.folders.get(folder) ?? this.anywhere).flatMap((entry) => {
+      const texts = path.match(entry.pattern)?.slice(1);
+      if (!texts) return [];
+      const values = texts.map((text, index) => readValue(text, entry.choices[index]));
+      return [
+        {
+          draw: entry.draw,
+          values,
+          isForeseen: values.every((value, index) => typeof value === 'string' || value === Number(texts[index])),
+        },
+      ];
+    });
+    const best = found.find(({ isForeseen }) => isForeseen) ?? found[0];
+    return best?.draw(...best.values);
   }
 
   /** The declared names of a folder, every number and word filled in. */

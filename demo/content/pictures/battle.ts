@@ -1,0 +1,239 @@
+import { banner } from '#demo/art/banners';
+import { chest } from '#demo/art/chests';
+import { barFill, wordButton } from '#demo/art/controls';
+import { itemIcon } from '#demo/art/items';
+import { battleGround, landscape } from '#demo/art/landscapes';
+import { nationMark, stamp } from '#demo/art/marks';
+import { listRow, nightPanel, paperPanel, sweep } from '#demo/art/panels';
+import { emptyFigure } from '#demo/art/people/battleFigure';
+import { halfBody } from '#demo/art/people/portraits';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
+import { skillIcon } from '#demo/art/skills';
+import * as token from '#demo/art/tokens';
+import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
+import { personOf } from '../people.ts';
+import { pictures } from './catalogue.ts';
+import { caption, cast, icon, sheet } from './shared.ts';
+
+const fightDigits = '1234567890%-+.万亿';
+const fightFont = (tone: NumberTone, height = 54) =>
+  numberFont({ tone, height, characters: fightDigits, cell: height * 0.72 });
+const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });
+const powerFont = (tone: NumberTone, first: string) =>
+  numberFont({ tone, height: 48, characters: `${first}0123456789` });
+
+/** Attributes of fighters by their code, and what stands for them. */
+const attributes: Record<string, string> = {
+  1: '生命',
+  2: '攻击',
+  3: '防御',
+  4: '速度',
+  5: '命中',
+  6: '闪避',
+  7: '暴击',
+  8: '抗暴',
+  9: '格挡',
+  10: '破击',
+  11: '增伤',
+  12: '减伤',
+};
+const attributeItems = [
+  'fruit',
+  'weapon',
+  'armour',
+  'boots',
+  'bow',
+  'feather',
+  'gem',
+  'helmet',
+  'belt',
+  'drum',
+  'flag',
+  'jade',
+];
+const attributeIcon = (code: string, size = 30) =>
+  itemIcon({ kind: attributeItems[(Number(code) || hash(code)) % attributeItems.length], seed: hash(code) % 50, size });
+
+export const battle = [
+  pictures('fight', {
+    'rate{1-3}': (speed) => wordButton({ text: `×${speed}`, tone: 'blue', width: 84, height: 50 }),
+    tar_1: () => plate.floorRing('#cf3a2c'),
+    tar_2: () => plate.floorRing('#4fa35a'),
+    tar_3: () => plate.floorRing('#ffd257'),
+    white_bg: () => plate.fill('#fffaf0', 1),
+    num_hurt: () => fightFont('white'),
+    num_heal: () => fightFont('green'),
+    num_crit: () => fightFont('red', 66),
+    num_shield: () => fightFont('blue'),
+    num_combo: () => fightFont('gold'),
+    num_total_hurt: () => fightFont('gold', 60),
+    num_total_heal: () => fightFont('green', 60),
+    word_dodge: () => fightWord('闪避', 'white'),
+    word_heal: () => fightWord('治疗', 'green'),
+    word_crit: () => fightWord('暴击', 'red'),
+    word_block: () => fightWord('格挡', 'blue'),
+    word_reflect: () => fightWord('反弹', 'red'),
+    word_leech: () => fightWord('吸血', 'green'),
+    word_offset: () => fightWord('抵消', 'white'),
+    word_shield: () => fightWord('护盾', 'blue'),
+    word_rage_up: () => fightWord('怒气+', 'gold'),
+    word_rage_down: () => fightWord('怒气-', 'blue'),
+    word_combo: () => fightWord('连击'),
+    word_total_heal: () => fightWord('总治疗', 'green'),
+    word_total_hurt: () => fightWord('总伤害'),
+    word_wan: () => fightWord('万'),
+    word_round_hurt: () => fightWord('本回合伤害'),
+  }),
+  pictures('fight2', {
+    dihong: () => sweep({ width: 446, height: 72, color: '#6d1812' }),
+    dilan: () => sweep({ width: 446, height: 72, color: '#1c3350' }),
+  }),
+  pictures('fightAttr', { '{1-12}': (code) => attributeIcon(String(code)), '{*}': (name) => attributeIcon(name) }),
+  pictures('fightPlayBack', {
+    failure_iocn: () => sign.seal({ text: '败', tone: 'gray' }),
+    hong_bg: () => plate.toneRow({ tone: 'red', width: 300, height: 120 }),
+    lan_bg: () => plate.toneRow({ tone: 'blue', width: 300, height: 120 }),
+  }),
+  pictures('fightStat', {
+    img_1: () => nightPanel({ width: 150, height: 50 }),
+    img_2: () => listRow({ width: 150, height: 50, state: 'first' }),
+    img_3: () => sign.seal({ text: '败', tone: 'gray' }),
+    img_4: () => sign.seal({ text: '胜' }),
+    progress0: () => barFill({ width: 240, height: 18, tone: 'red' }),
+    progress1: () => barFill({ width: 240, height: 18, tone: 'jade' }),
+  }),
+  pictures('fightsucc', { a_succ_name_bg: () => plate.strap({ width: 300, height: 44 }) }),
+  pictures('flyFont', {
+    fight_jian_tou_add: () => sign.rising({ width: 34, height: 50 }),
+    fight_jian_tou_sub: () => sign.arrow({ way: 'down', size: 44, colors: ['#ffb09a', '#c9331f'] }),
+    fight_power_add_num: () => powerFont('gold', '+'),
+    fight_power_sub_num: () => powerFont('red', '-'),
+    'forge_bao_ji_num_{2-5}': () => powerFont('red', '×'),
+    'forge_bao_ji_{2-5}': (times) => caption(`暴击×${times}`, 'red'),
+    num_jia: () => powerFont('green', '+'),
+    num_jian: () => powerFont('red', '-'),
+  }),
+  pictures('powerCompare', {
+    'chapter_{1-9}': (chapter) => sign.seal({ text: `${'一二三四五六七八九'[chapter - 1]}`, tone: 'blue' }),
+    img_20: () => emptyFigure({ size: 84 }),
+    'kind_{1-12}': (kind) => plate.outlineOf(equipmentKinds[kind % equipmentKinds.length], 64),
+    progress0: () => barFill({ width: 240, height: 16, tone: 'blue' }),
+    progress1: () => barFill({ width: 240, height: 16, tone: 'gold' }),
+  }),
+  pictures('res/ui/powerCompare', {
+    bg_2: () => landscape({ seed: 'compare', height: 1760, time: 'dusk', calm: 0.2 }),
+  }),
+  pictures('res/ui/fightStat', { bg_1: () => sheet(), img_8: () => paperPanel({ width: 640, height: 700 }) }),
+  pictures('res/ui/skill', { '{*}': (name) => skillIcon({ seed: hash(name) }) }),
+  pictures('res/skill_joint', { '{*}': (name) => caption(skillNames[hash(name) % skillNames.length], 'gold', 96) }),
+  pictures('res/ui/flyFont', {
+    'fightAttr_{1-12}': (code) => titleWords({ text: attributes[code], tone: 'green', height: 44 }),
+    'fightAttr_sub_{1-12}': (code) => titleWords({ text: attributes[code], tone: 'red', height: 44 }),
+    'family_{*}': () => titleWords({ text: '军团属性', tone: 'green', height: 44 }),
+    'suit_id_{*}': () => caption('套装激活'),
+    '{*}': (name) => caption(flyWords.find(([words]) => words.test(name))?.[1] ?? '提升成功'),
+  }),
+  pictures('res/ui/towerBattle', {
+    battle_bg: () => battleGround({ seed: 'tower', height: 1280, time: 'dusk' }),
+    title_shi_bai: () => caption('失败', 'blue', 100),
+  }),
+  pictures('towerBattle', {
+    blue_floor: () => token.towerStorey({ nation: 1 }),
+    blue_rooftop: () => token.towerStorey({ nation: 1, top: true }),
+    red_floor: () => token.towerStorey({ nation: 3 }),
+    red_rooftop: () => token.towerStorey({ nation: 3, top: true }),
+  }),
+  pictures('bossInfo', {
+    'color_{1-6}': (quality) =>
+      sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][quality - 1], quality, height: 64 }),
+    'nation_{1-4}': (nation) => nationMark({ nation, size: 84 }),
+  }),
+  pictures('res/icon/boss', { '{*}': (name) => halfBody({ ...personOf(name), width: 96 }) }),
+  pictures('trial', {
+    box_1: () => chest({ quality: 3 }),
+    box_2: () => chest({ quality: 3, state: 'empty' }),
+    'buff_bg_{1-3}': (n) => plate.qualityRow({ quality: n + 1, width: 200, height: 280 }),
+    'dif_name_{1-3}': (difficulty) =>
+      caption(['普通', '困难', '噩梦'][difficulty - 1], (['green', 'blue', 'red'] as const)[difficulty - 1], 48),
+    'dif_{1-3}': (difficulty) =>
+      banner({
+        width: 300,
+        height: 200,
+        seed: `trial ${difficulty}`,
+        time: (['day', 'dusk', 'night'] as const)[difficulty - 1],
+      }),
+    'icon_box_{1-6}': (quality) => chest({ quality: quality, state: 'empty' }),
+    tower_attr: () => caption('选择加成', 'gold', 80),
+    tower_box: () => caption('通关宝箱', 'gold', 80),
+  }),
+  pictures('res/ui/trial', {
+    'buff_{1-12}': (code) => attributeIcon(String(code), 120),
+    '{*}.jpg': (name) => landscape({ seed: name, height: 1760, time: 'dusk', horizon: 0.42 }),
+  }),
+  pictures('maze', {
+    'img_bg{1-6}': (tier) => plate.qualityRow({ quality: tier, width: 200, height: 280 }),
+    'img_guang{1-6}': (tier) => plate.qualityLight(tier),
+    'img_name{1-6}': (tier) => plate.qualityPlate({ quality: tier, width: 180, height: 36 }),
+    'img_quality{1-6}': (tier) => sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][tier - 1], quality: tier }),
+    'img_type_{1-7}': (type) => icon(...mazeNodes[type - 1], 92),
+    img_type_99: () => stamp({ text: '已通过', tone: 'gray' }),
+    'nation_{0-4}': (nation) => nationMark({ nation }),
+  }),
+  pictures('res/ui/maze', {
+    'bg_color_1.jpg': () => landscape({ seed: 'maze', height: 1760, time: 'dawn', horizon: 0.3, river: false }),
+    'bg_color_2.jpg': () => landscape({ seed: 'maze', height: 1760, time: 'night', horizon: 0.3, river: false }),
+    bg_mask_1: () =>
+      plate.shade(
+        [
+          ['#fff6e6', 0, 0.95],
+          ['#fff6e6', 1, 0],
+        ],
+        { width: 720, height: 400 },
+      ),
+    bg_mask_2: () =>
+      plate.shade(
+        [
+          ['#25384c', 0, 0.95],
+          ['#25384c', 1, 0],
+        ],
+        { width: 720, height: 400 },
+      ),
+    img_2: () => sheet(640, 760),
+    img_bg4: () => sheet(600, 700),
+    img_merchant: () => halfBody({ ...cast.lord, width: 360 }),
+  }),
+];
+
+export const equipmentKinds = ['weapon', 'armour', 'helmet', 'boots', 'belt', 'jade', 'horse', 'talisman'];
+const mazeNodes: [item: string, text: string][] = [
+  ['helmet', '守卫'],
+  ['weapon', '精英'],
+  ['flag', '首领'],
+  ['bottle', '医师'],
+  ['coin', '商人'],
+  ['wine', '酒馆'],
+  ['fruit', '草药'],
+];
+const skillNames = [
+  '千里单骑',
+  '火烧赤壁',
+  '青锋斩',
+  '威震八荒',
+  '草船借箭',
+  '万箭齐发',
+  '雷霆一击',
+  '回春妙手',
+  '铁索连环',
+  '破阵突击',
+  '天降甘霖',
+  '锦囊妙计',
+];
+const flyWords: [RegExp, string][] = [
+  [/strength|qianghua/i, '强化成功'],
+  [/refine|jinglian/i, '精炼成功'],
+  [/star|xing/i, '升星成功'],
+  [/stage|jie/i, '升阶成功'],
+  [/level|sheng/i, '升级成功'],
+];

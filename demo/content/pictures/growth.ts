@@ -1,0 +1,160 @@
+import { banner } from '#demo/art/banners';
+import { cardBack, headFrame } from '#demo/art/cards';
+import { wordButton } from '#demo/art/controls';
+import { nationScene } from '#demo/art/homelands';
+import { itemIcon } from '#demo/art/items';
+import { landscape } from '#demo/art/landscapes';
+import { lock, stamp, star } from '#demo/art/marks';
+import { palette } from '#demo/art/palette';
+import { listRow } from '#demo/art/panels';
+import { hall, yard } from '#demo/art/places';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
+import { skillIcon } from '#demo/art/skills';
+import * as token from '#demo/art/tokens';
+import { equipmentKinds } from './battle.ts';
+import { pictures } from './catalogue.ts';
+import { caption, icon, sheet } from './shared.ts';
+
+const numerals = '一二三四五六七八九十';
+const nationNames = ['', '魏', '蜀', '吴', '群'];
+const entries: [item: string, text: string][] = [
+  ['wine', '好友'],
+  ['flag', '称号'],
+  ['map', '星图'],
+  ['book', '列传'],
+];
+const smithy: [item: string, text: string][] = [
+  ['weapon', '强化'],
+  ['gem', '镶嵌'],
+  ['armour', '合成'],
+  ['scroll', '重铸'],
+];
+
+/** Equipment, charts, tactics and training: what makes heroes stronger. */
+export const growth = [
+  pictures('forge', {
+    'carve_{1-6}': (level) =>
+      sign.seal({
+        text: '纹',
+        tone: (['gray', 'green', 'blue', 'blue', 'yellow', 'red'] as const)[level - 1],
+        size: 44,
+      }),
+    'equip_color_{1-6}': (quality) => headFrame({ quality }),
+    'forge_title_{1-2}': (kind) => caption(kind === 1 ? '强化大师' : '精炼大师'),
+  }),
+  pictures('master', {
+    btnAutoRefine: () => wordButton({ text: '自动精炼', tone: 'blue' }),
+    img_item_bg_1: () => plate.band(palette.paperShade),
+    img_item_bg_2: () => plate.band(palette.paper),
+    img_unlock: () => wordButton({ text: '解锁' }),
+    img_up_star: () => wordButton({ text: '升星' }),
+    'kind_{1-6}': (kind) => plate.outlineOf(equipmentKinds[kind - 1]),
+  }),
+  pictures('res/ui/master', {
+    img_bg1: () => plate.pedestal({ width: 680, height: 260 }),
+    'sb_type_{1-6}': (op) => caption(['解锁成功', '升星成功', '升级成功', '升阶成功', '觉醒成功', '重铸成功'][op - 1]),
+    '{*}': (name) => skillIcon({ seed: hash(name) }),
+  }),
+  pictures('masterHalo', {
+    'img_attr_icon_{1-12}': (code) =>
+      itemIcon({ kind: ['fruit', 'weapon', 'armour', 'boots'][code % 4], seed: code, size: 36 }),
+    'img_attr_item_bg_{1-2}': (n) => plate.band(n === 1 ? palette.paperShade : palette.paper),
+  }),
+  pictures('res/ui/smithy', {
+    'smithy_type_{*}': (name) =>
+      banner({
+        text: smithy[hash(name) % smithy.length][1],
+        item: smithy[hash(name) % smithy.length][0],
+        seed: name,
+        width: 660,
+        height: 200,
+      }),
+  }),
+  pictures('res/ui/grow', {
+    'grow_item_icon_{*}': (name) =>
+      banner({
+        seed: name,
+        width: 320,
+        height: 200,
+        time: 'dawn',
+        item: equipmentKinds[hash(name) % equipmentKinds.length],
+      }),
+  }),
+
+  // Charts and stars
+  pictures('res/ui/zhenTu', {
+    active: () => stamp({ text: '已激活', tone: 'green' }),
+    'chapter_{1-9}': (chapter) => token.chartScroll({ chapter }),
+    'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
+    'chapter_{1-9}_title': (chapter) => caption(`第${numerals[chapter - 1]}阵`, 'gold', 48),
+    'icon_type_{1-9}': (kind) =>
+      itemIcon({
+        kind: ['drum', 'bag', 'flag', 'medal', 'box', 'ticket', 'map', 'key', 'book'][kind - 1],
+        seed: kind,
+        size: 48,
+      }),
+    like_0: () => token.heart(),
+    like_1: () => token.heart({ on: false }),
+    maxStar: () => caption('已满星', 'gold', 44),
+    skillBg: () => plate.qualityDisc({ quality: 2 }),
+    star_1: () => star(),
+    star_2: () => star({ on: false }),
+    '{*}': (name) => skillIcon({ seed: hash(name) }),
+  }),
+
+  // Encouragement and tactics
+  pictures('cheer', {
+    cheer_bg: () => listRow({ width: 640, height: 200 }),
+    'cheer_type_{*}': (panel) => icon(...entries[hash(panel) % entries.length], 110),
+    'cheer_{*}': (panel) => caption(entries[hash(panel) % entries.length][1], 'gold', 48),
+    lock: () => lock(),
+  }),
+  pictures('cheerPrefix', {
+    itembg_1: () => headFrame({ quality: 0 }),
+    itembg_2: () => headFrame({ quality: 3 }),
+    itembg_3: () => headFrame({ quality: 6 }),
+    line_1: () => plate.link({ on: false }),
+    line_2: () => plate.link({ on: true }),
+    'linebg_{1-5}_1': (columns) => plate.branches({ columns, on: false }),
+    'linebg_{1-5}_2': (columns) => plate.branches({ columns, on: true }),
+  }),
+  pictures('res/ui/cheerPrefix', { 'skill_{*}_{1-2}': (name) => skillIcon({ seed: hash(name) }) }),
+
+  // Training and preparing for war
+  pictures('training', {
+    'n_t_{1-4}': (nation) => caption(`${nationNames[nation]}之试炼`),
+    'n_{1-4}': (nation) => nationScene({ nation, width: 320, height: 428 }),
+  }),
+  pictures('res/ui/training', {
+    'bg_16.jpg': () => landscape({ seed: 'training', height: 1760, time: 'dawn', horizon: 0.4 }),
+    bg_21: () => sheet(),
+    empowerment_bg: () => landscape({ seed: 'generals', time: 'dusk' }),
+    img_bg: () => sheet(560, 420),
+    'team_bg.jpg': () => yard({ seed: 'teams', kind: 'tent' }),
+    'team_{1-9}': (team) => plate.qualityRow({ quality: 1 + (team % 6), width: 660, height: 150 }),
+    'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760 }),
+  }),
+  pictures('prepare', {
+    'icon_{*}': (item) => token.wineJar({ quality: 2 + (hash(item) % 4) }),
+    'img_title{1-6}': (stage) => caption(`${numerals[stage - 1]}阶祭祀`, 'gold', 48),
+    'stone_{1-6}': (quality) => token.altarStone({ quality }),
+  }),
+  pictures('res/ui/prepare', {
+    'bg1.jpg': () => yard({ seed: 'prepare', kind: 'altar' }),
+    'bg2.jpg': () => landscape({ seed: 'gifts', calm: 0.25 }),
+    bg3: () => sheet(),
+    bg4: () => sheet(),
+    'bg_{1-6}.jpg': (quality) => yard({ seed: `altar ${quality}`, height: 1280, kind: 'altar' }),
+    'card{1-9}': (n) => token.fortuneCard({ n }),
+    img_8: () => sheet(),
+    'img_card{1-6}': (quality) => cardBack({ quality }),
+    'lottery_bg.jpg': () => hall({ seed: 'wheel', height: 1280 }),
+    lottery_sub_bg: () => plate.dial(),
+    lottery_title: () => caption('祭天抽奖', 'gold', 80),
+  }),
+  pictures('strong', { item_bg2: () => listRow({ width: 640, height: 112 }) }),
+  pictures('sysOpen', { sys_llight2: () => plate.light({ width: 500, height: 500, color: '#ffd257' }) }),
+  pictures('tax', { 'tax_forage_{1-4}': () => token.cart(), 'tax_{1-4}': () => token.cart({ load: '银' }) }),
+];
