@@ -36,6 +36,11 @@ export class NodeView extends PieceView implements TextOwner {
     this.follow(everything);
   }
 
+  /** Whether the last frame showed it, as far as hiding goes: it may have been covered or out of the window. */
+  get isSeen(): boolean {
+    return this.parentRenderGroup !== null && this.globalDisplayStatus === 7;
+  }
+
   follow(changes: number): void {
     // Effects come first: they decide what the others have to do.
     if (changes & Change.Effects) this.followEffects();

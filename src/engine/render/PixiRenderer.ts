@@ -2,9 +2,10 @@ import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import './PieceBatcher.ts';
 import { Container, Ticker, WebGLRenderer } from 'pixi.js';
-import { changedNodes } from '../display/changes.ts';
+import { Change, changedNodes } from '../display/changes.ts';
 import type { Stage } from '../display/Stage.ts';
 import type { Renderer } from '../Engine.ts';
+import { useHostInLibrary } from './libraryHost.ts';
 import { type NodeView, viewOf } from './NodeView.ts';
 import { screen } from './screen.ts';
 import { texts } from './texts.ts';
@@ -25,6 +26,9 @@ export class PixiRenderer implements Renderer {
 
   /** Draws on the given canvas, which shows the whole stage and nothing else. */
   static async create(canvas: HTMLCanvasElement): Promise<PixiRenderer> {
+    useHostInLibrary();
+    // Some hosts never tell of a lost context, and their canvases have nothing to listen to.
+    canvas.addEventListener ??= () => {};
     // The library must not run a clock of its own: its housekeeping is done after our frames.
     Ticker.system.autoStart = false;
     Ticker.system.stop();
@@ -74,12 +78,15 @@ export class PixiRenderer implements Renderer {
     if (view.parent !== this.root) this.show(view);
     if (changedNodes.length === 0) return;
     for (const node of changedNodes) {
+      const view = node.$drawn as NodeView | null;
       const changes = node.$changes;
       node.$changes = 0;
-      (node.$drawn as NodeView | null)?.follow(changes);
+      if (!view) continue;
+      // What happens within hidden screens changes nothing that can be seen.
+      if (view.isSeen || changes & Change.Look) this.redraw();
+      view.follow(changes);
     }
     changedNodes.length = 0;
-    this.redraw();
   }
 
   private gatherAnew(): void {

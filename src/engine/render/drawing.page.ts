@@ -207,11 +207,13 @@ export function drawScenes(): string[] {
   });
 }
 
-/** Drawing calls of a first frame, of one in which nothing happened, and of one after a change. */
+/** Drawing calls of a first frame, of one without a change, one after a change, and one after a change out of sight. */
 export function countDrawing(): number[] {
   stage.destroyChildren();
   const node = box(stage, 0, 0, 10, 10, red);
-  return [() => {}, () => {}, () => node.pos(5, 5)].map((change) => {
+  const hidden = box(stage, 0, 0, 10, 10, red);
+  hidden.visible = false;
+  return [() => {}, () => {}, () => node.pos(5, 5), () => hidden.pos(5, 5)].map((change) => {
     const before = calls.drawn;
     change();
     stage.step();

@@ -23,8 +23,8 @@ test('the browser shows what the nodes say', async () => {
   expect(await call('drawScenes')).toEqual([]);
 });
 
-test('a frame in which nothing has changed is not drawn', async () => {
-  expect(await call('countDrawing')).toEqual([1, 0, 1]);
+test('a frame in which nothing that is seen has changed is not drawn', async () => {
+  expect(await call('countDrawing')).toEqual([1, 0, 1, 0]);
 });
 
 test('pictures and texts come back after the graphics card has forgotten them', async () => {
