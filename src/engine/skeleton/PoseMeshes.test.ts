@@ -161,6 +161,31 @@ function measure({ vertices, uvs, indices }: Mesh): number[] {
   return [area, u / area, v / area].map((value) => Math.round(value * 1000) / 1000);
 }
 
+test('a mesh is cut down to what the atlas has kept of its picture, and hangs on its bones as before', () => {
+  // The right half is 15 higher. Of the width 2/30 are missing at the left and 8/30 at the right.
+  const vertices = [1, 0, 0, 0, 1, 1, 1, 10, 0, 1, 1, 1, 10, 10, 1, 1, 0, 0, 10, 1];
+  const [mesh] = drawn({
+    bones: [{ name: 'low' }, { name: 'high', y: 15 }],
+    slots: [{ name: 'a', bone: 'low', attachment: 'turned' }],
+    skins: { default: { a: { turned: { ...square, vertices } } } },
+  } as unknown as SkeletonDocument);
+  const { vertices: corners, uvs } = mesh!;
+  const spanOf = (numbers: Float32Array, axis: number) => {
+    const along = rounded(numbers).filter((_, index) => index % 2 === axis);
+    return [Math.min(...along), Math.max(...along)];
+  };
+  expect([spanOf(uvs, 0), spanOf(uvs, 1)]).toEqual([
+    [0.5, 0.9],
+    [0.5, 0.6],
+  ]);
+  expect(spanOf(corners, 0)).toEqual([0.67, 7.33]);
+  const off = Array.from({ length: corners.length / 2 }, (_, i) => {
+    const v = (uvs[i * 2]! * 100 - 50 + 6) / 50; // how far down the picture it is, which lies turned on the sheet
+    return Math.round((-corners[i * 2 + 1]! - (10 - v * 10) - 1.5 * corners[i * 2]!) * 1000) / 1000 + 0;
+  });
+  expect(new Set(off)).toEqual(new Set([0]));
+});
+
 test.each([
   ['a corner', [5, 5, 15, 5, 15, 15, 5, 15], [25, 0.75, 0.25]],
   ['the other way round', [5, 15, 15, 15, 15, 5, 5, 5], [25, 0.75, 0.25]],

@@ -1,6 +1,7 @@
 import type { Texture } from '../resource/Texture.ts';
 import { radians } from './bones.ts';
-import type { AttachmentData, MeshData, Points, RegionData, SkeletonData } from './SkeletonData.ts';
+import { cutNet, type MeshNet, type Part } from './cutNet.ts';
+import type { MeshData, Points, RegionData, SkeletonData } from './SkeletonData.ts';
 import type { AtlasRegion, SkeletonAtlas } from './skeletonAtlas.ts';
 
 /** An attachment that is drawn: triangles with their place on a sheet. */
@@ -21,23 +22,26 @@ const quad = Uint16Array.of(0, 1, 2, 0, 2, 3);
  * @param sheets the atlas' sheets, null where one couldn't be loaded
  */
 export function makeSkinPieces(
-  { attachments }: SkeletonData,
+  { attachments, animations }: SkeletonData,
   atlas: SkeletonAtlas,
   sheets: readonly (Texture | null)[],
   url: string,
 ): (SkinPiece | null)[] {
   const regions = new Map(atlas.regions.map((region) => [region.name, region]));
   const missing = new Set<string>();
-  const pieces = attachments.map((attachment) => {
+  const bent = new Set(animations.flatMap(({ deforms }) => deforms.map(({ attachment }) => attachment)));
+  const pieces = attachments.map((attachment, index) => {
     if (attachment.kind !== 'region' && attachment.kind !== 'mesh') return null;
     const region = regions.get(attachment.picture);
     if (!region) missing.add(attachment.picture);
     const sheet = region && sheets[region.sheet];
     if (!sheet) return null;
     const place = placeOn(region, atlas.sheets[region.sheet]!);
-    return attachment.kind === 'region'
-      ? regionPiece(attachment, region, sheet, place)
-      : meshPiece(attachment, attachments, region, sheet, place);
+    if (attachment.kind === 'region') return regionPiece(attachment, region, sheet, place);
+    const source = attachment.source < 0 ? index : attachment.source;
+    const net = attachments[source] as MeshData;
+    // Keys bend the points as they are in the file.
+    return meshPiece(attachment, bent.has(source) ? net : cutNet(net, keptPart(region)), region, sheet, place);
   });
   if (missing.size > 0) console.warn(`Skeleton ${url}: no picture for ${[...missing].join(', ')}`);
   return pieces;
@@ -76,14 +80,18 @@ function regionPiece(data: RegionData, region: AtlasRegion, sheet: Texture, plac
   return { sheet, uvs: new Float32Array(uvs), triangles: quad, points, color: data.color };
 }
 
-function meshPiece(
-  data: MeshData,
-  attachments: readonly AttachmentData[],
-  region: AtlasRegion,
-  sheet: Texture,
-  place: Place,
-): SkinPiece {
-  const { uvs: shares, triangles, points } = data.source < 0 ? data : (attachments[data.source] as MeshData);
+/** What the atlas has kept of a picture. */
+function keptPart({ left, top, width, height, fullWidth, fullHeight }: AtlasRegion): Part {
+  return {
+    left: left / fullWidth,
+    top: top / fullHeight,
+    right: (left + width) / fullWidth,
+    bottom: (top + height) / fullHeight,
+  };
+}
+
+function meshPiece(data: MeshData, net: MeshNet, region: AtlasRegion, sheet: Texture, place: Place): SkinPiece {
+  const { uvs: shares, triangles, points } = net;
   const uvs = new Float32Array(shares.length);
   for (let i = 0; i < uvs.length; i += 2) {
     uvs.set(place(shares[i]! * region.fullWidth, shares[i + 1]! * region.fullHeight), i);
