@@ -288,9 +288,6 @@ export class GlobalConfig {
   /** The size of the stage. */
   static DeviceW: number = design.width;
   static DeviceH: number = design.height;
-  /** The size that the stage was last given. */
-  static OldDeviceW: number = design.width;
-  static OldDeviceH: number = design.height;
   /** How far dialogs and layers shrink where the design's height doesn't fit. */
   static uiScale = 1;
   /** How far the top moves down below a notch: for most screens, and for some. */

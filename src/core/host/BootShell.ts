@@ -39,4 +39,10 @@ export interface BootShell {
 
 declare global {
   var BootShell: BootShell | undefined;
+  var LOCAL_DEBUG: unknown;
+}
+
+/** Whether the page starts the client in its own way, as pages for trying things out do. */
+export function startsItself(): boolean {
+  return (globalThis.LOCAL_DEBUG ?? null) !== null;
 }

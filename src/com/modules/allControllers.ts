@@ -1,0 +1,2 @@
+/** The controllers of all features. A new one adds its file here; `controllers.ts` has the order of their creation. */
+export * from './sys/SysController.ts';

@@ -1,0 +1,100 @@
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { storage } from '#engine/io/Storage';
+import type { XmlDocument } from '#engine/io/xml';
+import { host } from '#engine/platform/host';
+import { scenes } from '#engine/scene/buildScene';
+import type { ScenePack } from '#engine/scene/description';
+import { BaseController } from './BaseController.ts';
+import { ModuleCommand } from './constants/ModuleCommand.ts';
+import { DispatchManager } from './DispatchManager.ts';
+import { GameStart } from './GameStart.ts';
+import { GlobalConfig } from './GlobalConfig.ts';
+import { customSomeThing, minigameinit, ParamSyn, SynParamByXml } from './host/hostParameters.ts';
+import { LayerManager } from './LayerManager.ts';
+import { LogManager } from './log/LogManager.ts';
+import { type ControllerClass, ModuleController } from './ModuleController.ts';
+import { ResManager } from './ResManager.ts';
+import { SceneManager } from './SceneManager.ts';
+
+/**
+ * Starts the client. It waits for two things that come in any order: the version parameters, which the preloader leaves
+ * in `storage.versionphp`, and the scenes of all screens. With the second one everything starts, in a fixed order.
+ */
+export class Main {
+  private isVersionPhpLoaded = false;
+  private isUiLoaded = false;
+  private readonly controllers: () => readonly ControllerClass[];
+
+  /** The controllers are asked for when the configuration is there: some exist on some platforms only. */
+  constructor(controllers: () => readonly ControllerClass[]) {
+    this.controllers = controllers;
+    engine.timer.loop(100, this, this.onVersionPhpLoaded);
+    this.loadUi();
+  }
+
+  private onVersionPhpLoaded(): void {
+    const document = storage.versionphp;
+    if (!document) return;
+    storage.versionphp = null;
+    engine.timer.clear(this, this.onVersionPhpLoaded);
+    enginInit(document);
+    this.isVersionPhpLoaded = true;
+    this.startWhenReady();
+  }
+
+  private loadUi(): void {
+    ResManager.loadUIJson(this, this.uiLoaded);
+  }
+
+  private uiLoaded(pack: ScenePack | null): void {
+    if (!pack) {
+      // No screen can be built without it.
+      engine.timer.once(ResManager.RETRY_DELAY, this, this.loadUi);
+      return;
+    }
+    scenes.install(pack);
+    this.isUiLoaded = true;
+    this.startWhenReady();
+  }
+
+  private startWhenReady(): void {
+    if (!this.isVersionPhpLoaded || !this.isUiLoaded) return;
+    this.afterInit();
+    host.adapter.keepScreenOn?.();
+    GameStart.onStartGame();
+    ResManager.loadConfig();
+  }
+
+  private afterInit(): void {
+    LogManager.init();
+    LayerManager.init();
+    BaseController.init();
+    ModuleController.init(this.controllers());
+    // After the controllers: a panel's music gives way to the main screen's, so it has to be asked for before.
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SYSTEM_ADD);
+    SceneManager.init();
+    GameStart.init();
+    engine.stage.frameRate = 'mouse';
+    engine.stage.on(EventType.RESIZE, this, this.resize);
+  }
+
+  /** The window changed. Apps never change theirs. */
+  private resize(): void {
+    if (host.native) return;
+    GlobalConfig.updateScreenMode();
+    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
+    // Open dialogs follow the stage's size by themselves.
+    engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+    DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+  }
+}
+
+/** Fills the configuration. The operator's parameters come last, after what page and app say. */
+function enginInit(document: XmlDocument): void {
+  if (globalThis.BootShell) ParamSyn(globalThis.BootShell);
+  customSomeThing();
+  GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
+  SynParamByXml(document);
+  minigameinit();
+}

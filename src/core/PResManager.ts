@@ -1,0 +1,91 @@
+import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
+import { atlases } from '#engine/resource/atlases';
+import type { Bitmap } from '#engine/resource/Bitmap';
+import { GlobalConfig } from './GlobalConfig.ts';
+import { startsItself } from './host/BootShell.ts';
+import { SentryUtils } from './log/SentryUtils.ts';
+import { PUrlConfig } from './PUrlConfig.ts';
+
+/** Loaded atlases and single pictures: each is drawn from a bitmap. */
+interface Picture {
+  readonly bitmap: Bitmap;
+}
+
+const MAX_TRIES = 6;
+const TRY_AGAIN_MS = 10_000;
+
+/** Loads what the login screens need, and has the main script loaded meanwhile. */
+export class PResManager {
+  /** How far the first loading bar may creep, in percent. */
+  static readonly maxProgressBar = 40;
+  /** How far it has come; the main script's bar goes on from there. */
+  static curProgressBar = 0;
+
+  private static isBundleAsked = false;
+  private static isAtlasInfoLoaded = false;
+  private static atlasInfoTries = 0;
+
+  /** Asks the boot shell for the main script, once. Mini-games bring it with them. */
+  static loadBundleJS(): void {
+    if (startsItself() || PResManager.isBundleAsked) return;
+    PResManager.isBundleAsked = true;
+    const shell = globalThis.BootShell;
+    if (!GlobalConfig.isMiniGameAll) shell?.userMode(shell.getNextScriptlist());
+  }
+
+  /** What the login dialog is drawn from. */
+  static loadResBeforLogin(complete: Handler): void {
+    const files = [`${PUrlConfig.BASE_ATLAS_URL}login.atlas`, PUrlConfig.COMMON2_RES, PUrlConfig.FILE_CONFIG_JSON_URL];
+    const loaded = () => {
+      complete.run();
+      PResManager.setAtlasFileConfig();
+      PResManager.setImageListLock([PUrlConfig.COMMON2_RES]);
+    };
+    loader.load(files, Handler.create(null, loaded));
+  }
+
+  /** What follows the login dialog. */
+  static loadResOnLoginDialog(complete: Handler): void {
+    const files = [PUrlConfig.LOADING_BG_URL];
+    if (GlobalConfig.isQQGame) files.push(`${PUrlConfig.BASE_ATLAS_URL}qqBlueDiamond.atlas`);
+    loader.load(files, complete);
+  }
+
+  /** Tells the loader which atlas holds each picture. Without it screens show only what has been loaded for them. */
+  static setAtlasFileConfig(): void {
+    if (PResManager.isAtlasInfoLoaded) return;
+    loader.load(PUrlConfig.FILE_CONFIG_JSON_URL, Handler.create(null, PResManager.onAtlasFileConfig));
+  }
+
+  private static onAtlasFileConfig(table: Record<string, string> | null): void {
+    if (PResManager.isAtlasInfoLoaded) return;
+    if (table) {
+      PResManager.isAtlasInfoLoaded = true;
+      atlases.setFileTable(table);
+      loader.clearRes(PUrlConfig.FILE_CONFIG_JSON_URL);
+    } else if (++PResManager.atlasInfoTries < MAX_TRIES) {
+      engine.timer.once(TRY_AGAIN_MS, PResManager, PResManager.setAtlasFileConfig);
+    } else {
+      PResManager.atlasInfoTries = 0;
+      SentryUtils.sendWarningMsg('PResManager setAtlasFileConfig failed');
+    }
+  }
+
+  /**
+   * Keeps atlases and pictures from being freed while nobody shows them. Locking loads what is missing; unlocking
+   * doesn't.
+   */
+  static setImageListLock(urls: readonly string[], isLocked = true): void {
+    for (const url of urls) {
+      const picture = loader.getRes<Picture>(url);
+      if (picture) picture.bitmap.lock = isLocked;
+      else if (isLocked) loader.load(url, Handler.create(null, lock));
+    }
+  }
+}
+
+function lock(picture: Picture | null): void {
+  if (picture) picture.bitmap.lock = true;
+}
