@@ -13,6 +13,8 @@ export interface Part {
 
 /** A corner of a triangle: its place in the picture, and how much of each of the mesh's points is in it. */
 interface Corner {
+  /** Triangles that touch share their corners: equal ones have one name. */
+  name: string;
   u: number;
   v: number;
   shares: ReadonlyMap<number, number>;
@@ -28,31 +30,26 @@ type Side = (corner: Corner) => number;
 export function cutNet(net: MeshNet, { left, top, right, bottom }: Part): MeshNet {
   const sides: Side[] = [({ u }) => u - left, ({ v }) => v - top, ({ u }) => right - u, ({ v }) => bottom - v];
   const corners = Array.from({ length: net.uvs.length / 2 }, (_, point): Corner => {
-    return { u: net.uvs[point * 2]!, v: net.uvs[point * 2 + 1]!, shares: new Map([[point, 1]]) };
+    return { name: `${point}`, u: net.uvs[point * 2]!, v: net.uvs[point * 2 + 1]!, shares: new Map([[point, 1]]) };
   });
-  if (corners.every((corner) => sides.every((side) => side(corner) >= 0))) return net;
+  const isInside = (corner: Corner) => sides.every((side) => side(corner) >= 0);
+  if (corners.every(isInside)) return net;
 
   const triangles: Corner[] = [];
   for (let i = 0; i < net.triangles.length; i += 3) {
     const triangle = [0, 1, 2].map((k) => corners[net.triangles[i + k]!]!);
-    const [first, ...others] = sides.reduce(cutAlong, triangle);
+    const [first, ...others] = triangle.every(isInside) ? triangle : sides.reduce(cutAlong, triangle);
     // What is left is convex: triangles from its first corner fill it.
     for (let k = 1; k < others.length; k++) triangles.push(first!, others[k - 1]!, others[k]!);
   }
-  const kept = new Map(triangles.map((corner) => [nameOf(corner), corner]));
+  const kept = new Map(triangles.map((corner) => [corner.name, corner]));
   const numbers = new Map([...kept.keys()].map((name, number) => [name, number]));
   return {
     uvs: Float32Array.from([...kept.values()].flatMap(({ u, v }) => [u, v])),
-    triangles: Uint16Array.from(triangles, (corner) => numbers.get(nameOf(corner))!),
+    triangles: Uint16Array.from(triangles, ({ name }) => numbers.get(name)!),
     points: mixPoints(net.points, [...kept.values()]),
   };
 }
-
-/** Triangles that touch share their corners. */
-const nameOf = ({ shares }: Corner) =>
-  Array.from(shares, ([point, share]) => `${point}:${share.toFixed(4)}`)
-    .sort()
-    .join();
 
 /** Keeps what lies within one side. */
 function cutAlong(corners: Corner[], side: Side): Corner[] {
@@ -65,9 +62,12 @@ function cutAlong(corners: Corner[], side: Side): Corner[] {
 }
 
 function mix(from: Corner, to: Corner, share: number): Corner {
+  // Seen from the triangle on the other side, the corner has to be the same.
+  if (from.name > to.name) return mix(to, from, 1 - share);
   const shares = new Map([...from.shares].map(([point, part]) => [point, part * (1 - share)]));
   for (const [point, part] of to.shares) shares.set(point, (shares.get(point) ?? 0) + part * share);
-  return { u: from.u + (to.u - from.u) * share, v: from.v + (to.v - from.v) * share, shares };
+  const name = `(${from.name} ${to.name} ${share.toFixed(4)})`;
+  return { name, u: from.u + (to.u - from.u) * share, v: from.v + (to.v - from.v) * share, shares };
 }
 
 interface Pull {
