@@ -148,16 +148,21 @@ export class NodeView extends PieceView implements TextOwner {
 
   private followEffects(): void {
     const { node } = this;
-    const filters = node.effectiveFilters;
-    this.tint = this.masked ? Trace.Mask : filters.includes(greyFilter) ? Trace.Gray : Trace.None;
     this.blendMode = blendModes[node.blendMode] ?? 'inherit';
-    this.isolation =
-      node.cacheAs === 'bitmap' ? (this.isolation ?? new AlphaFilter({ alpha: 1, resolution: 'inherit' })) : null;
-    const forms = filters.filter((filter) => filter !== greyFilter).map(filterOf);
-    if (this.isolation) forms.push(this.isolation);
-    if (forms.length > 0 || this.filters) this.filters = forms;
+    this.followFilters(node);
     this.followScrollRect(node);
     this.wearMask(node.mask && !node.mask.destroyed ? viewOf(node.mask) : null);
+  }
+
+  private followFilters({ effectiveFilters, cacheAs }: Sprite): void {
+    const isGray = effectiveFilters.includes(greyFilter);
+    this.tint = this.masked ? Trace.Mask : isGray ? Trace.Gray : Trace.None;
+    const forms = effectiveFilters.filter((filter) => filter !== greyFilter).map(filterOf);
+    if (cacheAs === 'bitmap') {
+      this.isolation ??= new AlphaFilter({ alpha: 1, resolution: 'inherit' });
+      forms.push(this.isolation);
+    } else this.isolation = null;
+    if (forms.length > 0 || this.filters?.length) this.filters = forms;
   }
 
   private followScrollRect({ scrollRect }: Sprite): void {
@@ -180,6 +185,8 @@ export class NodeView extends PieceView implements TextOwner {
     if (mask) {
       mask.serve(this);
       this.maskEffect = new AlphaMask({ mask });
+      // Filters come after masks: what glows is the shape that the mask has left.
+      this.maskEffect.priority = 1;
       this.addEffect(this.maskEffect);
     }
     this.followChildren();

@@ -1,5 +1,12 @@
-import type { Texture } from 'pixi.js';
-import { type BLEND_MODES, Bounds, Container, type InstructionSet, type Renderer, type RenderLayer } from 'pixi.js';
+import {
+  type BLEND_MODES,
+  Bounds,
+  Container,
+  type InstructionSet,
+  type Renderer,
+  type RenderLayer,
+  type Texture,
+} from 'pixi.js';
 import { Piece } from './Piece.ts';
 import type { Triangles } from './triangles.ts';
 
@@ -18,6 +25,10 @@ export interface PieceLook {
  * which nothing else uses: a channel that isn't full any more says yes.
  */
 export const Trace = { None: 0xffffff, Gray: 0xfffffe, Mask: 0xfeffff } as const;
+
+/** Adds the next piece of a view. */
+/** Adds the next piece of a view. */
+export type PutPiece = (picture: Texture, triangles: Triangles, look?: PieceLook) => void;
 
 /** Shows pieces of pictures below its children. */
 export class PieceView extends Container {
@@ -73,5 +84,3 @@ export class PieceView extends Container {
     super.collectRenderablesSimple(instructions, renderer, layer);
   }
 }
-
-export type PutPiece = (picture: Texture, triangles: Triangles, look?: PieceLook) => void;

@@ -74,8 +74,8 @@ export class PixiRenderer implements Renderer {
   }
 
   private follow(stage: Stage): void {
-    const view = viewOf(stage);
-    if (view.parent !== this.root) this.show(view);
+    const stageView = viewOf(stage);
+    if (stageView.parent !== this.root) this.show(stageView);
     if (changedNodes.length === 0) return;
     for (const node of changedNodes) {
       const view = node.$drawn as NodeView | null;

@@ -1,0 +1,37 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { loader } from '#engine/io/Loader';
+import { dialogs } from '#engine/ui/DialogManager';
+
+/** Where in the window the control is that shows this text; null as long as there is none. */
+export function placeOf(text: string): { x: number; y: number } | null {
+  const control = loader.isLoading || !engine.stage ? null : find(engine.stage, text);
+  if (!control) return null;
+  const middle = control.localToGlobal(new Point(control.width / 2, control.height / 2));
+  const canvas = canvasArea();
+  const scale = canvas.width / engine.stage.width;
+  return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
+}
+
+/** Width and height of what the window shows of the stage. */
+export function shownSize(): [number, number] {
+  const { width, height } = canvasArea();
+  return [Math.round(width), Math.round(height)];
+}
+
+const canvasArea = () => document.querySelector('canvas')!.getBoundingClientRect();
+
+export function isDialogOpen(): boolean {
+  return dialogs.topDialog() !== null;
+}
+
+/** The topmost one. */
+function find(node: Sprite, text: string): Sprite | null {
+  for (const child of [...node.children].reverse()) {
+    const found = child.visible && find(child, text);
+    if (found) return found;
+  }
+  const { label, text: content, prompt } = node as { label?: unknown; text?: unknown; prompt?: unknown };
+  return [label, content, prompt].includes(text) ? node : null;
+}
