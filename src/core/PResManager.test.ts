@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Handler } from '#engine/core/Handler';
+import { loader } from '#engine/io/Loader';
+import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
+import { host } from '#engine/platform/host';
+import type { Atlas } from '#engine/resource/atlases';
+import { fakeBootShell } from '#test/fakeBootShell';
+import { arrive, picture, serveContent } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { PResManager } from './PResManager.ts';
+import { PUrlConfig } from './PUrlConfig.ts';
+
+const atStart = { ...PResManager };
+const common = 'res/atlas/common2.atlas';
+const table = PUrlConfig.FILE_CONFIG_JSON_URL;
+let play: TestStage;
+
+beforeEach(() => {
+  play = startStage();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+afterEach(() => {
+  Object.assign(PResManager, atStart);
+  loader.clearRes(common);
+  host.use(new HeadlessAdapter());
+  globalThis.BootShell = undefined;
+  vi.restoreAllMocks();
+});
+
+test('the main script is asked for once', () => {
+  const asked: string[][] = [];
+  globalThis.BootShell = fakeBootShell({
+    getNextScriptlist: () => ['bundle'],
+    userMode: (scripts) => asked.push(scripts),
+  });
+  PResManager.loadBundleJS();
+  PResManager.loadBundleJS();
+  expect(asked).toEqual([['bundle']]);
+});
+
+test('the login dialog opens whatever is missing; what came is locked', async () => {
+  const frames = { 'a.png': { x: 0, y: 0, w: 4, h: 4 } };
+  serveContent({ [common]: { meta: { image: 'common2.png' }, frames }, 'res/atlas/common2.png': picture(4, 4) });
+  const opened: string[] = [];
+  PResManager.loadResBeforLogin(Handler.create(opened, opened.push, ['login']));
+  await arrive(play);
+  expect([opened, loader.getRes<Atlas>(common)?.bitmap.lock]).toEqual([['login'], true]);
+});
+
+test('the table of atlases is asked for six times, then given up', async () => {
+  const content = serveContent({});
+  PResManager.setAtlasFileConfig();
+  for (let i = 0; i < 10; i++) {
+    await arrive(play);
+    play.wait(10_000);
+  }
+  expect(content.asked).toEqual(Array(6).fill(table));
+});
