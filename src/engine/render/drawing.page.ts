@@ -150,6 +150,28 @@ const scenes: Record<string, Scene> = {
     seen: { '5,20': black, '20,20': red, '35,20': black, '55,55': green, '75,75': black, '5,5': black },
   },
 
+  'a mask may be replaced, shown elsewhere, or end before the node does': {
+    draw(stage) {
+      const [first, second] = [box(null, 0, 0, 10, 10, white), box(null, 10, 0, 10, 10, white)];
+      const nodes = [0, 25, 50, 75].map((y) => box(stage, 0, 0, 20, 20, red).pos(0, y));
+      for (const node of nodes) node.mask = box(node, 0, 0, 10, 10, white);
+      stage.step();
+      nodes[0]!.mask = second;
+      nodes[1]!.mask!.destroy();
+      nodes[2]!.mask = first;
+      stage.step();
+      nodes[2]!.destroy();
+      nodes[3]!.mask = null;
+      box(stage, 50, 0, 20, 20, green).mask = first.pos(50, 0) as Sprite;
+    },
+    seen: {
+      ...{ '5,5': black, '15,5': red },
+      ...{ '5,30': red, '15,30': red, '5,55': black },
+      ...{ '5,80': white, '15,80': red },
+      ...{ '55,5': green, '65,5': black },
+    },
+  },
+
   'grey, colour matrices and glow': {
     draw(stage) {
       const gray = box(stage, 0, 0, 20, 20, red);
