@@ -16,8 +16,6 @@ export class Texture {
   readonly offsetY: number;
   /** The path it was loaded by. */
   url = '';
-  /** The renderer's counterpart. */
-  drawn: unknown = null;
 
   constructor(bitmap: Bitmap, part: TexturePart = { x: 0, y: 0, width: bitmap.width, height: bitmap.height }) {
     this.bitmap = bitmap;
