@@ -48,7 +48,7 @@ class NoteController extends BaseController {
 beforeEach(() => {
   for (const channel of ['log', 'warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
   play = startStage();
-  content = serveContent({ 'res/ui.json': {}, [configUrl]: pack, [idleWorldUrl]: {} });
+  content = serveContent({ 'res/ui.json': {}, [idleWorldUrl]: {} });
   globalThis.BootShell = fakeBootShell({ getPlatName: () => 'abc' });
   story = [];
   engine.stage.on(ModuleCommand.START_GAME, null, () => story.push('start'));
@@ -112,36 +112,37 @@ test('without scenes there is no start: they are asked for again', async () => {
   expect(story).toEqual(['controller', 'start']);
 });
 
+/** Runs frames until the configuration has been read, and answers how much of it each frame found. */
+async function readConfiguration(): Promise<number[]> {
+  const sizes = new Set<number>();
+  for (let frame = 0; frame < 50_000 && !ConfigManager.success; frame++) {
+    await setImmediate();
+    play.frame();
+    sizes.add(ConfigManager.cfg_musicCache.size);
+  }
+  return [...sizes];
+}
+
 test('the configuration is read in slices while frames go on', async () => {
+  content.files[configUrl] = pack;
   createMain();
   await giveParameters();
   // Each look at the clock takes a while, as reading does.
   let now = engine.clock.now();
   vi.spyOn(engine.clock, 'now').mockImplementation(() => (now += 6));
-  const sizes = new Set<number>();
-  while (!ConfigManager.success) {
-    await setImmediate();
-    play.frame();
-    sizes.add(ConfigManager.cfg_musicCache.size);
-  }
-  expect([...sizes]).toEqual([0, 1000, 2500]);
+  expect(await readConfiguration()).toEqual([0, 1000, 2500]);
 });
 
 test.each([
-  ['missing', undefined],
-  ['damaged', pack.slice(0, 50)],
-])('a %s configuration pack is loaded again', async (_kind, broken) => {
-  if (broken) content.files[configUrl] = broken;
-  else delete content.files[configUrl];
+  ['missing', {}],
+  ['damaged', { [configUrl]: pack.slice(0, 50) }],
+])('a %s configuration pack is loaded again', async (_kind, files) => {
+  Object.assign(content.files, files);
   await start();
-  play.wait(1000);
-  expect(ConfigManager.success).toBe(false);
+  while (content.files[configUrl] && !urls.versions.has(configUrl)) await setImmediate();
   // The damaged one may lie in the browser's cache: it is asked for under another address.
   content.files[urls.format(configUrl)] = pack;
-  play.wait(ResManager.RETRY_DELAY);
-  await arrive(play);
-  play.wait(1000);
-  expect(ConfigManager.success).toBe(true);
+  expect((await readConfiguration()).at(-1)).toBe(2500);
 });
 
 test('the login dialog connects through stage events, as early as the client has started', async () => {

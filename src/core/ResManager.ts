@@ -4,7 +4,7 @@ import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { type LoadItem, LoadType, loader } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
-import { inflate } from '#engine/io/zlib';
+import { inflateAside } from '#engine/io/zlib';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { ConfigParseManager } from './config/ConfigParseManager.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
@@ -61,17 +61,18 @@ export class ResManager extends PResManager {
   }
 
   /** Hands the pack over to decoding, which goes on in slices while the loading screen moves. */
-  private static OnConfigParse(): void {
+  private static async OnConfigParse(): Promise<void> {
     hooks.idleWorld.registerCnfGrpJson(loader.getRes(idleWorldUrl));
     const pack = loader.getRes<ArrayBuffer>(ResManager.configUrl);
     loader.clearRes(ResManager.configUrl);
     if (ConfigManager.success || ResManager._isConfigLoaded || !pack) return;
+    ResManager._isConfigLoaded = true;
     PhpStatUtil.act2Reg('finish_parsecnfgrp');
-    if (openPack(pack)) {
-      ResManager._isConfigLoaded = true;
+    if (await openPack(pack)) {
       ConfigParseManager.instance.parseDataCC(10, GlobalConfig.isPC ? 1000 : 200);
       return;
     }
+    ResManager._isConfigLoaded = false;
     if (!ResManager.isDamageTold) SentryUtils.sendWarningMsg(`damaged configuration pack: ${ResManager.configUrl}`);
     ResManager.isDamageTold = true;
     // The damaged file may have come from the browser's cache: under another version it comes from the server.
@@ -126,9 +127,9 @@ export class ResManager extends PResManager {
   }
 }
 
-function openPack(pack: ArrayBuffer): boolean {
+async function openPack(pack: ArrayBuffer): Promise<boolean> {
   try {
-    return ConfigParseManager.instance.parseCCConfigFile(new ByteBuffer(inflate(new Uint8Array(pack))));
+    return ConfigParseManager.instance.parseCCConfigFile(new ByteBuffer(await inflateAside(new Uint8Array(pack))));
   } catch (error) {
     console.error(`config load failed: ${reasonOf(error)}`);
     return false;

@@ -16,6 +16,13 @@ export function inflate(bytes: Uint8Array, limit = Number.POSITIVE_INFINITY): Ui
   return inflater.result;
 }
 
+/** Unpacks beside the game where the host can: frames go on while megabytes are unpacked. */
+export async function inflateAside(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
+  if (!globalThis.DecompressionStream) return inflate(bytes);
+  const unpacked = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('deflate'));
+  return new Uint8Array(await new Response(unpacked).arrayBuffer());
+}
+
 export function deflate(bytes: Uint8Array): Uint8Array<ArrayBuffer> {
   return deflateWhole(bytes);
 }
