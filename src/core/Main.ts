@@ -12,6 +12,8 @@ import { GameStart } from './GameStart.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { customSomeThing, minigameinit, ParamSyn, SynParamByXml } from './host/hostParameters.ts';
 import { LayerManager } from './LayerManager.ts';
+import { ResLazyLoadManager } from './lazyLoad/ResLazyLoadManager.ts';
+import { ResStatisticsManager } from './lazyLoad/ResStatisticsManager.ts';
 import { LogManager } from './log/LogManager.ts';
 import { type ControllerClass, ModuleController } from './ModuleController.ts';
 import { ResManager } from './ResManager.ts';
@@ -68,12 +70,14 @@ export class Main {
 
   private afterInit(): void {
     LogManager.init();
+    ResStatisticsManager.init();
     LayerManager.init();
     BaseController.init();
     ModuleController.init(this.controllers());
     // After the controllers: a panel's music gives way to the main screen's, so it has to be asked for before.
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SYSTEM_ADD);
     SceneManager.init();
+    ResLazyLoadManager.init();
     GameStart.init();
     engine.stage.frameRate = 'mouse';
     engine.stage.on(EventType.RESIZE, this, this.resize);

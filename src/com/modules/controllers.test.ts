@@ -1,0 +1,7 @@
+import { expect, test } from 'vitest';
+import { featureControllers } from './controllers.ts';
+import { SysController } from './sys/SysController.ts';
+
+test('every controller has its place', () => {
+  expect(featureControllers()).toContain(SysController);
+});
