@@ -56,10 +56,11 @@ export class TextPage extends TextureSource {
   /** Finds room for the spot; false when there is none. */
   add(spot: TextSpot): boolean {
     const [width, height] = [spot.width + 2 * gutter, spot.height + 2 * gutter];
+    if (width > this.pixelWidth) return false;
     const shelfHeight = Math.ceil(height / shelfStep) * shelfStep;
+    const suits = ({ height, spots }: Shelf) => height === shelfHeight || (spots.length === 0 && height > shelfHeight);
     const shelf =
-      this.shelves.find((one) => one.height === shelfHeight && this.gapIn(one, width) !== null) ??
-      this.addShelf(shelfHeight);
+      this.shelves.find((one) => suits(one) && this.gapIn(one, width) !== null) ?? this.addShelf(shelfHeight);
     const gap = shelf && this.gapIn(shelf, width);
     if (!gap) return false;
     shelf.spots.splice(gap.index, 0, spot);
