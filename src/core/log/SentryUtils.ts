@@ -2,7 +2,7 @@ import { host } from '#engine/platform/host';
 import type { NativeClass } from '#engine/platform/NativeRuntime';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { ConsoleUtils } from './ConsoleUtils.ts';
-import { withoutSecrets, withoutSecretValues } from './secrets.ts';
+import { errorWithoutSecrets, withoutSecrets, withoutSecretValues } from './secrets.ts';
 
 /** What a report says went wrong. */
 export interface ReportEvent {
@@ -69,7 +69,9 @@ export class SentryUtils {
 
   /** An error that nobody else tells the page's client of. */
   static sendError(error: unknown): void {
-    SentryUtils.client?.captureException(error);
+    SentryUtils.client?.captureException(
+      error instanceof Error ? errorWithoutSecrets(error) : withoutSecrets(String(error)),
+    );
   }
 
   /** Apps get the text from the last "TypeError" on: what stands before it is the page's. */

@@ -11,10 +11,11 @@ import { GlobalConfig } from '../GlobalConfig.ts';
 import { ErrorManager } from './ErrorManager.ts';
 import { composeLine } from './LogManager.ts';
 import { RemoteLog } from './RemoteLog.ts';
-import { SentryUtils } from './SentryUtils.ts';
+import { type ReportEvent, SentryUtils } from './SentryUtils.ts';
 import { withoutSecrets } from './secrets.ts';
 
 const atStart = { ...GlobalConfig };
+const reportsAtStart = { ...SentryUtils };
 
 /** A host that notes where errors go. */
 class WatchedHost extends HeadlessAdapter {
@@ -125,8 +126,9 @@ test('no account token, password or payment leaves with an error', () => {
   const page = enter();
   const message =
     'login of lord failed at https://sdk/login?uid=7&token=abc123: {"password":"geheim","order_id":"A99"}';
-  page.raise(message, new Error(`${message} tok-4711-x`));
-  const sent = [...page.log, ...page.dialogs].join();
+  faults.report(new Error(`${message} tok-4711-x`));
+  const sent = [...page.log, ...page.dialogs, ...reports].join();
+  expect([page.log.length, page.dialogs.length, reports.length]).toEqual([1, 1, 1]);
   expect(sent).toContain('login of lord failed at https://sdk/login?uid=7&token=***');
   expect(sent).not.toMatch(/abc123|geheim|A99|4711/);
 });
@@ -139,6 +141,24 @@ test.each([
   ['signIn: 3, design = 4', 'signIn: 3, design = 4'],
 ])('%s', (text, expected) => {
   expect(withoutSecrets(text)).toBe(expected);
+});
+
+test("the page's client sends the same sound error once, and no secrets of its own", () => {
+  Object.assign(SentryUtils, reportsAtStart);
+  let settings!: { beforeSend(event: ReportEvent): object | null };
+  enter();
+  globalThis.errorReportClient!.init = (given) => {
+    settings = given as typeof settings;
+  };
+  SentryUtils.sendWarningMsg('odd');
+  expect(reports).toEqual(['-----warning-------odd']);
+  const title = 'EncodingError: Unable to decode audio data';
+  const sent = [{ title }, { title }, { exception: { values: [{ value: 'pwd=1', password: 'x' }] } }];
+  expect(sent.map(settings.beforeSend)).toEqual([
+    { title },
+    null,
+    { exception: { values: [{ value: 'pwd=***', password: '***' }] } },
+  ]);
 });
 
 test('the remote log sends what its level lets through, and calls again after a while', () => {
