@@ -126,6 +126,11 @@ export abstract class ScrollBar extends Box {
     this.motion.stop();
   }
 
+  /** Glides on by so many pixels, unless a finger holds the content. Several in a row add up. */
+  slide(distance: number, duration: number): void {
+    this.motion.roll(distance, duration);
+  }
+
   get canDrag(): boolean {
     return this.touchScrollEnable && this._max > this._min && !this.destroyed;
   }

@@ -63,13 +63,13 @@ export class ScrollMotion {
     return wasSeenMoving;
   }
 
-  /** Goes on by some pixels; false at the end of the way. */
-  roll(distance: number): boolean {
+  /** Goes on by some pixels, from where it is going already; false at the end of the way. */
+  roll(distance: number, duration = wheelMs): boolean {
     if (this.isInHand) return true;
     const from = this.state === 'glide' ? this.to : this.bar.value;
     const goal = this.bar.inRange(from + distance);
     if (goal === this.bar.value) return false;
-    this.glideTo(goal, wheelMs);
+    this.glideTo(goal, duration);
     return true;
   }
 

@@ -1,0 +1,110 @@
+import { EventType } from '#engine/core/EventType';
+import { type Ease, ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Label } from '#engine/ui/Label';
+import { StringUtil } from './StringUtil.ts';
+
+type Target = Sprite | null;
+
+/** Kept, as a new shake may begin while one is under way. */
+const restRotations = new WeakMap<Sprite, number>();
+const pulses = new WeakMap<Sprite, Tween[]>();
+
+/** Small movements that many screens use. All end with their node; those without end do only then. */
+export class TweenUtil {
+  /** Swings about the node's own rotation, then rests for a pause and begins anew. */
+  static shakeSelf(target: Target, stepMs: number, steps: number, angle = 5, isLooping = true, pause = 1000): void {
+    if (!isAlive(target)) return;
+    const rest = restRotations.get(target) ?? target.rotation;
+    restRotations.set(target, rest);
+    const swing = (step: number, delay: number): void => {
+      const isLast = step >= steps;
+      const rotation = isLast ? rest : step % 2 === 0 ? angle : -angle;
+      const onComplete = () => {
+        if (!isLast) swing(step + 1, 0);
+        else if (isLooping) swing(1, pause);
+      };
+      Tween.to(target, { rotation }, stepMs, { delay, onComplete });
+    };
+    swing(1, 0);
+  }
+
+  /** Grows or shrinks to a scale and back, about the node's middle. A pulse under way gives way to the new one. */
+  static toScaleAndRevert(target: Target, toScale = 2, halfMs = 250, holdMs = 500, easing: Ease = ease.linear): void {
+    if (!isAlive(target)) return;
+    for (const tween of pulses.get(target) ?? []) tween.clear();
+    target.lookScale = 1;
+    // Neighbours and the pointer don't notice: a button that gives way must not slip from under the finger.
+    const lookScale = Math.abs(toScale / (target.scaleX || 1));
+    pulses.set(target, [
+      Tween.to(target, { lookScale }, halfMs, { ease: easing }),
+      Tween.to(target, { lookScale: 1 }, halfMs, { ease: easing, delay: halfMs + holdMs }),
+    ]);
+  }
+
+  /** Makes every press shrink the node for a moment. */
+  static setButtonClickScale(target: Target, duration = 150, toScale = 0.85): void {
+    target?.on(EventType.MOUSE_DOWN, target, () => TweenUtil.toScaleAndRevert(target, toScale, duration, 0));
+  }
+
+  /** Fades out and in without end. */
+  static onLight(target: Target, duration = 1500, easing: Ease = ease.linear): void {
+    if (!isAlive(target)) return;
+    const alpha = target.alpha === 1 ? 0.01 : 1;
+    const onComplete = () => TweenUtil.onLight(target, duration, easing);
+    Tween.to(target, { alpha }, duration, { ease: easing, onComplete });
+  }
+
+  /** Floats down by the offset and up again without end. */
+  static onUpDown(target: Target, offsetY = 20, duration = 1500, easing: Ease = ease.linear): void {
+    if (!isAlive(target)) return;
+    const onComplete = () => TweenUtil.onUpDown(target, -offsetY, duration, easing);
+    Tween.to(target, { y: target.y + offsetY }, duration, { ease: easing, onComplete });
+  }
+
+  static onLeftRight(target: Target, offsetX = 20, duration = 1500, easing: Ease = ease.linear): void {
+    if (!isAlive(target)) return;
+    const onComplete = () => TweenUtil.onLeftRight(target, -offsetX, duration, easing);
+    Tween.to(target, { x: target.x + offsetX }, duration, { ease: easing, onComplete });
+  }
+
+  /** Lets the node come from the side to where it stands now. */
+  static slideFromSide(target: Target, x: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
+    slideIn(target, { x, alpha: 0 }, duration, delay, easing);
+  }
+
+  static slideFromUpOrDown(target: Target, y: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
+    slideIn(target, { y, alpha: 0 }, duration, delay, easing);
+  }
+
+  /** Counts from the number in the label's text to the one in the new text. Without one the text is there at once. */
+  static labelNumberLerp(label: Label, text: string, duration = 400, easing: Ease = ease.linear): Tween | null {
+    const digits = StringUtil.removeNotNumber(text);
+    const goal = Number(digits);
+    if (label.destroyed || digits === '' || Number.isNaN(goal)) {
+      label.text = text;
+      return null;
+    }
+    const decimals = String(goal).split('.')[1]?.length ?? 0;
+    const counter = label as Label & { $number: number };
+    counter.$number = Number(StringUtil.removeNotNumber(label.text)) || 0;
+    const onUpdate = () => {
+      label.text = text.replace(String(goal), counter.$number.toFixed(decimals));
+    };
+    return Tween.to(counter, { $number: goal }, duration, { ease: easing, onUpdate });
+  }
+}
+
+function isAlive(target: Target): target is Sprite {
+  return target !== null && !target.destroyed;
+}
+
+function slideIn(target: Target, from: Record<string, number>, duration: number, delay: number, easing: Ease): void {
+  if (!isAlive(target)) return;
+  target.visible = false;
+  target.timer.once(delay, target, () => {
+    target.visible = true;
+    Tween.from(target, from, duration, { ease: easing });
+  });
+}

@@ -1,0 +1,121 @@
+import type { Sprite } from '#engine/display/Sprite';
+import type { Box } from '#engine/ui/Box';
+
+/** Where the entries of a list stand: in lines across the way that the list scrolls. */
+export abstract class ListLayout {
+  protected list!: Box;
+  private _isVertical = true;
+  private _repeatX = 0;
+  private _repeatY = 0;
+  private _spaceX = 0;
+  private _spaceY = 0;
+  protected readonly padding = { top: 0, right: 0, bottom: 0, left: 0 };
+
+  /** Size of one view. */
+  protected abstract readonly gridSize: { readonly width: number; readonly height: number };
+
+  /** Columns and rows that the box shows at once; 0 for as many as have room. */
+  SetRepeat(x: number, y = 1): void {
+    this._repeatX = x;
+    this._repeatY = y;
+  }
+
+  /** Room between the entries. */
+  SetSpace(x: number, y = 0): void {
+    this._spaceX = x;
+    this._spaceY = y;
+  }
+
+  /** Room around all entries. */
+  SetPadding(top = 0, right = 0, bottom = 0, left = 0): void {
+    Object.assign(this.padding, { top, right, bottom, left });
+  }
+
+  get isVertical(): boolean {
+    return this._isVertical;
+  }
+
+  set isVertical(value: boolean) {
+    this._isVertical = value;
+  }
+
+  get spaceX(): number {
+    return this._spaceX;
+  }
+
+  get spaceY(): number {
+    return this._spaceY;
+  }
+
+  get repeatX(): number {
+    return this._repeatX > 0 ? this._repeatX : countIn(this.list.width, this._spaceX, this.cellWidth);
+  }
+
+  get repeatY(): number {
+    return this._repeatY > 0 ? this._repeatY : countIn(this.list.height, this._spaceY, this.cellHeight);
+  }
+
+  /** How many entries the box shows at once. */
+  get pageCount(): number {
+    return this.repeatX * this.repeatY;
+  }
+
+  /** From one entry to the next. */
+  protected get cellWidth(): number {
+    return this.gridSize.width + this._spaceX;
+  }
+
+  protected get cellHeight(): number {
+    return this.gridSize.height + this._spaceY;
+  }
+
+  /** From one line to the next. */
+  protected get lineSize(): number {
+    return this.isVertical ? this.cellHeight : this.cellWidth;
+  }
+
+  protected get perLine(): number {
+    return this.isVertical ? this.repeatX : this.repeatY;
+  }
+
+  /** How much of the way can be seen. */
+  protected get viewport(): number {
+    return this.isVertical ? this.list.height : this.list.width;
+  }
+
+  /** How many lines can be seen at once, those counted of which only an edge shows. */
+  protected get linesSeen(): number {
+    const { isVertical, gridSize, repeatX, repeatY } = this;
+    const [ownSize, linesInPage] = isVertical ? [gridSize.height, repeatY] : [gridSize.width, repeatX];
+    return Math.max(linesInPage + 1, Math.ceil((this.viewport + ownSize) / this.lineSize));
+  }
+
+  /** How far a list of so many entries can be scrolled. */
+  protected wayOf(count: number): number {
+    const { isVertical, padding, viewport } = this;
+    const [around, space] = isVertical
+      ? [padding.top + padding.bottom, this._spaceY]
+      : [padding.left + padding.right, this._spaceX];
+    const length = Math.ceil(count / this.perLine) * this.lineSize + around;
+    // The room after the last line is worth scrolling to only where the list scrolls anyway.
+    return length - space <= viewport ? 0 : length - viewport;
+  }
+
+  /** The first entry of the line that can be seen at a place of the way. */
+  protected firstAt(way: number): number {
+    const before = this.isVertical ? this.padding.top : this.padding.left;
+    return Math.max(0, Math.floor((way - before) / this.lineSize)) * this.perLine;
+  }
+
+  protected place(view: Sprite, position: number): void {
+    const { perLine, padding } = this;
+    const line = Math.floor(position / perLine);
+    const inLine = position % perLine;
+    const [column, row] = this.isVertical ? [inLine, line] : [line, inLine];
+    view.pos(column * this.cellWidth + padding.left, row * this.cellHeight + padding.top);
+  }
+}
+
+function countIn(room: number, space: number, cellSize: number): number {
+  return Math.max(1, Math.floor((room + 2 * space) / cellSize));
+}

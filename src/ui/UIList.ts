@@ -1,0 +1,83 @@
+import { Handler, type Method } from '#engine/core/Handler';
+import type { Box } from '#engine/ui/Box';
+import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
+import { UiListBase } from './UiListBase.ts';
+
+/**
+ * The list of nearly every screen:
+ *
+ *     this.goods = UIList.SetUIList(this, this.goodsBox, GoodsItem, this.onSelect, false);
+ *     this.goods.SetRepeat(5, 4);
+ *     this.goods.array = bag.goods;
+ */
+export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<View> {
+  /**
+   * Makes a list in a box of the scene. The select method gets the entry that was chosen; without one the list shows
+   * no selection. With `isSelectOne` the first of the first entries is selected by itself.
+   */
+  static SetUIList<View extends AnyItemView>(
+    caller: unknown,
+    list: Box,
+    itemRender: new () => View,
+    onSelect: ((item: ItemOf<View>) => void) | null = null,
+    isSelectOne = true,
+  ): UIList<View> {
+    const made = new UIList<View>();
+    made.InitInfo(caller, list, itemRender, onSelect, isSelectOne);
+    return made;
+  }
+
+  /** An entry whose id isn't its position. */
+  static GetItemData<Data, Parameter = null>(
+    index: number,
+    data: Data,
+    parameter: Parameter = null as Parameter,
+  ): UIListItemData<Data, Parameter> {
+    return new UIListItemData(index, data, parameter);
+  }
+
+  /** Puts other data in the place of an entry's. */
+  ModifyItemData(index: number, newData: ItemOf<View>['data']): void {
+    const item = this.array.get(index);
+    if (!item) return;
+    item.data = newData;
+    this.refreshItemDta(index);
+  }
+
+  /** Fills the view of a position anew, if it can be seen. */
+  refreshItemDta(index: number): void {
+    const view = this.GetItem(index);
+    if (view) this.showItem(view, index);
+  }
+
+  /** Adds to the parameter that all entries share. */
+  AddOtherParamete(name: string, value: unknown): void {
+    this.parameter ??= {};
+    this.parameter[name] = value;
+  }
+
+  clearParameter(): void {
+    this.parameter = null;
+  }
+
+  /** Gives views that bind their buttons by name something to call. */
+  AddCustomHandler(btnName: string, caller: unknown, method: Method, args: unknown[] | null = null): void {
+    this.parameter ??= {};
+    this.parameter.customHandlers ??= [];
+    this.parameter.customHandlers.push([btnName, new Handler(caller, method, args)]);
+  }
+
+  get visible(): boolean {
+    return this.list.visible;
+  }
+
+  set visible(value: boolean) {
+    this.list.visible = value;
+  }
+
+  /** Scrolls by one line. */
+  side(isUp: boolean): void {
+    const { scrollBar, lineSize } = this;
+    if (scrollBar) scrollBar.value += isUp ? -lineSize : lineSize;
+  }
+}

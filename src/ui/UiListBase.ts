@@ -1,0 +1,402 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { Box } from '#engine/ui/Box';
+import { List } from '#engine/ui/List';
+import { ScrollBar } from '#engine/ui/ScrollBar';
+import { ListLayout } from './ListLayout.ts';
+import { SlideArrows } from './SlideArrows.ts';
+import { UIButton } from './UIButton.ts';
+import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
+
+const elasticDistance = 100;
+const elasticBackTime = 200;
+
+/** The position of a view that shows no entry. */
+const nowhere = -1;
+
+/**
+ * Shows any number of entries in a grid with as many views as can be seen: a view that scrolls out serves the entry
+ * that comes in. It works on a box of the scene and scrolls where there is a scroll bar among the box's children.
+ *
+ * Views are filled at the end of the frame, so a screen sets entries, selection and place in any order.
+ */
+export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayout {
+  /** Blanks fill up the entries: a short list to a whole page, a longer one to whole lines. */
+  isFillGrid = false;
+  /** Where entries stand that don't fill the box. */
+  isBoxCenter = false;
+  isBoxRight = false;
+  isBoxVerticalCenter = false;
+  /** A click on an entry isn't told to the box and its parents. */
+  stopPropagation = true;
+  /** Asked before a click selects an entry; false keeps the selection. */
+  checkSelectHandler: Handler | null = null;
+  /** What was selected before. */
+  lastIndex = -1;
+  /** Handed to all entries that the list makes. */
+  parameter: ItemOf<View>['parameter'] = null;
+
+  private itemRender!: new () => View;
+  private _content!: Box;
+  private _scrollBar: ScrollBar | null = null;
+  private arrows: SlideArrows | null = null;
+  private headTail: Rectangle | null = null;
+  private readonly itemOffset = new Point();
+  /** The part of the content that can be seen. */
+  private readonly window = new Rectangle();
+
+  private readonly _itemDataList = new Map<number, ItemOf<View>>();
+  private readonly _itemList: View[] = [];
+  /** The position that each view shows. */
+  private readonly shown: number[] = [];
+  private first = 0;
+  private isReset = false;
+  private _gridSize: { width: number; height: number } | null = null;
+
+  private onSelect!: Handler;
+  private selectsFirst = false;
+  private _selectedIndex = -1;
+
+  /** With a select method, `isSelectOne` selects the first of the first entries. */
+  InitInfo(
+    caller: unknown,
+    list: Box,
+    item: new () => View,
+    onCallSelect: ((item: ItemOf<View>) => void) | null = null,
+    isSelectOne = true,
+  ): void {
+    this.list = list;
+    this.itemRender = item;
+    this.onSelect = new Handler(caller, onCallSelect);
+    this.selectsFirst = isSelectOne && onCallSelect !== null;
+    list.name ||= `${item.name}List`;
+    if (list instanceof List) {
+      this.SetRepeat(list.repeatX, list.repeatY);
+      this.SetSpace(list.spaceX, list.spaceY);
+    }
+    this._scrollBar = list.children.find((child) => child instanceof ScrollBar) ?? null;
+    this._content = contentOf(list, this._scrollBar !== null);
+    if (this._scrollBar) this.takeScrollBar(this._scrollBar);
+  }
+
+  // ---- entries ----
+
+  /** The entries by their positions. */
+  get array(): ReadonlyMap<number, ItemOf<View>> {
+    return this._itemDataList;
+  }
+
+  /** Shows other entries: plain values, or entries that the screen has made. */
+  set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
+    this._itemDataList.clear();
+    values.forEach((value, position) => {
+      this._itemDataList.set(position, this.toItem(value, position));
+    });
+    this.isReset = true;
+    this.selectAtFirst();
+    if (this.isFillGrid) this.fillUp();
+    this.placeContent();
+    this.createViews();
+    this.updateScrollBar();
+    engine.later.add(this, this.fillViews);
+  }
+
+  get length(): number {
+    return this._itemDataList.size;
+  }
+
+  protected toItem(value: ItemOf<View> | ItemOf<View>['data'], position: number): ItemOf<View> {
+    const given: unknown = value;
+    const item = given instanceof UIListItemData ? given : new UIListItemData(position, value, this.parameter);
+    return item as ItemOf<View>;
+  }
+
+  private fillUp(): void {
+    const { length, pageCount } = this;
+    const unit = length <= pageCount ? pageCount : this.perLine;
+    const wanted = Math.max(1, Math.ceil(length / unit)) * unit;
+    for (let position = length; position < wanted; position++) {
+      this._itemDataList.set(position, this.toItem(null, position));
+    }
+  }
+
+  /** Whether a click on the entry selects it. */
+  protected isSelectable(item: ItemOf<View>): boolean {
+    return item.data !== null && item.data !== undefined;
+  }
+
+  /** The position of the entry with that id; 0 when there is none. */
+  getIdToIndex(id: number): number {
+    for (const [position, item] of this._itemDataList) if (item.index === id) return position;
+    return 0;
+  }
+
+  // ---- views ----
+
+  /** All views, those included that show nothing now. */
+  get itemList(): readonly View[] {
+    return this._itemList;
+  }
+
+  /** The view that shows the entry at a position, if it can be seen. */
+  GetItem(index: number): View | null {
+    const slot = index % this._itemList.length;
+    return this.shown[slot] === index ? this._itemList[slot]! : null;
+  }
+
+  /** Holds the views. */
+  get content(): Box {
+    return this._content;
+  }
+
+  /** Destroys the views; the next entries get new ones. */
+  Reset(): void {
+    this._content.destroyChildren();
+    this._itemList.length = 0;
+    this.shown.length = 0;
+    this._itemDataList.clear();
+  }
+
+  protected get gridSize(): { width: number; height: number } {
+    if (!this._gridSize) {
+      const { width, height } = this._itemList[0] ?? this.createView();
+      this._gridSize = { width, height };
+    }
+    return this._gridSize;
+  }
+
+  /** As many as can be seen at once. */
+  protected get viewsNeeded(): number {
+    return Math.min(this.length, this._scrollBar ? this.linesSeen * this.perLine : this.pageCount);
+  }
+
+  private createViews(): void {
+    while (this._itemList.length < this.viewsNeeded) this.createView();
+  }
+
+  private createView(): View {
+    const view = new this.itemRender();
+    const slot = this._itemList.push(view) - 1;
+    this.shown.push(nowhere);
+    view.name = `${view.name || 'item'}${slot}`;
+    view.visible = false;
+    view.on(EventType.CLICK, this, this.OnSelectItem, [slot]);
+    return this._content.addChild(view);
+  }
+
+  /** Lets the views follow the window. */
+  protected fillViews(): void {
+    if (this._content.destroyed) return;
+    const first = Math.min(this.firstAt(this.way), this.lastFirst);
+    if (!this.isReset && first === this.first) return;
+    this.first = first;
+    for (let slot = 0; slot < this._itemList.length; slot++) this.fillView(slot);
+    if (this.isReset) engine.later.add(UiListBase, UiListBase.checkGuide);
+    this.isReset = false;
+  }
+
+  /** From there on the views reach to the end. */
+  private get lastFirst(): number {
+    return Math.max(0, Math.ceil((this.length - this._itemList.length) / this.perLine)) * this.perLine;
+  }
+
+  /** Each view serves every n-th position, so the ones that stay in the window keep their views. */
+  private fillView(slot: number): void {
+    const { first, _itemList: views, shown } = this;
+    const position = slot + Math.ceil((first - slot) / views.length) * views.length;
+    if (position >= this.length) {
+      shown[slot] = nowhere;
+      views[slot]!.visible = false;
+    } else if (this.isReset || shown[slot] !== position) {
+      shown[slot] = position;
+      this.place(views[slot]!, position);
+      views[slot]!.visible = true;
+      this.showItem(views[slot]!, position);
+    }
+  }
+
+  protected showItem(view: View, position: number): void {
+    const isSelected = this.isSelected(position);
+    view.Clean?.();
+    view.UpdateItem(this._itemDataList.get(position)!, isSelected);
+    view.isSelect = isSelected;
+  }
+
+  /** The guide may point at an entry. */
+  private static checkGuide(): void {
+    DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  }
+
+  /** Fills all views anew at once, and runs the select method again. */
+  refresh(): void {
+    this.isReset = true;
+    this.fillViews();
+    this.selectedIndex = this._selectedIndex;
+  }
+
+  // ---- selection ----
+
+  get selectedIndex(): number {
+    return this._selectedIndex;
+  }
+
+  /** Selects a position and runs the select method, also when it was selected before; -1 selects nothing. */
+  set selectedIndex(index: number) {
+    this.lastIndex = this._selectedIndex;
+    this.SetIndex(index);
+    const item = this._itemDataList.get(index);
+    if (item) this.onSelect.runWith(item);
+  }
+
+  /** Marks a position as selected without running the select method. */
+  SetIndex(index: number): void {
+    this._selectedIndex = index;
+    this._itemList.forEach((view, slot) => {
+      view.isSelect = this.isSelected(this.shown[slot]!);
+    });
+  }
+
+  /** Lists that nobody asks for a selection show none. */
+  private isSelected(position: number): boolean {
+    return position !== nowhere && position === this._selectedIndex && this.onSelect.method !== null;
+  }
+
+  private selectAtFirst(): void {
+    if (!this.selectsFirst || this.length === 0) return;
+    this.selectsFirst = false;
+    this.selectedIndex = 0;
+  }
+
+  protected OnSelectItem(slot: number, event: StageEvent): void {
+    UIButton.getPathName(event.target);
+    if (this.stopPropagation) event.stopPropagation();
+    const position = this.shown[slot]!;
+    const item = this._itemDataList.get(position);
+    if (!item || !this.isSelectable(item) || this.checkSelectHandler?.runWith(item) === false) return;
+    this.selectedIndex = position;
+  }
+
+  // ---- scrolling ----
+
+  get scrollBar(): ScrollBar | null {
+    return this._scrollBar;
+  }
+
+  /** The bar drives the content also while it is hidden, as it is at first. */
+  set scrollBarHide(value: boolean) {
+    if (this._scrollBar) this._scrollBar.visible = !value;
+  }
+
+  /** Lets views stick out of a scrolling list by so much to the left and above. */
+  SetItemOffset(x: number, y: number): void {
+    if (this._scrollBar) this.itemOffset.setTo(x, y);
+  }
+
+  /** Makes the list a picker wheel, which comes to rest on whole lines. So many lines at its ends are blank. */
+  setHeadTailEmpty(head: number, tail: number): void {
+    this.headTail = new Rectangle(head, tail);
+  }
+
+  /** Brings the line of a position to the start of the box; an offset leaves more of the lines before in view. */
+  ScrollTo(index: number, offset = 0): void {
+    if (!this._scrollBar) return;
+    const line = Math.floor(index / this.perLine);
+    this._scrollBar.value = line * this.lineSize + (index === 0 ? 0 : offset);
+  }
+
+  /** The line at the start of the box. */
+  get scrollIndex(): number {
+    return this._scrollBar ? Math.round(this._scrollBar.value / this.lineSize) : 0;
+  }
+
+  slide(changeValue: number, duration = 1000): void {
+    this._scrollBar?.slide(changeValue, duration);
+  }
+
+  /** Two arrows that scroll the list when they are pressed. By default they float, and hide where the list ends. */
+  bindSlideSprite(
+    leftOrUpSprite: Sprite | null,
+    rightOrBottomSprite: Sprite | null,
+    slideValue = 400,
+    isAutoHide = true,
+    isFloat = true,
+    floatValue = 8,
+    floatDuration = 400,
+  ): void {
+    if (!this._scrollBar) return;
+    const arrows = new SlideArrows(this._scrollBar, leftOrUpSprite, rightOrBottomSprite, slideValue);
+    if (isFloat) arrows.float(floatValue, floatDuration);
+    if (isAutoHide) this.arrows = arrows;
+  }
+
+  private takeScrollBar(bar: ScrollBar): void {
+    this.isVertical = bar.isVertical;
+    bar.target = this._content;
+    bar.elasticDistance = elasticDistance;
+    bar.elasticBackTime = elasticBackTime;
+    bar.visible = false;
+    bar.on(EventType.CHANGE, this, this.onScrollBarChange);
+  }
+
+  private updateScrollBar(): void {
+    const { _scrollBar: bar, headTail, length, lineSize } = this;
+    if (!bar) return;
+    bar.stopScroll();
+    const way = this.wayOf(length);
+    if (headTail) {
+      headTail.width = Math.ceil(length / this.perLine);
+      headTail.height = lineSize;
+      bar.hackertemp = headTail;
+    }
+    bar.scrollSize = lineSize;
+    bar.thumbPercent = this.viewport / (way + this.viewport);
+    bar.setRange(0, way);
+    this.onScrollBarChange();
+  }
+
+  private onScrollBarChange(): void {
+    this.showWindow();
+    this.arrows?.update(this.lineSize);
+    engine.later.add(this, this.fillViews);
+  }
+
+  /** Where the box shows the content, in whole pixels: texts would blur while they scroll. */
+  private get way(): number {
+    return Math.round(this._scrollBar?.value ?? 0);
+  }
+
+  private showWindow(): void {
+    const { list, _content: content, itemOffset, way } = this;
+    const [x, y] = this.isVertical ? [0, way] : [way, 0];
+    const [width, height] = [list.width - content.x, list.height - content.y];
+    content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
+  }
+
+  /** Moves entries that don't fill the box to where they are wanted. */
+  private placeContent(): void {
+    const { list, _content: content, itemOffset, cellWidth, cellHeight } = this;
+    const freeX = list.width - Math.min(this.length, this.repeatX) * cellWidth + this.spaceX;
+    const freeY = list.height - Math.min(this.length, this.repeatY) * cellHeight + this.spaceY;
+    const x = this.isBoxCenter ? freeX / 2 : this.isBoxRight ? freeX : 0;
+    const y = this.isBoxVerticalCenter ? freeY / 2 : 0;
+    content.size(list.width, list.height);
+    content.pos(Math.trunc(Math.max(0, x)) - itemOffset.x, Math.trunc(Math.max(0, y)) - itemOffset.y);
+  }
+}
+
+/** A box for the views, below everything else in the list's box. */
+function contentOf(list: Box, isScrolled: boolean): Box {
+  const content = list instanceof List ? list.content : list.addChildAt(new Box(), 0);
+  content.name = 'content';
+  content.left = content.right = content.top = content.bottom = null;
+  // Views only take the pointer, unless it can scroll them.
+  content.mouseThrough = !isScrolled;
+  return content;
+}
