@@ -1,8 +1,8 @@
 import { defineConfig } from 'vite';
-import { servePictures } from './demo/showcase/servePictures.ts';
+import { serveDemo } from './demo/server/serveDemo.ts';
 
 export default defineConfig({
-  plugins: [servePictures()],
+  plugins: [serveDemo()],
   optimizeDeps: {
     // Found late, they would be bundled anew while a page already runs with their former selves.
     include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'pako'],

@@ -97,7 +97,8 @@ function classText(scene: Scene, known: Set<string>, embedded: Set<string>): str
     if (!className || !module) throw new Error(`${scene.file}: unknown control "${node.type}" at ${here}`);
     if (node.type.startsWith('com/')) embedded.add(node.type);
     if (node.var) {
-      if (members.has(node.var)) throw new Error(`${scene.file}: the name "${node.var}" stands twice, again at ${here}`);
+      if (members.has(node.var))
+        throw new Error(`${scene.file}: the name "${node.var}" stands twice, again at ${here}`);
       members.set(node.var, className);
       if (className !== `${scene.name}UI`) imports.set(className, module);
     }

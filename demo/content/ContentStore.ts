@@ -51,6 +51,14 @@ export class ContentStore {
     );
   }
 
+  /** Which atlas holds each picture. */
+  fileTable(): Record<string, string> {
+    const entries = [...this.atlases].flatMap(([name, pictures]) =>
+      pictures.map(({ path: picture }) => [picture, `res/atlas/${name}.atlas`]),
+    );
+    return Object.fromEntries(entries);
+  }
+
   /** A file of the content root, or null when the path isn't one of this store's kinds. */
   async get(wanted: string): Promise<ContentFile | null> {
     const clean = wanted

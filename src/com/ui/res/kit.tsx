@@ -2,12 +2,14 @@
  * What scenes are made of: the engine's controls in the client's look, and the pieces that repeat on every screen.
  * When three screens share a piece, it becomes a function here.
  */
-import { type TextStyleName, textStyles } from '#core/util/palette';
+import { type TextStyle, type TextStyleName, textStyles } from '#core/util/palette';
+import type { Button as ButtonControl } from '#engine/ui/Button';
 import type { SceneDescription } from '#scene/description';
 import type { JSX } from '#scene/jsx-runtime';
 import {
   type Attributes,
   Box,
+  CheckBox,
   Dialog,
   describeNode,
   embedded,
@@ -17,7 +19,6 @@ import {
   RichText as PlainRichText,
   VScrollBar,
 } from '#scene/markup';
-import type { Button as ButtonControl } from '#engine/ui/Button';
 
 export {
   Box,
@@ -61,13 +62,20 @@ type Styled<Props> = Props & {
   style?: TextStyleName;
 };
 
+/** The values that give a control the look of a text style. */
+function valuesOf(name: TextStyleName) {
+  const { size, weight, color, spacing = 0, stroke = '', strokeWidth = 0 }: TextStyle = textStyles[name];
+  const outline = stroke ? { stroke: strokeWidth, strokeColor: stroke } : {};
+  return { fontSize: size, weight, color, ...(spacing ? { letterSpacing: spacing } : {}), ...outline };
+}
+
 export const Label = ({ style = 'body', ...attributes }: Styled<Parameters<typeof PlainLabel>[0]>) => (
-  <PlainLabel {...textStyles[style]} {...attributes} />
+  <PlainLabel {...valuesOf(style)} {...attributes} />
 );
 
 /** A label for marked-up text; code styles it further. */
 export const RichText = ({ style = 'body', ...attributes }: Styled<Parameters<typeof PlainRichText>[0]>) => (
-  <PlainRichText {...textStyles[style]} {...attributes} />
+  <PlainRichText {...valuesOf(style)} {...attributes} />
 );
 
 // ---- buttons ----
@@ -81,9 +89,11 @@ const buttonSizes = {
 
 type ButtonAttributes = Attributes<ButtonControl>;
 
-/** Any button: a picture, perhaps with a label. It shrinks a little while it is pressed. */
-export const Button = (attributes: ButtonAttributes): SceneDescription =>
-  describeNode('Button', { stateNum: 1, ...attributes } as ButtonAttributes);
+const PressEffect = embedded('com/modules/common/ButtonScaleEffect');
+
+/** Any button: a picture, perhaps with a label. It gives way under the finger, unless it is `firm` as tabs are. */
+export const Button = ({ firm = false, children, ...attributes }: ButtonAttributes & { firm?: boolean }) =>
+  describeNode('Button', { stateNum: 1, ...attributes, children: [firm ? null : <PressEffect />, children] });
 
 /** A button with words. One yellow (or red) one leads on a screen, the others are blue. */
 export const TextButton = ({
@@ -103,12 +113,31 @@ export const TextButton = ({
 
 /** The round arrow at the upper left of full screens. */
 export const BackButton = (attributes: ButtonAttributes) => (
-  <Button var="closeBtn" name="close" skin="common/btn_back.png" width={60} height={60} left={14} top={6} {...attributes} />
+  <Button
+    var="closeBtn"
+    name="close"
+    skin="common/btn_back.png"
+    width={60}
+    height={60}
+    left={14}
+    top={6}
+    {...attributes}
+  />
 );
 
 /** The cross of pop-ups. */
 export const CloseButton = (attributes: ButtonAttributes) => (
   <Button var="closeBtn" name="close" skin="common2/btn_close.png" width={60} height={60} {...attributes} />
+);
+
+/** Below pop-ups that have no button, for the player to know the way out. */
+export const CloseHint = (attributes: Parameters<typeof Label>[0]) => (
+  <Label style="picture" text="点击空白处关闭" {...attributes} />
+);
+
+/** A box to tick, with its words beside it. */
+export const Check = (attributes: Parameters<typeof CheckBox>[0]) => (
+  <CheckBox skin="common/check.png" stateNum={3} labelSize={20} labelColors={textStyles.body.color} {...attributes} />
 );
 
 /** A question mark that opens the help page of the given number. */
@@ -159,7 +188,15 @@ export const ProgressBar = ({
 }: BoxAttributes & { textStyle?: TextStyleName }) => (
   <Box width={width} height={height} {...attributes}>
     <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} width={width} height={height} />
-    <Image part="bar" skin="common/bar.png" sizeGrid={grids.bar} left={3} centerY={0} width={width - 6} height={height - 6} />
+    <Image
+      part="bar"
+      skin="common/bar.png"
+      sizeGrid={grids.bar}
+      left={3}
+      centerY={0}
+      width={width - 6}
+      height={height - 6}
+    />
     <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={0} />
   </Box>
 );
@@ -175,7 +212,11 @@ export const TopInsAuto = embedded<{ title?: string }>('com/modules/common/TopIn
  * A full-screen dialog on its ground: title bar, back button and what stands between them. Only the middle
  * 1280 of the ground are sure to be seen, so it is centred and content anchors to top and bottom.
  */
-export const Page = ({ title, children, ...attributes }: DialogAttributes & { title: string; children?: JSX.Element }) => (
+export const Page = ({
+  title,
+  children,
+  ...attributes
+}: DialogAttributes & { title: string; children?: JSX.Element }) => (
   <Dialog width={720} height={1280} {...attributes}>
     <Image name="bgimg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title={title} top={0} />
@@ -193,7 +234,16 @@ export const Popup = ({
   ...attributes
 }: DialogAttributes & { title: string; height: number; closable?: boolean; children?: JSX.Element }) => (
   <Dialog width={width} height={height} {...attributes}>
-    <Image var="bg" part="bg" skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} left={0} right={0} top={0} bottom={0} />
+    <Image
+      var="bg"
+      part="bg"
+      skin="common2/top_panel_bg_notitle_2.png"
+      sizeGrid={grids.popup}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+    />
     <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
     {closable ? <CloseButton right={0} top={10} /> : null}
     {children}

@@ -1,0 +1,63 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import type { ContentFile } from '../content/ContentStore.ts';
+import { features } from '../world/features.ts';
+import { answerEndpoint } from './endpoints.ts';
+import { GameContent } from './GameContent.ts';
+import { GameServer } from './GameServer.ts';
+import { World } from './World.ts';
+
+/** Below this path lie the content server's files; the other servers' addresses stand beside it. */
+const contentRoot = '/content/';
+/** Where game clients call. */
+export const gamePath = '/game';
+
+/** All servers that the client is given, in one: content, endpoints and the game server. */
+export class DemoServer {
+  private readonly world = new World(features);
+  private readonly content = new GameContent(this.world);
+  private readonly game = new GameServer(this.world);
+  private readonly sockets = new WebSocketServer({ noServer: true });
+
+  prepare(): Promise<void> {
+    return this.content.prepare();
+  }
+
+  /** Draws what the client wants at its start; a second start takes what is there. */
+  drawAtlases(onProgress: (done: number, total: number) => void): Promise<void> {
+    return this.content.drawAtlases(onProgress);
+  }
+
+  /** Answers whether the request was one of these servers'. */
+  async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
+    const file = url.pathname.startsWith(contentRoot)
+      ? await this.content.get(decodeURIComponent(url.pathname.slice(contentRoot.length)))
+      : answerEndpoint(url);
+    if (!file) return false;
+    send(response, file);
+    return true;
+  }
+
+  /** Takes a client's socket; others' are left alone. */
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    if (new URL(request.url ?? '/', 'http://localhost').pathname !== gamePath) return;
+    this.sockets.handleUpgrade(request, socket, head, (client) => {
+      const session = this.game.accept((bytes) => client.send(bytes));
+      client.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
+    });
+  }
+
+  close(): void {
+    for (const client of this.sockets.clients) client.terminate();
+    this.sockets.close();
+    this.content.close();
+  }
+}
+
+function send(response: ServerResponse, { body, type }: ContentFile): void {
+  response.setHeader('Content-Type', type);
+  response.setHeader('Cache-Control', 'no-cache');
+  response.end(body);
+}

@@ -1,0 +1,85 @@
+import type { Message } from '#core/net/codec';
+import { m_login_auth_tos, m_system_heartbeat_toc, m_system_heartbeat_tos } from '#core/net/connectionMessages';
+import { frameOf, readRequest } from '#core/net/serverFrames';
+// Makes all messages known.
+import '#modules/SocketCommand';
+import type { Answers, Player, World } from './World.ts';
+
+/** Payloads from this size on go out compressed, so that the client's way through them is used, too. */
+const compressedFrom = 4096;
+
+/** Speaks the game's protocol for the demo world. It knows no socket: bytes come in and go out by calls. */
+export class GameServer {
+  private readonly world: World;
+  private readonly now: () => number;
+
+  constructor(world: World, now: () => number = Date.now) {
+    this.world = world;
+    this.now = now;
+  }
+
+  /** A client calls; `send` takes the bytes for it. */
+  accept(send: (bytes: Uint8Array<ArrayBuffer>) => void): Session {
+    return new Session(this.world, send, this.now);
+  }
+}
+
+/** One client's line. */
+export class Session {
+  player: Player | null = null;
+  private readonly world: World;
+  private readonly send: (bytes: Uint8Array<ArrayBuffer>) => void;
+  private readonly now: () => number;
+
+  constructor(world: World, send: (bytes: Uint8Array<ArrayBuffer>) => void, now: () => number) {
+    this.world = world;
+    this.send = send;
+    this.now = now;
+  }
+
+  /** Server time in seconds. */
+  get time(): number {
+    return Math.floor(this.now() / 1000);
+  }
+
+  /** Takes one message of the client's socket. */
+  receive(data: ArrayBuffer | Uint8Array<ArrayBuffer>): void {
+    const { commandId, request } = readRequest(data);
+    if (!request) {
+      console.warn(`Game server: unknown command ${commandId}`);
+      return;
+    }
+    if (request instanceof m_system_heartbeat_tos) {
+      this.push(new m_system_heartbeat_toc({ time: request.time, server_time: this.time }));
+      return;
+    }
+    if (request instanceof m_login_auth_tos) this.player = this.world.playerOf(request.account_name);
+    if (!this.player) {
+      console.warn(`Game server: ${request.constructor.name} before the login`);
+      return;
+    }
+    const answering = this.world.answering(request);
+    if (answering) this.pushAll(answering(request, this.player, this));
+    else console.warn(`Game server: nobody answers ${request.constructor.name}`);
+  }
+
+  /** What the features tell a player who enters the game. */
+  enter(player: Player): void {
+    for (const { onEnter } of this.world.features) this.pushAll(onEnter?.(player));
+  }
+
+  pushAll(answers: Answers): void {
+    if (!answers) return;
+    if (isList(answers)) this.push(...answers);
+    else this.push(answers);
+  }
+
+  push(...messages: Message[]): void {
+    for (const message of messages) {
+      const frame = frameOf(message);
+      this.send(frame.length < compressedFrom ? frame : frameOf(message, true));
+    }
+  }
+}
+
+const isList = (answers: Message | readonly Message[]): answers is readonly Message[] => Array.isArray(answers);

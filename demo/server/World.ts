@@ -1,0 +1,112 @@
+import type { EncodedTable } from '#core/config/encodePack';
+import { encodeTable } from '#core/config/encodePack';
+import type { CellsOf, Columns, Table } from '#core/config/table';
+import type { Message } from '#core/net/codec';
+import type { Session } from './GameServer.ts';
+
+/** What a request brings the player: answers and pushes, in the order in which they are sent. */
+export type Answers = Message | readonly Message[] | undefined;
+
+type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
+
+/** One player's role. Each feature keeps its own part of it: see `perPlayer`. */
+export class Player {
+  readonly account: string;
+  readonly id: number;
+
+  constructor(account: string, id: number) {
+    this.account = account;
+    this.id = id;
+  }
+}
+
+/**
+ * A feature's part of every role, made when it is first asked for:
+ *
+ *     const bagOf = perPlayer(() => new Bag());
+ *     bagOf(player).add(…)
+ */
+export function perPlayer<State>(create: (player: Player) => State): (player: Player) => State {
+  const states = new WeakMap<Player, State>();
+  return (player) => {
+    if (!states.has(player)) states.set(player, create(player));
+    return states.get(player) as State;
+  };
+}
+
+/** One feature of the demo world: the rows that it needs in the tables, and what its requests bring. */
+export interface Feature {
+  readonly rows: readonly TableRows[];
+  readonly answers: ReadonlyMap<unknown, Answering<never>>;
+  /** Sent without being asked when the player enters the game. */
+  readonly onEnter: ((player: Player) => Answers) | null;
+}
+
+interface TableRows {
+  readonly table: Table<object, Columns>;
+  readonly rows: readonly object[];
+}
+
+/** Gathers what a feature brings. Its file ends in `export const mail = new FeatureBuilder()...`. */
+export class FeatureBuilder implements Feature {
+  readonly rows: TableRows[] = [];
+  readonly answers = new Map<unknown, Answering<never>>();
+  onEnter: ((player: Player) => Answers) | null = null;
+
+  /** Rows of a configuration table; several features may add to one. */
+  table<C extends Columns>(table: Table<object, C>, rows: readonly CellsOf<C>[]): this {
+    this.rows.push({ table: table as unknown as Table<object, Columns>, rows });
+    return this;
+  }
+
+  answer<Request extends Message>(request: new () => Request, answering: Answering<Request>): this {
+    this.answers.set(request, answering);
+    return this;
+  }
+
+  enter(push: (player: Player) => Answers): this {
+    this.onEnter = push;
+    return this;
+  }
+}
+
+export const feature = () => new FeatureBuilder();
+
+/** The small world that the client is run against: all features, and the players that have come so far. */
+export class World {
+  readonly features: readonly Feature[];
+  private readonly players = new Map<string, Player>();
+  private readonly answers = new Map<unknown, Answering<never>>();
+
+  constructor(features: readonly Feature[]) {
+    this.features = features;
+    for (const { answers } of features) {
+      for (const [request, answering] of answers) {
+        if (this.answers.has(request)) throw new Error(`${(request as { name: string }).name} is answered twice`);
+        this.answers.set(request, answering);
+      }
+    }
+  }
+
+  playerOf(account: string): Player {
+    let player = this.players.get(account);
+    if (!player) {
+      player = new Player(account, 1001 + this.players.size);
+      this.players.set(account, player);
+    }
+    return player;
+  }
+
+  answering(request: Message): Answering<Message> | undefined {
+    return this.answers.get(request.constructor) as Answering<Message> | undefined;
+  }
+
+  /** All tables, each with the rows of all features. */
+  tables(): EncodedTable[] {
+    const rows = new Map<Table<object, Columns>, object[]>();
+    for (const feature of this.features) {
+      for (const part of feature.rows) rows.set(part.table, [...(rows.get(part.table) ?? []), ...part.rows]);
+    }
+    return [...rows].map(([table, all]) => encodeTable(table, all as never));
+  }
+}

@@ -1,0 +1,42 @@
+import type { Plugin, ViteDevServer } from 'vite';
+import type { DemoServer } from './DemoServer.ts';
+
+/**
+ * Gives the development server the demo world. Its modules are loaded as those of pages are: a changed drawing, scene
+ * or table row is there at the next request.
+ */
+export function serveDemo(): Plugin {
+  return {
+    name: 'demo-world',
+    apply: 'serve',
+    configureServer(server) {
+      const newest = newestDemo(server);
+      server.middlewares.use(async (request, response, next) => {
+        try {
+          if (!(await (await newest()).handle(request, response))) next();
+        } catch (error) {
+          next(error);
+        }
+      });
+      server.httpServer?.on('upgrade', async (request, socket, head) => {
+        (await newest()).upgrade(request, socket, head);
+      });
+    },
+  };
+}
+
+function newestDemo(server: ViteDevServer): () => Promise<DemoServer> {
+  let made: { from: unknown; demo: Promise<DemoServer> } | null = null;
+  server.httpServer?.on('close', async () => (await made?.demo)?.close());
+  return async () => {
+    const { DemoServer: Demo } = (await server.ssrLoadModule('/demo/server/DemoServer.ts')) as {
+      DemoServer: typeof DemoServer;
+    };
+    if (made?.from !== Demo) {
+      made?.demo.then((old) => old.close());
+      const demo = new Demo();
+      made = { from: Demo, demo: demo.prepare().then(() => demo) };
+    }
+    return made.demo;
+  };
+}

@@ -1,0 +1,5 @@
+import type { Feature } from '../server/World.ts';
+import { login } from './login.ts';
+
+/** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
+export const features: readonly Feature[] = [login];

@@ -1,0 +1,45 @@
+import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import {
+  m_login_client_click_tos,
+  m_login_gen_name_toc,
+  m_login_gen_name_tos,
+  m_login_give_name_toc,
+  m_login_give_name_tos,
+  m_login_scene_toc,
+  m_login_scene_tos,
+} from '#modules/login/loginMessages';
+import { feature, perPlayer } from '../server/World.ts';
+import { choseRole, roleOf } from './role.ts';
+
+const surnames = [...'赵陆苏凌程韩周许白沈'];
+const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
+
+/** Accounts beginning so have no role yet: they name one first. */
+const isNewcomer = (account: string) => account.startsWith('new');
+const isNamed = perPlayer((player) => ({ value: !isNewcomer(player.account) }));
+
+const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
+
+export const login = feature()
+  .answer(m_login_auth_tos, (_, player, session) => {
+    const { role_id, role_name, sex } = roleOf(player).base;
+    const hasRole = isNamed(player).value;
+    const answer = new m_login_auth_toc({
+      agent_name: 'demo',
+      role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
+    });
+    return hasRole ? [answer, choseRole(player, session.time, false)] : answer;
+  })
+  .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
+  .answer(m_login_give_name_tos, ({ sex, role_name }, player, session) => {
+    const { base } = roleOf(player);
+    Object.assign(base, { sex, role_name });
+    isNamed(player).value = true;
+    return [new m_login_give_name_toc({ role_base: base }), choseRole(player, session.time, true)];
+  })
+  .answer(m_login_scene_tos, (_, player, session) => {
+    session.push(new m_login_scene_toc());
+    session.enter(player);
+    return undefined;
+  })
+  .answer(m_login_client_click_tos, () => undefined);
