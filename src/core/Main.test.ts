@@ -22,11 +22,13 @@ import { GlobalConfig } from './GlobalConfig.ts';
 import { Main } from './Main.ts';
 import { ModuleController } from './ModuleController.ts';
 import { Connection } from './net/Connection.ts';
+import { PResManager } from './PResManager.ts';
 import { ResManager } from './ResManager.ts';
 import { provideRoleState, roleState } from './roleState.ts';
 
 const configAtStart = { ...GlobalConfig };
 const resourcesAtStart = { ...ResManager };
+const firstResourcesAtStart = { ...PResManager };
 
 const configUrl = 'res/config/ccconfig.cc';
 const idleWorldUrl = 'res/t8res/cnfgrp/cnfgrp1.json';
@@ -62,6 +64,7 @@ afterEach(() => {
   for (const url of ['res/ui.json', configUrl, idleWorldUrl]) loader.clearRes(url);
   Object.assign(GlobalConfig, configAtStart);
   Object.assign(ResManager, resourcesAtStart);
+  Object.assign(PResManager, firstResourcesAtStart);
   forgetRows(ConfigManager.cfg_music);
   setTablesLoaded(false);
   provideRoleState();
