@@ -1,6 +1,6 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -130,11 +130,11 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     // ---- marks and effects ----
 
     SetRedPoint(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 0.8): void {
-      RedPointMgr.SetRedPoint(parent, isRed, xPos, yPos, scale);
+      RedPointMgr.ins.SetRedPoint(parent, isRed, xPos, yPos, scale);
     }
 
     SetNewTips(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 1): void {
-      NewTipsMgr.SetNewTips(parent, isRed, xPos, yPos, scale);
+      NewTipsMgr.ins.SetNewTips(parent, isRed, xPos, yPos, scale);
     }
 
     /** Shows a frame effect; `otherName` lets one parent hold two of the same animation. */

@@ -1,0 +1,36 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameUtil } from '#core/GameUtil';
+
+/** The badge of a system that has opened; it goes when the player has looked at the system. */
+export class NewTipsVo {
+  /** The panel. */
+  eventId: number;
+  /** The place in it; 0 is the panel itself. */
+  childId: number;
+  /** Once found open, a system isn't asked again. */
+  isSysOpen = false;
+  /** The player has seen it. */
+  isClick: boolean;
+  private tipsIndex = -1;
+
+  constructor(eventId = 0, childId = 0, isClick = false) {
+    this.eventId = eventId;
+    this.childId = childId;
+    this.isClick = isClick;
+  }
+
+  /** Whether the badge shows. */
+  get isTips(): boolean {
+    this.isSysOpen ||=
+      GameUtil.isSysOpen(this.eventId, 0, false) && GameUtil.isSysOpen(this.eventId, this.childId, false);
+    return this.isSysOpen && !this.isClick;
+  }
+
+  /** How the opening is announced: above 0 with a badge, from 10 on also with a dialog. */
+  get open_tips_index(): number {
+    if (this.tipsIndex === -1) {
+      this.tipsIndex = ConfigManager.getSysOpenLvConfig(this.eventId, this.childId)?.open_tips_index ?? 0;
+    }
+    return this.tipsIndex;
+  }
+}

@@ -1,0 +1,233 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { hooks } from '#core/hooks';
+import { roleState } from '#core/roleState';
+import { TimerUtils } from '#core/TimerUtils';
+import type { Sprite } from '#engine/display/Sprite';
+import { Image } from '#engine/ui/Image';
+import { RedPointVo } from './RedPointVo.ts';
+
+const dotName = 'redPoint';
+const dotSize = 30;
+/** `show_tag` of icons that stand in the city: alone, or on the idle screen as well. */
+const cityTags: readonly number[] = [1, 3];
+
+/**
+ * The red dots of the whole client. Features report how many things wait under a panel id and a sub id; the entry's own
+ * dot changes at once. Panels, main tabs and buildings follow together a moment later, however many reports came.
+ */
+export class RedPointMgr {
+  static ins = new RedPointMgr();
+
+  /** All reports, by panel and sub id. A count of 0 keeps its entry. */
+  readonly redPoingDic = new Map<number, Map<number, RedPointVo>>();
+  /** How many places of a panel have a dot. */
+  readonly oneMenuVo = new Map<number, RedPointVo>();
+  /** The panels that the next notice tells of. */
+  readonly collectMenuRed = new Map<number, RedPointVo>();
+  /** A notice is on its way. */
+  isCollect = false;
+  /** The bag counts its own red points; it puts itself here. */
+  recountBag: () => void = () => {};
+
+  /** A new level may have opened systems whose reports stayed dark. */
+  updateAll(): void {
+    for (const panelId of this.redPoingDic.keys()) this.SetOneMenuRed(panelId);
+    this.recountBag();
+  }
+
+  IsCheckRedPointMultiple(panelIds: readonly number[]): boolean {
+    return panelIds.some((panelId) => this.IsCheckRedPoint(panelId));
+  }
+
+  /** Without a sub id, whether anything in the panel waits. */
+  IsCheckRedPoint(panelId: number, subId = -1): boolean {
+    if (!GameUtil.isSysOpen(panelId, 0, false)) return false;
+    if (subId !== -1) return this.getRedVo(panelId, subId)?.isRedState ?? false;
+    return this.entriesOf(panelId).some((entry) => entry.isRedState);
+  }
+
+  getRedNum(panelId: number, subId = 0): number {
+    return this.getRedVo(panelId, subId)?.redCount ?? 0;
+  }
+
+  getRedVo(panelId: number, subId = 0): RedPointVo | null {
+    return this.redPoingDic.get(panelId)?.get(subId) ?? null;
+  }
+
+  /** A feature reports how many things wait. */
+  SetRedData(panelId: number, subId: number, count = 0): void {
+    DispatchManager.dispatchEvent(ModuleCommand.RED_CHILD_CHANGE, this.SaveRedData(panelId, subId, count));
+    this.SetOneMenuRed(panelId);
+  }
+
+  /** Without a sub id, nothing in the whole panel waits any more. */
+  cleanRedData(panelId: number, subId = 0): void {
+    if (subId > 0) {
+      this.SetRedData(panelId, subId, 0);
+      return;
+    }
+    for (const { eventId, redId } of this.entriesOf(panelId)) this.SetRedData(eventId, redId, 0);
+  }
+
+  /** Stores a count without telling anybody. */
+  SaveRedData(panelId: number, subId: number, count = 0): RedPointVo {
+    let panel = this.redPoingDic.get(panelId);
+    if (!panel) {
+      panel = new Map();
+      this.redPoingDic.set(panelId, panel);
+    }
+    let entry = panel.get(subId);
+    if (!entry) {
+      entry = new RedPointVo(panelId, subId);
+      panel.set(subId, entry);
+    }
+    entry.redCount = count;
+    return entry;
+  }
+
+  /** Counts a panel anew for the next notice, and for callers that draw its dot at once. */
+  SetOneMenuRed(panelId: number): RedPointVo {
+    let total = this.oneMenuVo.get(panelId);
+    if (!total) {
+      total = new RedPointVo();
+      this.oneMenuVo.set(panelId, total);
+    }
+    total.reset();
+    total.eventId = panelId;
+    total.redCount = this.entriesOf(panelId).filter((entry) => entry.isRedState).length;
+    this.collectMenuRed.set(panelId, total);
+    if (!this.isCollect) {
+      this.isCollect = true;
+      TimerUtils.callInFreeFrame(500, 1000, this, this.NoticeRedPoint);
+    }
+    return total;
+  }
+
+  NoticeRedPoint(): void {
+    // Nobody is logged in: what was collected waits for the first notice of a role.
+    if (!roleState.myRoleID) {
+      this.isCollect = false;
+      return;
+    }
+    try {
+      for (const [panelId, total] of this.collectMenuRed) DispatchManager.dispatchEvent(menuEvent(panelId), total);
+      this.updateAggregates();
+    } finally {
+      this.isCollect = false;
+      this.collectMenuRed.clear();
+    }
+  }
+
+  // ---- dots that stand for several panels ----
+
+  private updateAggregates(): void {
+    this.isZhengZhanRedPoint();
+    this.isLiLianRedPoint();
+    this.isZhuChengRedPoint();
+    this.isFamilyRedPoint();
+    this.isMainRolePoint();
+    this.isLineUpRedPoint();
+    this.isSmithyRedPoint();
+    this.isPalacePoint();
+    this.isCrossWarPoint();
+  }
+
+  isZhengZhanRedPoint(): void {
+    const { MENU_TAB_4, GUA_JI, ON_LINE_REWARD, TRAVEL, VIP_MISSION } = PanelEventConstants;
+    this.aggregate(MENU_TAB_4, [GUA_JI, ON_LINE_REWARD, TRAVEL, VIP_MISSION]);
+  }
+
+  isLiLianRedPoint(): void {
+    const { MENU_TAB_5, MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS } = PanelEventConstants;
+    this.aggregate(MENU_TAB_5, ifOpen(MENU_TAB_5, [MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS]));
+  }
+
+  isZhuChengRedPoint(): void {
+    const { MENU_TAB_1, LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE } = PanelEventConstants;
+    const buildings = [LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE];
+    this.aggregate(MENU_TAB_1, [...cityIcons(), ...buildings]);
+  }
+
+  isFamilyRedPoint(): void {
+    this.aggregate(PanelEventConstants.MENU_TAB_6, [PanelEventConstants.FAMILY]);
+  }
+
+  isMainRolePoint(): void {
+    this.aggregate(PanelEventConstants.MAIN_ROLE, iconsUnder(PanelEventConstants.MAIN_ROLE));
+  }
+
+  isLineUpRedPoint(): void {
+    const { MENU_TAB_2, ACT_HERO_LIST, HERO_SOUL } = PanelEventConstants;
+    this.aggregate(MENU_TAB_2, ifOpen(MENU_TAB_2, [ACT_HERO_LIST, HERO_SOUL]));
+  }
+
+  isSmithyRedPoint(): void {
+    const { SMITHY, FORGE, EQUIP } = PanelEventConstants;
+    this.aggregate(SMITHY, [FORGE, EQUIP], SMITHY);
+  }
+
+  isPalacePoint(): void {
+    const { PALACE, WAR } = PanelEventConstants;
+    // The palace is asked for its own places, too, among which its former dot must not count.
+    this.SaveRedData(PALACE, 0, 0);
+    this.aggregate(PALACE, [PALACE, WAR], PALACE);
+  }
+
+  isCrossWarPoint(): void {
+    const { CROSS_REALM, CROSSREALM_WAR, CSGD_WAR, CSGD_FLY_WAR } = PanelEventConstants;
+    this.aggregate(CROSS_REALM, [CROSSREALM_WAR, CSGD_WAR, CSGD_FLY_WAR], CROSS_REALM);
+  }
+
+  /** Only counted when the menu that holds the icons asks. */
+  isGengDuoRedPoint(): void {
+    this.aggregate(PanelEventConstants.GENG_DUO, iconsUnder(PanelEventConstants.GENG_DUO));
+  }
+
+  /** Stores the dot of a tab, menu or building as its own entry. */
+  private aggregate(target: number, panelIds: readonly number[], event: EventName = menuEvent(target)): void {
+    const count = this.IsCheckRedPointMultiple(panelIds) ? 1 : 0;
+    DispatchManager.dispatchEvent(event, this.SaveRedData(target, 0, count));
+  }
+
+  // ---- drawing ----
+
+  /** Shows or hides the dot of a node. It is placed when it first shows, without an x at the right edge. */
+  SetRedPoint(parent: Sprite | null, isRed: boolean, x = 0, y = 0, scale = 0.8): void {
+    if (!parent) return;
+    const dot = parent.getChildByName(dotName) as Sprite | null;
+    if (dot) dot.visible = isRed;
+    else if (isRed) parent.addChild(createDot(x || parent.width - Math.ceil(dotSize * scale) - 1, y, scale));
+  }
+
+  private entriesOf(panelId: number): RedPointVo[] {
+    return [...(this.redPoingDic.get(panelId)?.values() ?? [])];
+  }
+}
+
+const menuEvent = (panelId: number) => `${ModuleCommand.RED_MENU_CHANGE}_${panelId}`;
+
+const ifOpen = (panelId: number, panelIds: number[]) => (GameUtil.isSysOpen(panelId, 0, false) ? panelIds : []);
+
+/** The icons that the main city shows now. */
+function cityIcons(): number[] {
+  return [...ConfigManager.cfg_activity_iconCache.values()]
+    .filter(({ id, pos, show_tag }) => pos > 0 && cityTags.includes(show_tag) && hooks.menu.isIconOpen(id))
+    .map(({ id }) => id);
+}
+
+function iconsUnder(parentId: number): number[] {
+  return (ConfigManager.cfg_activity_iconParentCache.get(parentId) ?? []).map(({ id }) => id);
+}
+
+function createDot(x: number, y: number, scale: number): Image {
+  const dot = new Image('common/red_point.png');
+  dot.name = dotName;
+  dot.size(dotSize, dotSize);
+  dot.pos(x, y);
+  dot.scale(0.8 * scale);
+  return dot;
+}
