@@ -4,11 +4,13 @@ import type { Box } from '#engine/ui/Box';
 /** Where the entries of a list stand: in lines across the way that the list scrolls. */
 export abstract class ListLayout {
   protected list!: Box;
-  private _isVertical = true;
+  /** Which way it scrolls. */
+  isVertical = true;
+  /** Room between the entries. */
+  spaceX = 0;
+  spaceY = 0;
   private _repeatX = 0;
   private _repeatY = 0;
-  private _spaceX = 0;
-  private _spaceY = 0;
   protected readonly padding = { top: 0, right: 0, bottom: 0, left: 0 };
 
   /** Size of one view. */
@@ -20,10 +22,9 @@ export abstract class ListLayout {
     this._repeatY = y;
   }
 
-  /** Room between the entries. */
   SetSpace(x: number, y = 0): void {
-    this._spaceX = x;
-    this._spaceY = y;
+    this.spaceX = x;
+    this.spaceY = y;
   }
 
   /** Room around all entries. */
@@ -31,28 +32,12 @@ export abstract class ListLayout {
     Object.assign(this.padding, { top, right, bottom, left });
   }
 
-  get isVertical(): boolean {
-    return this._isVertical;
-  }
-
-  set isVertical(value: boolean) {
-    this._isVertical = value;
-  }
-
-  get spaceX(): number {
-    return this._spaceX;
-  }
-
-  get spaceY(): number {
-    return this._spaceY;
-  }
-
   get repeatX(): number {
-    return this._repeatX > 0 ? this._repeatX : countIn(this.list.width, this._spaceX, this.cellWidth);
+    return this._repeatX > 0 ? this._repeatX : countIn(this.list.width, this.spaceX, this.cellWidth);
   }
 
   get repeatY(): number {
-    return this._repeatY > 0 ? this._repeatY : countIn(this.list.height, this._spaceY, this.cellHeight);
+    return this._repeatY > 0 ? this._repeatY : countIn(this.list.height, this.spaceY, this.cellHeight);
   }
 
   /** How many entries the box shows at once. */
@@ -62,11 +47,11 @@ export abstract class ListLayout {
 
   /** From one entry to the next. */
   protected get cellWidth(): number {
-    return this.gridSize.width + this._spaceX;
+    return this.gridSize.width + this.spaceX;
   }
 
   protected get cellHeight(): number {
-    return this.gridSize.height + this._spaceY;
+    return this.gridSize.height + this.spaceY;
   }
 
   /** From one line to the next. */
@@ -94,8 +79,8 @@ export abstract class ListLayout {
   protected wayOf(count: number): number {
     const { isVertical, padding, viewport } = this;
     const [around, space] = isVertical
-      ? [padding.top + padding.bottom, this._spaceY]
-      : [padding.left + padding.right, this._spaceX];
+      ? [padding.top + padding.bottom, this.spaceY]
+      : [padding.left + padding.right, this.spaceX];
     const length = Math.ceil(count / this.perLine) * this.lineSize + around;
     // The room after the last line is worth scrolling to only where the list scrolls anyway.
     return length - space <= viewport ? 0 : length - viewport;

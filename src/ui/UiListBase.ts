@@ -55,13 +55,14 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private readonly _itemDataList = new Map<number, ItemOf<View>>();
   private readonly _itemList: View[] = [];
   /** The position that each view shows. */
-  private readonly shown: number[] = [];
+  protected readonly shown: number[] = [];
   private first = 0;
   private isReset = false;
   private _gridSize: { width: number; height: number } | null = null;
 
   private onSelect!: Handler;
   private selectsFirst = false;
+  private wasFilled = false;
   private _selectedIndex = -1;
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
@@ -264,14 +265,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   /** Lists that nobody asks for a selection show none. */
-  private isSelected(position: number): boolean {
+  protected isSelected(position: number): boolean {
     return position !== nowhere && position === this._selectedIndex && this.onSelect.method !== null;
   }
 
-  private selectAtFirst(): void {
-    if (!this.selectsFirst || this.length === 0) return;
-    this.selectsFirst = false;
-    this.selectedIndex = 0;
+  /** Runs at each setting of entries, before there are views for them. */
+  protected selectAtFirst(): void {
+    if (this.wasFilled || this.length === 0) return;
+    this.wasFilled = true;
+    if (this.selectsFirst) this.selectedIndex = 0;
+    else if (this._selectedIndex >= 0) this.selectedIndex = this._selectedIndex;
   }
 
   protected OnSelectItem(slot: number, event: StageEvent): void {

@@ -126,9 +126,14 @@ export abstract class ScrollBar extends Box {
     this.motion.stop();
   }
 
-  /** Glides on by so many pixels, unless a finger holds the content. Several in a row add up. */
+  /** Glides to a value, unless a finger holds the content. */
+  slideTo(value: number, duration: number): void {
+    this.motion.slideTo(value, duration);
+  }
+
+  /** Glides on by so many pixels. Several in a row add up. */
   slide(distance: number, duration: number): void {
-    this.motion.roll(distance, duration);
+    this.slideTo(this.motion.goal + distance, duration);
   }
 
   get canDrag(): boolean {

@@ -63,11 +63,20 @@ export class ScrollMotion {
     return wasSeenMoving;
   }
 
-  /** Goes on by some pixels, from where it is going already; false at the end of the way. */
-  roll(distance: number, duration = wheelMs): boolean {
+  /** Goes on by some pixels; false at the end of the way. */
+  roll(distance: number): boolean {
+    return this.slideTo(this.goal + distance, wheelMs);
+  }
+
+  /** Where it is going by itself, or stands. */
+  get goal(): number {
+    return this.state === 'glide' ? this.to : this.bar.value;
+  }
+
+  /** Glides to a value unless a finger holds the content; false when it stands there already. */
+  slideTo(value: number, duration: number): boolean {
     if (this.isInHand) return true;
-    const from = this.state === 'glide' ? this.to : this.bar.value;
-    const goal = this.bar.inRange(from + distance);
+    const goal = this.bar.inRange(value);
     if (goal === this.bar.value) return false;
     this.glideTo(goal, duration);
     return true;

@@ -1,0 +1,194 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { Box } from '#engine/ui/Box';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
+import type { AnyItemView, ItemOf } from './UIListItemData.ts';
+import { type TabPage, type TabPageClass, UITabData } from './UITabData.ts';
+import { UiListBase } from './UiListBase.ts';
+
+/**
+ * A bar of tabs, each with the page that it shows:
+ *
+ *     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.pages);
+ *     this.tabs.array = [
+ *       UITab.GetItemData(0, '背包', null, BagPage),
+ *       UITab.GetItemData(1, '碎片', null, ChipPage),
+ *     ];
+ */
+export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<View> {
+  private screen!: Sprite;
+  private onSelectHandler!: Handler;
+  private subViewParent!: Sprite;
+  /** Pages by the ids of their tabs. They end with their parent. */
+  private readonly viewDict = new Map<number, TabPage>();
+  /** The tab whose page is shown. */
+  private currIndexData: UITabData | null = null;
+  private _tabWidth = 0;
+  private _tabHeight = 0;
+
+  /**
+   * Makes a tab bar in a box of the scene. Pages go into `subViewParent`, or onto the screen itself. The select method
+   * gets the chosen tab when its page is there. The first tab is chosen by itself unless `isSelectOne` is false.
+   */
+  static SetUITab<View extends AnyItemView>(
+    caller: Sprite,
+    list: Box,
+    itemRender: new () => View,
+    subViewParent: Sprite | null = null,
+    onSelect: ((tab: UITabData) => void) | null = null,
+    isSelectOne = true,
+  ): UITab<View> {
+    const bar = new UITab<View>();
+    bar.screen = caller;
+    bar.onSelectHandler = new Handler(caller, onSelect);
+    bar.subViewParent = subViewParent ?? caller;
+    bar.InitInfo(bar, list, itemRender, bar.OnSelectTab, isSelectOne);
+    return bar;
+  }
+
+  /** A tab that is open once the system of `eventId` is. Its red point is the one with the tab's id unless given. */
+  static GetItemData<Data>(
+    childId: number,
+    name: string,
+    data: Data = null as Data,
+    cls: TabPageClass | null = null,
+    skin = '',
+    eventId = 0,
+    redId = -1,
+  ): UITabData<Data> {
+    const tab = new UITabData(childId, data);
+    return Object.assign(tab, { name, cls, skin, eventId, redId: redId === -1 ? childId : redId });
+  }
+
+  // ---- tabs ----
+
+  SetTabSize(width: number, height: number): void {
+    this._tabWidth = width;
+    this._tabHeight = height;
+  }
+
+  protected override get gridSize(): { width: number; height: number } {
+    const { width, height } = super.gridSize;
+    return { width: this._tabWidth || width, height: this._tabHeight || height };
+  }
+
+  override get array(): ReadonlyMap<number, ItemOf<View>> {
+    return super.array;
+  }
+
+  /** Shows other tabs. No page is shown until one of them is chosen. */
+  override set array(values: readonly unknown[]) {
+    this.hidePage();
+    super.array = values;
+    // Screens hang marks on the views of their tabs right away.
+    this.fillViews();
+    if (this.selectedIndex >= 0) this.ScrollTo(this.selectedIndex);
+  }
+
+  protected override toItem(value: unknown, position: number): ItemOf<View> {
+    const tab = value instanceof UITabData ? value : UITab.GetItemData(position, nameOf(value), value);
+    tab.width = this._tabWidth;
+    tab.height = this._tabHeight;
+    tab.parameter = this.parameter ?? tab.parameter;
+    return tab as ItemOf<View>;
+  }
+
+  /** Every tab has a view, also beyond the edge. */
+  protected override get viewsNeeded(): number {
+    return this.length;
+  }
+
+  protected override showItem(view: View & { setDebugTabId?(id: number): void }, position: number): void {
+    super.showItem(view, position);
+    view.setDebugTabId?.(this.array.get(position)!.index);
+  }
+
+  setTabDataParameter(index: number, parameter: unknown): void {
+    const tab = this.array.get(index);
+    if (tab) tab.parameter = { ...tab.parameter, showparameter: parameter };
+  }
+
+  // ---- selection ----
+
+  override get selectedIndex(): number {
+    return super.selectedIndex;
+  }
+
+  /** Selects a tab if it is open. The first choice must choose something: it falls back on the first tab. */
+  override set selectedIndex(index: number) {
+    const tab: UITabData | undefined = this.array.get(index);
+    if (!tab || tab.isOpen) super.selectedIndex = index;
+    else if (super.selectedIndex === -1) super.selectedIndex = 0;
+  }
+
+  /** The selected tab, or an empty one. */
+  get selectData(): UITabData {
+    return this.array.get(this.selectedIndex) ?? new UITabData();
+  }
+
+  protected override isSelectable(): boolean {
+    return true;
+  }
+
+  protected override OnSelectItem(slot: number, event: StageEvent): void {
+    super.OnSelectItem(slot, event);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
+  }
+
+  private OnSelectTab(tab: UITabData): void {
+    engine.later.add(this, this.RefreshSubView, [tab]);
+    engine.later.queue(this, this.tellScreen, [tab]);
+  }
+
+  private tellScreen(tab: UITabData): void {
+    if (this.screen.destroyed) return;
+    this.onSelectHandler.runWith(tab);
+    DispatchManager.dispatchEvent(ModuleCommand.FIRST_OPEN_GUIDE, `${this.screen.name}_${tab.childId}`);
+  }
+
+  // ---- pages ----
+
+  /** The page of the chosen tab. */
+  get curBaseView(): TabPage | null {
+    return this.currIndexData ? (this.viewDict.get(this.currIndexData.childId) ?? null) : null;
+  }
+
+  /** Opens the page of the chosen tab again, for it to show what has changed. */
+  ApplyRefreshView(): void {
+    this.curBaseView?.onOpen(true);
+  }
+
+  private RefreshSubView(tab: UITabData): void {
+    if (tab === this.currIndexData || this.subViewParent.destroyed) return;
+    this.hidePage();
+    this.currIndexData = tab;
+    const page = this.pageOf(tab);
+    if (!page) return;
+    this.subViewParent.addChild(page);
+    page.visible = true;
+    page.onOpen(true);
+  }
+
+  private hidePage(): void {
+    if (this.curBaseView) this.curBaseView.visible = false;
+    this.currIndexData = null;
+  }
+
+  private pageOf(tab: UITabData): TabPage | null {
+    const known = this.viewDict.get(tab.childId);
+    if ((known && !known.destroyed) || !tab.cls) return known ?? null;
+    const page = new tab.cls();
+    page.onParameter?.(tab.data, tab.parameter);
+    this.viewDict.set(tab.childId, page);
+    return page;
+  }
+}
+
+function nameOf(value: unknown): string {
+  return (value as { name?: string } | null)?.name ?? '';
+}
