@@ -48,7 +48,7 @@ export function rowList<Row extends object>(rows: Rows<Row>, compare: (a: Row, b
 
 /** The row of each key; of several rows with one key the last. */
 export function rowBy<Row extends object, const K extends Keys<Row>>(rows: Rows<Row>, ...keys: K): Index<Row, K, Row> {
-  return fold(rows, keys, (row) => row);
+  return index(rows, keys, (map, key, row) => map.set(key, row));
 }
 
 /** The rows that share a key, in their order. */
@@ -56,7 +56,11 @@ export function rowsBy<Row extends object, const K extends Keys<Row>>(
   rows: Rows<Row>,
   ...keys: K
 ): Index<Row, K, Row[]> {
-  return fold(rows, keys, (row, list: Row[] | undefined) => push(list, row));
+  return index(rows, keys, (map, key, row) => {
+    const list = map.get(key) as Row[] | undefined;
+    if (list) list.push(row);
+    else map.set(key, [row]);
+  });
 }
 
 /** One cell of the row of each key. */
@@ -65,7 +69,7 @@ export function cellBy<Row extends object, const K extends Key<Row>, Name extend
   key: K,
   cell: Name,
 ): Map<KeyValue<Row, K>, Row[Name]> {
-  return fold(rows, [key], (row) => row[cell]);
+  return index<Row, [K], Row[Name]>(rows, [key], (map, value, row) => map.set(value, row[cell]));
 }
 
 /** For each key what `next` makes of its rows: it gets a row, and what it made of the rows before. */
@@ -74,7 +78,9 @@ export function foldBy<Row extends object, const K extends Key<Row>, Value>(
   key: K,
   next: (row: Row, before: Value | undefined) => Value,
 ): Map<KeyValue<Row, K>, Value> {
-  return fold(rows, [key], next);
+  return index<Row, [K], Value>(rows, [key], (map, value, row) => {
+    map.set(value, next(row, map.get(value) as Value | undefined));
+  });
 }
 
 /** The rows under each of the several keys that a row names. */
@@ -114,21 +120,22 @@ export function byText(a: number, b: number): number {
 
 type AnyMap = Map<unknown, unknown>;
 
-function fold<Row extends object, K extends Keys<Row>, Value>(
+/** A map, or maps in maps, in whose innermost one `file` puts a row under its last key. */
+function index<Row extends object, K extends Keys<Row>, Value>(
   rows: Rows<Row>,
   keys: K,
-  next: (row: Row, before: Value | undefined) => Value,
+  file: (map: AnyMap, key: unknown, row: Row) => void,
 ): Index<Row, K, Value> {
-  const index: AnyMap = new Map();
-  const last = keys.length - 1;
-  const file = (row: Row) => {
-    let map = index;
-    for (let level = 0; level < last; level++) map = subMap(map, keyOf(row, keys[level]!));
-    const key = keyOf(row, keys[last]!);
-    map.set(key, next(row, map.get(key) as Value | undefined));
+  const outer: AnyMap = new Map();
+  const path = keys.slice(0, -1);
+  const last = keys[keys.length - 1]!;
+  const fileRow = (row: Row) => {
+    let map = outer;
+    for (const key of path) map = subMap(map, keyOf(row, key));
+    file(map, keyOf(row, last), row);
   };
-  eachRow(rows, file, () => index.clear());
-  return index as Index<Row, K, Value>;
+  eachRow(rows, fileRow, () => outer.clear());
+  return outer as Index<Row, K, Value>;
 }
 
 function keyOf<Row>(row: Row, key: Key<Row>): unknown {
@@ -136,9 +143,11 @@ function keyOf<Row>(row: Row, key: Key<Row>): unknown {
 }
 
 function subMap(map: AnyMap, key: unknown): AnyMap {
-  const inner = (map.get(key) as AnyMap | undefined) ?? new Map();
-  map.set(key, inner);
-  return inner;
+  const known = map.get(key) as AnyMap | undefined;
+  if (known) return known;
+  const added: AnyMap = new Map();
+  map.set(key, added);
+  return added;
 }
 
 /** What a map keyed by minimum levels holds for a level: the entry of the highest key that isn't above it. */
