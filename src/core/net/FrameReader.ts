@@ -7,9 +7,8 @@ const HEADER_SIZE = 9;
 const LENGTH_SIZE = 4;
 const COMPRESSED = 0x8000;
 
-/** Far above the longest fight record. A longer frame means that the stream is lost. */
-const MAX_FRAME_SIZE = 16 * 1024 * 1024;
-const MAX_PAYLOAD_SIZE = 64 * 1024 * 1024;
+/** Far above the longest fight record, packed or not. */
+const MAX_SIZE = 16 * 1024 * 1024;
 
 /** One command of the server, its payload still as it came. */
 export class Frame {
@@ -26,7 +25,7 @@ export class Frame {
   /** Fails on a broken stream or one that unpacks without end. */
   payload(): ByteBuffer {
     if (!this.isCompressed || this.bytes.length === 0) return new ByteBuffer(this.bytes);
-    return new ByteBuffer(inflate(this.bytes, MAX_PAYLOAD_SIZE));
+    return new ByteBuffer(inflate(this.bytes, MAX_SIZE));
   }
 }
 
@@ -56,8 +55,8 @@ export class FrameReader {
     if (stream.bytesAvailable < HEADER_SIZE) return null;
     const start = stream.pos;
     const size = stream.readInt32();
-    if (size < HEADER_SIZE - LENGTH_SIZE || size > MAX_FRAME_SIZE) {
-      throw new LostStreamError(`a frame of ${size} bytes`);
+    if (size < HEADER_SIZE - LENGTH_SIZE || size > MAX_SIZE) {
+      throw new LostStreamError(`lost the place in the stream: a frame of ${size} bytes`);
     }
     if (stream.bytesAvailable < size) {
       stream.pos = start;

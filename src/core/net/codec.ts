@@ -8,6 +8,7 @@ import { ByteBuffer, EndOfBufferError } from '#engine/io/ByteBuffer';
  *     export class m_title_list_toc extends message(49, 6272, { title_list: listOf(p_title) }) {}
  *
  * Nothing on the wire names a field or counts the fields, so both sides must agree on every one of them.
+ * Times are the server's, in seconds, where a message doesn't say otherwise.
  */
 
 /** How one kind of value is read and written. Record classes are kinds, too. */

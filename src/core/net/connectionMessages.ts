@@ -1,9 +1,9 @@
+/** The messages that the connection itself speaks: logging in and the heartbeat. */
+
 import { bool, byte, float64, int32, listOf, message, record, string } from './codec.ts';
 import { p_kv } from './sharedRecords.ts';
 
-/** The messages that the connection itself speaks: logging in and the heartbeat. */
-
-/** `os_type` 1 iOS app, 2 Android app, 4 desktop browser, 5 other Android, 6 other iOS, 0 else. */
+/** `os_type`: 1 iOS app, 2 Android app, 4 desktop browser, 5 other Android, 6 other iOS, 0 anything else. */
 export class m_login_auth_tos extends message(10, 1284, {
   server_id: int32,
   suid: int32,
@@ -27,10 +27,13 @@ export class m_login_auth_tos extends message(10, 1284, {
   sdk_params: listOf(string),
 }) {}
 
-/** `role_id` 0: no role yet. */
+/** `role_id` 0: there is no role yet. */
 export class p_role_simp extends record({ role_id: float64, role_type: byte, sex: byte, role_name: string }) {}
 
-/** `err_code` 0 authenticated; `agent_limits` 101 recharge delay (s), 102 VIP level that shows recharge; `role_infos`[0].`role_id` 0: create a role. */
+/**
+ * `err_code` 0: the player is in. `agent_limits`: 101 seconds until recharging shows, 102 VIP level that sees it at
+ * once.
+ */
 export class m_login_auth_toc extends message(10, 1284, {
   err_code: int32,
   agent_type: int32,
@@ -41,8 +44,8 @@ export class m_login_auth_toc extends message(10, 1284, {
   agent_limits: listOf(p_kv),
 }) {}
 
-/** Counter 0 to 127. */
+/** `time`: a counter from 0 to 127. */
 export class m_system_heartbeat_tos extends message(21, 2688, { time: byte }) {}
 
-/** Echoed counter; server clock in seconds; both 0: ignored. */
+/** `time`: the counter, echoed. */
 export class m_system_heartbeat_toc extends message(21, 2688, { time: byte, server_time: int32 }) {}

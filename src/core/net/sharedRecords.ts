@@ -1,16 +1,17 @@
-import { bool, byte, float64, int16, int32, listOf, record, string } from './codec.ts';
-
 /** Records that the messages of several features carry. */
 
+import { bool, byte, float64, int16, int32, listOf, record, string } from './codec.ts';
+
+/** `num` passes 32 bits for silver and experience. */
 export class p_item extends record({ type_id: int32, num: float64 }) {}
 
-/** `select` 0 or less unanswered; right when equal to answer. */
+/** `select` 0 or less: unanswered. Right when it equals `answer`. */
 export class p_activity_exam extends record({ id: int32, select: int16, answer: int16, rewards: listOf(p_item) }) {}
 
-/** `act_status` 2 running, 3 closing period; seconds as float64. */
+/** `act_status`: 2 running, 3 closing. */
 export class p_activity_time extends record({ act_status: int16, end_time: float64, close_time: float64 }) {}
 
-/** `actor_type` 1 hero, 2 monster; hurt dealt, cure done. */
+/** `actor_type`: 1 hero, 2 monster. `hurt`: dealt; `cure`: done. */
 export class p_actor_stat extends record({
   actor_sn: int16,
   actor_type: byte,
@@ -20,15 +21,15 @@ export class p_actor_stat extends record({
   cure: float64,
 }) {}
 
-/** Id goods id; kind is also the slot. */
+/** `id`: the item. `kind` is its slot as well. */
 export class p_stone extends record({ id: int32, type_id: int32, kind: int16, ext: int16 }) {}
 
-/** `key` 0 and val 0 stand for none. */
+/** Two numbers whose meaning is told where they are used. */
 export class p_kv extends record({ key: int32, val: int32 }) {}
 
 export class p_kv3 extends record({ key: int32, val: int32, three: int32 }) {}
 
-/** `kind_id` 101 to 104; `shift_attrs`.three: conversion row. */
+/** `kind_id`: 101 to 104. `shift_attrs`: attribute, value, row of its conversion. */
 export class p_bingfu extends record({
   kind_id: int16,
   stage: int16,
@@ -38,7 +39,7 @@ export class p_bingfu extends record({
   shift_attrs: listOf(p_kv3),
 }) {}
 
-/** No record counts as stage 1, slot 0. */
+/** A soul without a record has stage 1 and slot 0. */
 export class p_casting_info extends record({ soul_id: int32, stage: int32, slot: int32 }) {}
 
 export class p_family_member extends record({
@@ -85,7 +86,7 @@ export class p_family_info extends record({
   members: listOf(p_family_member),
 }) {}
 
-/** `result` 1 left side won. */
+/** `result` 1: the left side won. */
 export class p_fight_stats extends record({
   result: byte,
   round_cnt: byte,
@@ -94,7 +95,7 @@ export class p_fight_stats extends record({
   stat_list: listOf(p_actor_stat),
 }) {}
 
-/** `temp_skill_id`: refreshed skill not yet kept. */
+/** `temp_skill_id`: refreshed, not yet kept. */
 export class p_ride_slot extends record({
   slot: int32,
   skill_id: int32,
@@ -105,7 +106,7 @@ export class p_ride_slot extends record({
 
 export class p_kv4 extends record({ key: int32, val: int32, three: int32, four: int32 }) {}
 
-/** Id instance id; `end_time` seconds; `other_vals`: star experience, mount failure rate by key. */
+/** `id` is this one item's, `type_id` its kind's. `other_vals`: further values by key, such as the star experience. */
 export class p_goods extends record({
   id: int32,
   kind: int16,
@@ -125,7 +126,7 @@ export class p_goods extends record({
   other_vals: listOf(p_kv),
 }) {}
 
-/** `nat_attrs`, `ext_attrs`: attribute code and value. */
+/** `nat_attrs` and `ext_attrs`: code of an attribute and its value. */
 export class p_hero_fight extends record({
   speed: int32,
   attack: int32,
@@ -155,7 +156,7 @@ export class p_hero_fight extends record({
   ext_attrs: listOf(p_kv),
 }) {}
 
-/** `temple_hero_id`: hero whose values a temple hero shares; `skill_list`: skill id and level. */
+/** `temple_hero_id`: the hero whose values this one shares. `skill_list`: skill and level. */
 export class p_hero extends record({
   hero_id: int32,
   type_id: int32,
@@ -186,7 +187,7 @@ export class p_hero_soul_slot extends record({
   unlock_costs: listOf(p_item),
 }) {}
 
-/** `unlock_list`: slot numbers. */
+/** `unlock_list`: slots. */
 export class p_hero_soul extends record({
   hero_id: int32,
   unlock_list: listOf(int16),
@@ -213,12 +214,12 @@ export class p_hero_sm extends record({
 
 export class p_kv_64 extends record({ key: int32, val: float64 }) {}
 
-/** Key stage, val threshold. */
+/** `key`: the stage. `val`: what it takes to reach it. */
 export class p_kv_reward extends record({ key: int32, val: int32, rewards: listOf(p_item) }) {}
 
 export class p_monster extends record({ id: int32, hero_id: int32, level: int16, star: int16 }) {}
 
-/** `price_type` 8888 money; `end_time` seconds. */
+/** `price_type` 8888: money. */
 export class p_payment_shop_item extends record({
   item_id: int32,
   price_type: int32,
@@ -235,7 +236,7 @@ export class p_payment_shop_item extends record({
   params: listOf(p_kv),
 }) {}
 
-/** Met when progress reaches `max_progress`. */
+/** Met when `progress` reaches `max_progress`. */
 export class p_pre_fight_event extends record({ event_type: int32, progress: int32, max_progress: int32 }) {}
 
 export class p_rank_entity extends record({
@@ -255,7 +256,7 @@ export class p_rank_entity extends record({
   title: p_kv,
 }) {}
 
-/** `order_id` place; `sort_val` ranked value. */
+/** `order_id`: the place. `sort_val`: what the list is ranked by. */
 export class p_rank_row extends record({
   order_id: int32,
   entity_id: float64,
@@ -268,7 +269,7 @@ export class p_rank_row extends record({
   other_vals: listOf(string),
 }) {}
 
-/** `tujian_type` level or star codex. */
+/** `tujian_type`: by level or by star. */
 export class p_ride_tujian extends record({ tujian_type: int16, tujian_ids: listOf(int16) }) {}
 
 export class p_role_ext extends record({
@@ -304,14 +305,17 @@ export class p_role_profile extends record({
   title: p_kv,
 }) {}
 
-/** `fetched_gifts`: stage keys. */
+/** `fetched_gifts`: stages taken. */
 export class p_score_gift extends record({
   score: int32,
   fetched_gifts: listOf(int32),
   rewards: listOf(p_kv_reward),
 }) {}
 
-/** `max_buy_num` 0 no limit; discount in tenths; `times_discount`: purchase number and discount in tenths. */
+/**
+ * `max_buy_num` 0: no limit. `discount`: in tenths; `times_discount` has another one for single purchases, counted
+ * from 1.
+ */
 export class p_shop_item extends record({
   goods_id: int32,
   buy_num: int32,
@@ -331,13 +335,13 @@ export class p_shop_item extends record({
   params: listOf(p_kv),
 }) {}
 
-/** `status` 0 in progress, 1 reward ready, 2 fetched. */
+/** `status`: 0 in progress, 1 reward ready, 2 taken. */
 export class p_simp_mission extends record({ id: int32, status: byte, cur_progress: int32, rewards: listOf(p_item) }) {}
 
-/** `status` 0 not reached, 1 fetchable, 2 fetched. */
+/** `status`: 0 not reached, 1 can be taken, 2 taken. */
 export class p_status_item extends record({ id: int32, status: int32, rewards: listOf(p_item) }) {}
 
-/** `stone_list`: stone type and count. */
+/** `stone_list`: kind of stone and count. */
 export class p_sweapon extends record({
   type_id: int32,
   star: int32,
@@ -356,7 +360,7 @@ export class p_war_notice extends record({
   content: string,
 }) {}
 
-/** Time seconds; `attack_family` 0: `robot_name` attacks. */
+/** `attack_family` 0: the army `robot_name` attacks. */
 export class p_war_city extends record({
   city_id: int32,
   level: int32,
@@ -390,7 +394,7 @@ export class p_war_family_info extends record({
 
 export class p_xingtu_info extends record({ chapter: int16, active_list: listOf(int32) }) {}
 
-/** `upgrade_list`, `skill_list`: mission id and level. */
+/** `upgrade_list` and `skill_list`: id and level. */
 export class p_zhentu_info extends record({
   chapter: int16,
   reset_cd: int32,

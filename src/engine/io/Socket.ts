@@ -22,9 +22,6 @@ export interface SocketListener {
 
 /** A line to a server that can be opened again and again. Only its latest attempt is heard. */
 export class Socket {
-  /** Tests put theirs here. */
-  static open: (url: string) => WebSocketLike = (url) => host.adapter.openSocket(url);
-
   connected = false;
   private link: WebSocketLike | null = null;
   private readonly listener: SocketListener;
@@ -37,7 +34,7 @@ export class Socket {
   connect(url: string): void {
     this.close();
     try {
-      this.link = Socket.open(url);
+      this.link = host.adapter.openSocket(url);
     } catch (error) {
       this.listener.onSocketError(error);
       return;

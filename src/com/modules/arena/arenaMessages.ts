@@ -1,10 +1,10 @@
 import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_fight_stats, p_item, p_role_profile } from '#core/net/sharedRecords';
 
-/** Info, opponents, refresh opponents, log, claim row `target_id`, claim all. */
+/** `op_type`: state, opponents, new opponents, log, claim reward `target_id`, claim all. */
 export class m_arena_op_tos extends message(54, 6912, { op_type: byte, target_id: int32 }) {}
 
-/** `rank` 0 unranked; times in seconds. */
+/** `rank` is 0 while unranked. */
 export class m_arena_info_toc extends message(54, 6913, {
   rank: int32,
   free_times: int32,
@@ -20,7 +20,7 @@ export class m_arena_info_toc extends message(54, 6913, {
   fetched_list: listOf(int32),
 }) {}
 
-/** `update_type` 1 `bought_times`, 2 `fetched_list`, 3 `has_new_log`, 4 score; other fields ignored. */
+/** Only one field counts, by `update_type`: 1 `bought_times`, 2 `fetched_list`, 3 `has_new_log`, 4 `score`. */
 export class m_arena_update_toc extends message(54, 6914, {
   update_type: byte,
   bought_times: int32,
@@ -29,7 +29,6 @@ export class m_arena_update_toc extends message(54, 6914, {
   fetched_list: listOf(int32),
 }) {}
 
-/** `appearance`: figure shown. */
 export class p_arena_role extends record({
   type: byte,
   role_id: float64,
@@ -45,7 +44,7 @@ export class p_arena_role extends record({
 
 export class m_arena_list_toc extends message(54, 6915, { my_rank: int32, list: listOf(p_arena_role) }) {}
 
-/** `result` 1 and 2 own challenge, 3 and above challenged; 1 and 3 won. */
+/** `result`: 1 attacked and won, 2 attacked and lost, 3 defended and won, above 3 defended and lost. */
 export class p_arena_pvp_log extends record({
   log_id: int32,
   log_type: int16,
@@ -60,7 +59,7 @@ export class p_arena_pvp_log extends record({
 
 export class m_arena_logs_toc extends message(54, 6916, { logs: listOf(p_arena_pvp_log) }) {}
 
-/** Rank 0 unranked. */
+/** A rank of 0 stands for unranked. */
 export class m_arena_fight_result_toc extends message(54, 6917, {
   is_success: bool,
   my_new_rank: int32,
@@ -71,7 +70,7 @@ export class m_arena_fight_result_toc extends message(54, 6917, {
   gains: listOf(p_item),
 }) {}
 
-/** `auto_use`: use arena tokens. */
+/** `auto_use`: pays with arena tokens. */
 export class m_arena_sweep_tos extends message(54, 6918, { sweep_type: byte, sweep_times: int16, auto_use: bool }) {}
 
 export class p_sweep_reward extends record({ times: int16, score: int32, rewards: listOf(p_item) }) {}

@@ -5,5 +5,5 @@ export class m_bag_goods_list_toc extends message(15, 1920, { bag_id: byte, good
 
 export class m_goods_list_toc extends message(16, 2048, { bag_id: byte, goods: listOf(p_goods) }) {}
 
-/** Changed items; num 0 removes one. */
+/** Changed items. One with `num` 0 is gone. */
 export class m_goods_update_toc extends message(16, 2049, { goods: listOf(p_goods) }) {}

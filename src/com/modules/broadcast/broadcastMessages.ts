@@ -1,7 +1,7 @@
 import { int16, int32, listOf, message, string } from '#core/net/codec';
 
-/** `type` 2001 also marquee, 2004 also world channel. */
+/** `type`: 2001 also runs across the screen, 2004 is also said in the world channel. */
 export class m_broadcast_normal_toc extends message(20, 2560, { type: int16, content: string, exts: listOf(int16) }) {}
 
-/** `id`: row of `cfg_show_off`. */
+/** `id`: the row of `cfg_show_off` whose text `params` fill. */
 export class m_broadcast_show_toc extends message(20, 2561, { id: int32, params: listOf(string) }) {}

@@ -1,7 +1,7 @@
 import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 
-/** `to_role_id` 0 except in private lines; `goods_ids` linked bag items; params fill a template line. */
+/** `to_role_id` is 0 except in private lines. `goods_ids`: linked items of the bag. `params` fill a template line. */
 export class m_chat_channel_tos extends message(9, 912, {
   channel_type: byte,
   to_role_id: float64,
@@ -26,7 +26,7 @@ export class p_chat_role extends record({
   title: p_kv,
 }) {}
 
-/** Tstamp seconds; msg holds one [goods] mark per `goods_list` entry; private lines: `to_roles`[0] partner. */
+/** `msg` holds one [goods] mark for each of `goods_list`. In private lines `to_roles` begins with the partner. */
 export class m_chat_channel_toc extends message(9, 912, {
   channel_type: byte,
   tstamp: int32,
@@ -60,5 +60,8 @@ export class m_chat_private_history_toc extends message(9, 921, {
 
 export class m_chat_del_private_tos extends message(9, 922, { to_role_id: float64 }) {}
 
-/** 1 share (channel, war type, log id), 2 fetch (war type, log id, role id); `msg_type` 1 war log; params decimal text. */
+/**
+ * `op_type`: 1 shares a log (channel, war type, log), 2 fetches one (war type, log, role). `params` are decimal
+ * texts.
+ */
 export class m_chat_share_tos extends message(9, 923, { op_type: int16, msg_type: int16, params: listOf(string) }) {}

@@ -7,7 +7,7 @@ export class m_prefix_upgrade_toc extends message(79, 10112) {}
 
 export class m_prefix_skill_info_tos extends message(79, 10113) {}
 
-/** `type`: page. */
+/** `type`: the page. `use_opints`: the points spent on it. */
 export class p_prefix_skill_info extends record({ type: int16, use_opints: int16, skill_level: listOf(p_kv) }) {}
 
 export class m_prefix_skill_info_toc extends message(79, 10113, {
@@ -15,7 +15,7 @@ export class m_prefix_skill_info_toc extends message(79, 10113, {
   skill_list: listOf(p_prefix_skill_info),
 }) {}
 
-/** `type`: page. */
+/** `type`: the page. */
 export class m_prefix_skill_upgrade_tos extends message(79, 10114, { type: int16, skill_id: int32 }) {}
 
 export class m_prefix_skill_upgrade_toc extends message(79, 10114) {}

@@ -1,7 +1,7 @@
 import { int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
-/** Key position, val count. */
+/** `position_list`: position and count. */
 export class m_city_activity_look_toc extends message(103, 13184, {
   rewards_id: int32,
   end_time: int32,
@@ -19,7 +19,7 @@ export class p_city_activity_game_log extends record({
   rewards: listOf(p_item),
 }) {}
 
-/** `cur_score` stamina; `secure_score` public order. */
+/** `cur_score` is the stamina, `secure_score` the public order. */
 export class m_city_activity_game_toc extends message(103, 13185, {
   score: int32,
   score_limit: int32,
@@ -31,7 +31,7 @@ export class m_city_activity_game_toc extends message(103, 13185, {
   logs: listOf(p_city_activity_game_log),
 }) {}
 
-/** `id`: address; choice 1 or 2; answered by `m_city_activity_game_update_toc`. */
+/** `id`: the address. Answered by `m_city_activity_game_update_toc`. */
 export class m_city_activity_game_fetch_tos extends message(103, 13186, {
   id: int32,
   npc_id: int32,

@@ -1,6 +1,6 @@
 import { int32, listOf, message, string } from '#core/net/codec';
 
-/** Params fill the text; missing material: params[0] item type. */
+/** `params` fill the text. For a missing material the first one is its item type. */
 export class m_common_error_toc extends message(11, 1408, {
   err_code: int32,
   err_msg: string,

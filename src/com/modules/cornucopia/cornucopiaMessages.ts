@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class p_option_act_grid extends record({ grid_id: int32, item_id: int32, item_num: int32 }) {}
 
-/** `item_groups`: one item group per grid. */
+/** `item_groups`: the goods to choose from, a group for each grid. */
 export class p_option_act_shop extends record({
   shop_id: int32,
   grid_num: int32,
@@ -19,7 +19,6 @@ export class p_option_act_shop extends record({
   rewards: listOf(p_item),
 }) {}
 
-/** Times in seconds. */
 export class m_option_activity_info_toc extends message(104, 13312, {
   status: byte,
   act_end_time: int32,
@@ -30,7 +29,7 @@ export class m_option_activity_info_toc extends message(104, 13312, {
   shop_list: listOf(p_option_act_shop),
 }) {}
 
-/** `op_type` 11 start gathering, 12 claim it, 21 pick an item for a grid, 22 buy the pack. */
+/** `op_type`: 11 start gathering, 12 claim it, 21 choose an item for a grid, 22 buy the pack. */
 export class m_option_activity_operate_tos extends message(104, 13313, {
   op_type: int16,
   shop_id: int32,

@@ -3,7 +3,7 @@ import { p_fight_stats, p_hero, p_hero_profile, p_item, p_kv, p_role_profile } f
 
 export class p_team_boss_gain extends record({ boss_id: int32, num: int32, item_list: listOf(p_item) }) {}
 
-/** `boss_list` val above 1 passed, 2 first-pass reward waiting; `has_new_log` above 0. */
+/** `boss_list`: boss and state (above 1 passed, 2 its first-pass reward waits). */
 export class m_team_boss_info_toc extends message(85, 10880, {
   free_times: int32,
   bought_times: int32,
@@ -13,7 +13,10 @@ export class m_team_boss_info_toc extends message(85, 10880, {
   offline_rewards: listOf(p_team_boss_gain),
 }) {}
 
-/** `op_type` 1 info, 2 first-pass line-ups, 3 claim first pass, 4 today's gains, 5 teams of a boss, 6 recent teammates, 7 skip the fight, 8 logs, 9 claim offline reward. */
+/**
+ * `op_type`: 1 state, 2 first-pass line-ups, 3 claim a first pass, 4 today's gains, 5 teams of a boss, 6 recent
+ * teammates, 7 skip the fight, 8 logs, 9 claim the offline reward.
+ */
 export class m_team_boss_operate_tos extends message(85, 10881, { op_type: int16, boss_id: int32 }) {}
 
 export class p_troop_profile extends record({
@@ -22,7 +25,7 @@ export class p_troop_profile extends record({
   hero_list: listOf(p_hero_profile),
 }) {}
 
-/** `order_list` role ids, 0 empty. */
+/** `order_list`: roles, 0 for an empty place. */
 export class p_fb_team_lineup extends record({
   team_id: float64,
   fb_id: int32,
@@ -32,7 +35,7 @@ export class p_fb_team_lineup extends record({
   role_list: listOf(p_troop_profile),
 }) {}
 
-/** `boss_id` 0: all bosses, by `fb_id`. */
+/** `boss_id` 0 answers for all bosses, each line-up by its `fb_id`. */
 export class m_team_boss_look_lineup_toc extends message(85, 10882, {
   boss_id: int32,
   lineup_list: listOf(p_fb_team_lineup),
@@ -57,7 +60,7 @@ export class p_team_role extends record({
   fighter_list: listOf(p_hero),
 }) {}
 
-/** `team_limit` 1 everyone, 2 invitation only; `power_limit` 0 none; `cd_end_time`: end of the running fight. */
+/** `team_limit`: 1 everyone, 2 invited players only. `cd_end_time`: when the running fight ends. */
 export class p_fb_team extends record({
   team_id: float64,
   fb_id: int32,
@@ -72,7 +75,7 @@ export class p_fb_team extends record({
 
 export class m_team_boss_look_teams_toc extends message(85, 10884, { boss_id: int32, team_list: listOf(p_fb_team) }) {}
 
-/** `team_limit` 1 everyone, 2 invitation only; `assist_status` 1: only assists. */
+/** `team_limit`: 1 everyone, 2 invited players only. `assist_status` 1: the leader only assists. */
 export class m_team_boss_create_team_tos extends message(85, 10885, {
   boss_id: int32,
   team_limit: byte,
@@ -82,17 +85,20 @@ export class m_team_boss_create_team_tos extends message(85, 10885, {
 
 export class m_team_boss_create_team_toc extends message(85, 10885, { info: p_fb_team }) {}
 
-/** `kick_type` 0 stays, 1 left, 2 removed, 3 dissolved; `update_type` 2 with 0 opens the room. */
+/**
+ * `kick_type`: 0 still in the team, 1 left, 2 removed, 3 team dissolved. With `kick_type` 0, `update_type` 2 opens
+ * the team's room.
+ */
 export class m_team_boss_update_toc extends message(85, 10886, {
   update_type: int16,
   kick_type: int16,
   team_list: listOf(p_fb_team),
 }) {}
 
-/** Role ids in fight order, 0 empty place. */
+/** Roles in fight order, 0 for an empty place. */
 export class m_team_boss_adjust_tos extends message(85, 10887, { order_list: listOf(float64) }) {}
 
-/** `assist_status` 1: fought as assistant. */
+/** `assist_status` 1: the player fought as an assistant. */
 export class m_team_boss_fight_result_toc extends message(85, 10888, {
   is_success: bool,
   match_type: int16,
@@ -102,7 +108,10 @@ export class m_team_boss_fight_result_toc extends message(85, 10888, {
   rewards: listOf(p_item),
 }) {}
 
-/** 1 fight, 2 assist, 3 joining allowed, 4 attempts left, 6 offline, 7 attempt items left, 8 automatic item use. */
+/**
+ * `type`: 1 fight, 2 assist, 3 joining allowed, 4 attempts left, 6 offline, 7 attempt items left, 8 uses items by
+ * itself.
+ */
 export class p_team_status extends record({ type: byte, role_id: float64, status: int32 }) {}
 
 export class m_team_boss_update_status_toc extends message(85, 10889, {
@@ -112,7 +121,10 @@ export class m_team_boss_update_status_toc extends message(85, 10889, {
 
 export class m_team_boss_recent_teammates_toc extends message(85, 10890, { role_list: listOf(p_role_profile) }) {}
 
-/** `op_type` 1 join, 2 leave, 3 remove, 4 invite all, 5 invite, 7 allow join, 8 power limit, 9 assist, 10 auto ready, 11 chat link, 12 auto start, 13 auto token. */
+/**
+ * `op_type`: 1 join, 2 leave, 3 remove, 4 invite all, 5 invite, 7 allow joining, 8 power limit, 9 assist, 10 ready by
+ * itself, 11 chat link, 12 start by itself, 13 use tokens by itself.
+ */
 export class m_team_boss_attend_tos extends message(85, 10891, {
   op_type: int16,
   team_id: float64,
@@ -120,7 +132,7 @@ export class m_team_boss_attend_tos extends message(85, 10891, {
   target_id: float64,
 }) {}
 
-/** Operations as in the request; `op_type` 6 (server only): new fight status in `target_id`. */
+/** `op_type` as in the request; 6 comes unasked, with a new fight status in `target_id`. */
 export class m_team_boss_attend_toc extends message(85, 10891, {
   op_type: int16,
   team_id: float64,
@@ -128,10 +140,10 @@ export class m_team_boss_attend_toc extends message(85, 10891, {
   target_id: float64,
 }) {}
 
-/** `op_type` 1 state, 2 own first-pass reward, 3 server-wide reward. */
+/** `op_type`: 1 state, 2 own first-pass reward, 3 server-wide reward. */
 export class m_team_boss_activity_tos extends message(85, 10892, { op_type: int16, boss_id: int32 }) {}
 
-/** Status 1 fetchable. */
+/** A status of 1: the reward can be taken. */
 export class p_team_boss_activity extends record({
   boss_id: int32,
   pass_status: byte,
@@ -139,13 +151,12 @@ export class p_team_boss_activity extends record({
   lineup_list: listOf(p_fb_team_lineup),
 }) {}
 
-/** `op_type` echoes the request. */
 export class m_team_boss_activity_toc extends message(85, 10892, {
   op_type: int16,
   boss_list: listOf(p_team_boss_activity),
 }) {}
 
-/** `result` 1 won. */
+/** `result`: 1 won. */
 export class p_team_boss_log extends record({
   log_id: int32,
   result: int16,
@@ -155,5 +166,5 @@ export class p_team_boss_log extends record({
   stats: listOf(p_fight_stats),
 }) {}
 
-/** Answers `m_team_boss_operate_tos` 8. */
+/** Answers `op_type` 8 of `m_team_boss_operate_tos`. */
 export class m_team_boss_logs_toc extends message(85, 10893, { list: listOf(p_team_boss_log) }) {}

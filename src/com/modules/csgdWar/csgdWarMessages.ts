@@ -3,7 +3,7 @@ import { p_kv_64, p_rank_row } from '#core/net/sharedRecords';
 
 export class m_csm_war_status_tos extends message(133, 17024, { war_type: int16 }) {}
 
-/** `state` 0 ended, 2 truce, 3 night battle; `final_reward_level` 0 to 3 stars. */
+/** `state`: 0 ended, 2 truce, 3 night battle. `final_reward_level`: stars earned, up to 3. */
 export class m_csm_war_status_toc extends message(133, 17024, {
   war_type: int16,
   is_start: bool,
@@ -40,7 +40,7 @@ export class m_csm_war_score_info_toc extends message(133, 17027, {
   max_score: int32,
 }) {}
 
-/** `type`: personal or legion score reward, or the daily gift. */
+/** `type`: reward for the own score, for the legion's, or the daily gift. */
 export class m_csm_war_kill_fetch_tos extends message(133, 17028, { war_type: int16, type: int32, id: int32 }) {}
 
 export class m_csm_war_kill_fetch_toc extends message(133, 17028, { war_type: int16 }) {}
@@ -49,10 +49,10 @@ export class m_csm_war_buff_info_tos extends message(133, 17029, { war_type: int
 
 export class p_csm_war_buff_attr extends record({ career: int16, attrs: listOf(p_kv_64) }) {}
 
-/** `attrs`: attack and defence penalty in hundredths of a percent. */
+/** `attrs`: penalty on attack and defence, in hundredths of a percent. */
 export class p_csm_war_buff extends record({ city_id: int32, attrs: listOf(int32) }) {}
 
-/** `occ_attrs`: attack and defence penalty in hundredths of a percent. */
+/** `occ_attrs`: penalty on attack and defence, in hundredths of a percent. */
 export class m_csm_war_buff_info_toc extends message(133, 17029, {
   war_type: int16,
   city_num: int32,
@@ -64,7 +64,7 @@ export class m_csm_war_buff_info_toc extends message(133, 17029, {
 
 export class m_csm_war_equip_info_tos extends message(133, 17030, { war_type: int16 }) {}
 
-/** `put_kind` 0: empty slot. */
+/** `put_kind` 0: the slot is empty. */
 export class p_war_equip extends record({ kind: int16, put_kind: int16, color: int16 }) {}
 
 export class m_csm_war_equip_info_toc extends message(133, 17030, { war_type: int16, equip: listOf(p_war_equip) }) {}
@@ -78,10 +78,10 @@ export class m_csm_war_equip_load_toc extends message(133, 17031, {
   unload_equip: p_war_equip,
 }) {}
 
-/** `type` 1 forge one colour, 2 upgrade. */
+/** `type`: 1 forge one colour, 2 upgrade. */
 export class m_csm_war_equip_up_tos extends message(133, 17032, { war_type: int16, kind: int16, type: int16 }) {}
 
-/** `type` 1 forge, 2 upgrade. */
+/** `type`: 1 forged, 2 upgraded. */
 export class m_csm_war_equip_up_toc extends message(133, 17032, {
   war_type: int16,
   kind: int16,
@@ -93,21 +93,21 @@ export class m_csm_war_equip_decompose_tos extends message(133, 17033, { war_typ
 
 export class m_csm_war_equip_decompose_toc extends message(133, 17033, { war_type: int16 }) {}
 
-/** `op_type` 0 report, else activation. */
+/** `op_type`: 0 says what is active, else something was activated. */
 export class m_csm_war_bless_toc extends message(133, 17034, {
   war_type: int16,
   op_type: int16,
   id_list: listOf(int32),
 }) {}
 
-/** `fill_up`: pay the shortfall with fill-up items. */
+/** `fill_up`: pays what is missing with fill-up items. */
 export class m_csm_war_buff_upgrade_tos extends message(133, 17035, { war_type: int16, fill_up: bool }) {}
 
 export class m_csm_war_buff_upgrade_toc extends message(133, 17035, { war_type: int16, buff_lv: int32 }) {}
 
 export class m_csm_war_totem_active_tos extends message(133, 17036, { war_type: int16, totem_id: int32 }) {}
 
-/** Highest active totem. */
+/** `totem_id`: the highest active one. */
 export class m_csm_war_totem_active_toc extends message(133, 17036, { war_type: int16, totem_id: int32 }) {}
 
 /** Answered by `m_wars_family_list_toc`. */
@@ -116,7 +116,7 @@ export class m_csm_war_family_list_tos extends message(133, 17037, { war_type: i
 /** Answered by `m_wars_family_city_toc`. */
 export class m_csm_war_family_city_tos extends message(133, 17038, { war_type: int16 }) {}
 
-/** `war_type` 0 and true: all cities; answered by `m_wars_family_city_fetch_toc`. */
+/** All cities with `city_id` 0 and `is_all`. Answered by `m_wars_family_city_fetch_toc`. */
 export class m_csm_war_family_city_fetch_tos extends message(133, 17039, {
   war_type: int16,
   city_id: int32,

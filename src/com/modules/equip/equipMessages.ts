@@ -7,7 +7,7 @@ export class m_equip_info_toc extends message(38, 4864, { equip: listOf(p_hero_e
 
 export class m_equip_load_tos extends message(38, 4865, { hero_id: int32, goods_id: int32 }) {}
 
-/** `unload_equip`.kind 0: slot was empty. */
+/** `unload_equip` has `kind` 0 when the slot was empty. */
 export class m_equip_load_toc extends message(38, 4865, {
   hero_id: int32,
   load_equip: p_goods,
@@ -30,7 +30,7 @@ export class m_equip_auto_unload_tos extends message(38, 4868, { hero_id: int32 
 
 export class m_equip_auto_unload_toc extends message(38, 4868, { hero_id: int32, unload_equips: listOf(p_goods) }) {}
 
-/** `hero_id` 0: piece in the bag; `level`: steps. */
+/** `hero_id` 0: the piece lies in the bag. `level`: number of steps. */
 export class m_equip_reinforce_tos extends message(38, 4869, {
   hero_id: int32,
   reinforce_type: byte,
@@ -38,7 +38,7 @@ export class m_equip_reinforce_tos extends message(38, 4869, {
   level: int32,
 }) {}
 
-/** `multiple`: key critical multiple, val how many times. */
+/** `multiple`: critical multiple and how often it came. */
 export class m_equip_reinforce_toc extends message(38, 4869, {
   hero_id: int32,
   reinforce_type: byte,
@@ -60,7 +60,7 @@ export class m_equip_auto_reinforce_toc extends message(38, 4870, {
   multiple: listOf(p_kv),
 }) {}
 
-/** One record, not a list. */
+/** A single hero's equipment. */
 export class m_equip_info_update_toc extends message(38, 4871, { equip: p_hero_equip }) {}
 
 export class m_equip_decompose_tos extends message(38, 4872, { goods_ids: listOf(int32) }) {}
@@ -73,7 +73,7 @@ export class m_equip_recycle_toc extends message(38, 4873, { goods_ids: listOf(i
 
 export class m_equip_filter_info_tos extends message(38, 4874) {}
 
-/** `cfg_equip_star_ext` ids; also confirms a filter change. */
+/** `filter_list`: rows of `cfg_equip_star_ext`. Also confirms a change. */
 export class m_equip_filter_info_toc extends message(38, 4874, { filter_list: listOf(int32) }) {}
 
 export class m_equip_filter_set_tos extends message(38, 4875, { filter_list: listOf(int32) }) {}
@@ -91,7 +91,7 @@ export class m_equip_replace_toc extends message(38, 4876, {
   op_equip: p_goods,
 }) {}
 
-/** `type` 0 star with materials, 1 break-through. */
+/** `type`: 0 raises the star with materials, 1 breaks through. */
 export class m_equip_star_op_tos extends message(38, 4880, {
   type: int32,
   hero_id: int32,
@@ -100,5 +100,5 @@ export class m_equip_star_op_tos extends message(38, 4880, {
   cost_list: listOf(p_item),
 }) {}
 
-/** `type` 0 star, 1 break-through. */
+/** `type` as in the request. */
 export class m_equip_star_op_toc extends message(38, 4880, { type: int32, hero_id: int32, new_goods: p_goods }) {}

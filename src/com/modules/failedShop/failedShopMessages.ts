@@ -1,15 +1,15 @@
 import { int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
-/** Key shop id, val closing time. */
+/** `open_list`: shop and closing time. */
 export class m_failed_shop_open_toc extends message(76, 9728, { open_list: listOf(p_kv) }) {}
 
-/** One pair, not a list: shop id, end time. */
+/** `open_list` is a single pair: shop and closing time. */
 export class m_failed_shop_update_toc extends message(76, 9729, { open_list: p_kv }) {}
 
 export class m_failed_shop_info_tos extends message(76, 9730, { shop_id: int16 }) {}
 
-/** Discount percent of the full price, 100 none. */
+/** `discount`: percent of the full price. */
 export class p_failed_shop_item extends record({
   item_id: int32,
   price_type: int16,

@@ -40,7 +40,7 @@ export class m_family_create_toc extends message(19, 2433, { family_info: p_fami
 
 export class m_family_members_tos extends message(19, 2434) {}
 
-/** `impeach_hour`: hours offline before impeachment. */
+/** `impeach_hour`: hours that the leader must be offline before he can be impeached. */
 export class m_family_members_toc extends message(19, 2434, {
   impeach_hour: int16,
   is_robot_family: bool,
@@ -58,14 +58,14 @@ export class m_family_self_toc extends message(19, 2435, {
 
 export class m_family_apply_list_tos extends message(19, 2436) {}
 
-/** Mtime seconds. */
+/** `mtime`: when the player asked. */
 export class p_family_request extends record({ role_id: float64, mtime: int32, profile: p_role_profile }) {}
 
 export class m_family_apply_list_toc extends message(19, 2436, { apply_list: listOf(p_family_request) }) {}
 
 export class m_family_uplevel_tos extends message(19, 2437) {}
 
-/** `return_self` true in the copy of the member who acted. */
+/** `return_self`: the receiver is the one who did it. */
 export class m_family_uplevel_toc extends message(19, 2437, {
   return_self: bool,
   new_level: int16,
@@ -75,13 +75,12 @@ export class m_family_uplevel_toc extends message(19, 2437, {
 
 export class m_family_join_tos extends message(19, 2438, { family_id: float64 }) {}
 
-/** `auto_join` true: joined at once, false: application sent. */
+/** `auto_join`: joined at once; else the application waits. */
 export class m_family_join_toc extends message(19, 2438, { return_self: bool, auto_join: bool, family_id: float64 }) {}
 
-/** `reply_type` 1 agree, 2 refuse; target 0: all applicants. */
+/** `reply_type`: 1 agree, 2 refuse. `target_role_id` 0: all applicants. */
 export class m_family_reply_join_tos extends message(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
 
-/** As the request. */
 export class m_family_reply_join_toc extends message(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
 
 export class m_family_audit_limit_tos extends message(19, 2441, {
@@ -90,7 +89,7 @@ export class m_family_audit_limit_tos extends message(19, 2441, {
   power_limit: float64,
 }) {}
 
-/** `return_self` as in `m_family_uplevel_toc`. */
+/** `return_self`: the receiver is the one who did it. */
 export class m_family_audit_limit_toc extends message(19, 2441, {
   return_self: bool,
   is_audit: bool,
@@ -100,7 +99,7 @@ export class m_family_audit_limit_toc extends message(19, 2441, {
 
 export class m_family_set_title_tos extends message(19, 2442, { role_id: float64, title: int32 }) {}
 
-/** `return_self` as in `m_family_uplevel_toc`. */
+/** `return_self`: the receiver is the one who did it. */
 export class m_family_set_title_toc extends message(19, 2442, {
   return_self: bool,
   role_id: float64,
@@ -112,31 +111,31 @@ export class m_family_set_owner_tos extends message(19, 2443, { role_id: float64
 
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
-/** `op_type` 1 declaration, 2 war order (title only for 2). */
+/** `op_type`: 1 declaration, 2 war order, which alone has a title. */
 export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {}
 
 export class m_family_update_notice_toc extends message(19, 2444, { op_type: byte, content: string }) {}
 
-/** Leave, fire, impeach, recruiting message; target 0 for leave and recruiting. */
+/** `op_type`: leave, fire, impeach, or call for recruits. */
 export class m_family_operate_tos extends message(19, 2445, { op_type: byte, target_id: float64 }) {}
 
-/** Also dismiss. */
+/** `op_type` as in the request, or the legion was dismissed. */
 export class m_family_operate_toc extends message(19, 2445, { return_self: bool, op_type: byte, target_id: float64 }) {}
 
-/** Key 10 experience, 11 contribution, 12 task score. */
+/** `changes`: 10 experience, 11 contribution, 12 task score, each with its new value. */
 export class m_family_info_change_toc extends message(19, 2446, { changes: listOf(p_kv) }) {}
 
 export class m_family_logs_tos extends message(19, 2447) {}
 
-/** `log_type`: row of the log table; params fill its text. */
+/** `log_type`: the row of the log table whose text `params` fill. */
 export class p_family_log extends record({ log_type: int32, time: int32, params: listOf(string) }) {}
 
-/** `type` 0 replaces the log, else entries go in front. */
+/** `type` 0 replaces the log; else the entries go in front. */
 export class m_family_logs_toc extends message(19, 2447, { type: byte, logs: listOf(p_family_log) }) {}
 
 export class m_family_info_tos extends message(19, 2448, { family_id: float64 }) {}
 
-/** Another legion. */
+/** The legion of others. */
 export class m_family_info_toc extends message(19, 2448, { family_info: p_family_info }) {}
 
 export class m_family_rename_tos extends message(19, 2449, { family_name: string }) {}
@@ -149,12 +148,12 @@ export class m_family_flagname_toc extends message(19, 2450, { return_self: bool
 
 export class m_family_attr_tip_toc extends message(19, 2451, { changes: listOf(p_kv) }) {}
 
-/** Quick legion changes used today. */
+/** Quick changes of legion made today. */
 export class m_family_transfer_count_toc extends message(19, 2452, { count: int32 }) {}
 
 export class m_family_transfer_join_tos extends message(19, 2453, { family_id: float64, is_cross_war: bool }) {}
 
-/** As `m_family_join_toc`. */
+/** `auto_join`: joined at once; else the application waits. */
 export class m_family_transfer_join_toc extends message(19, 2453, {
   return_self: bool,
   auto_join: bool,
@@ -163,10 +162,10 @@ export class m_family_transfer_join_toc extends message(19, 2453, {
 
 export class m_family_update_member_toc extends message(19, 2454, { member: p_family_member }) {}
 
-/** `param`: trial city for its score list, else 0. */
+/** `param`: the trial city whose scores are wanted, else 0. */
 export class m_family_ranking_list_tos extends message(68, 8704, { rank_key: int16, param: int16 }) {}
 
-/** `self_ranking` 0 unranked. */
+/** `self_ranking` is 0 while unranked. */
 export class m_family_ranking_list_toc extends message(68, 8704, {
   rank_key: int16,
   param: int16,

@@ -2,7 +2,7 @@ import { int16, int32, listOf, message } from '#core/net/codec';
 
 export class m_family_activity_info_tos extends message(110, 14080) {}
 
-/** `is_open` int16 flag; times in seconds. */
+/** `is_open`: anything but 0. */
 export class m_family_activity_info_toc extends message(110, 14080, {
   is_open: int16,
   start_time: int32,

@@ -5,7 +5,7 @@ export class m_family_cast_info_tos extends message(65, 8320) {}
 
 export class p_family_cast_pos extends record({ pos: int32, level: int32, exp: int32 }) {}
 
-/** `status` 1 opened. */
+/** `status`: 1 opened. */
 export class p_family_cast_box extends record({
   box_id: int32,
   status: byte,
@@ -20,7 +20,7 @@ export class m_family_cast_info_toc extends message(65, 8320, {
   box_info: listOf(p_family_cast_box),
 }) {}
 
-/** `multiple`: dial multiplier. */
+/** `multiple`: what the dial showed. */
 export class m_family_cast_do_tos extends message(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {}
 
 export class m_family_cast_role_tos extends message(65, 8322) {}
@@ -35,7 +35,7 @@ export class m_family_cast_role_toc extends message(65, 8322, {
   fetch_list: listOf(p_family_cast_fetch),
 }) {}
 
-/** `pos` 0 with `is_all`. */
+/** `is_all` takes every reward, with `pos` 0. */
 export class m_family_cast_fetch_tos extends message(65, 8323, { pos: int32, is_all: bool }) {}
 
 export class m_family_cast_box_tos extends message(65, 8324, { box_id: int32 }) {}

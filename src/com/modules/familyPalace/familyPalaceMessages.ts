@@ -9,7 +9,7 @@ export class p_king_family_career extends record({
   role_name: string,
 }) {}
 
-/** `king_family_id` 0 none; `worship_times` today. */
+/** `king_family_id` 0: there is no emperor's legion. `worship_times`: today's. */
 export class p_king_family extends record({
   king_family_id: float64,
   worship_times: int32,
@@ -20,7 +20,7 @@ export class p_king_family extends record({
 
 export class m_king_family_info_toc extends message(116, 14848, { info: p_king_family }) {}
 
-/** `type` 1 appoint (`role_id` 0 vacates), 3 worship; `city_list` empty. */
+/** `type`: 1 appoints `role_id` (0 empties the office), 3 worships. */
 export class m_king_family_operate_tos extends message(116, 14849, {
   type: int32,
   career_id: int32,

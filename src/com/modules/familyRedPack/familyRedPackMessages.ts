@@ -1,7 +1,7 @@
 import { bool, byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv3, p_role_profile } from '#core/net/sharedRecords';
 
-/** Price yuan; `mark` 2 double packet. */
+/** `price` in yuan. `mark` 2: a double packet. */
 export class p_family_hongbao_info extends record({
   type: int16,
   price: int32,
@@ -21,7 +21,7 @@ export class p_family_hongbao_role extends record({
   profile: p_role_profile,
 }) {}
 
-/** `end_time` seconds; used up when `role_list` holds `total_num` entries. */
+/** Used up when `role_list` holds `total_num` entries. */
 export class p_family_hongbao_fetch extends record({
   id: int16,
   type: int16,
@@ -34,7 +34,7 @@ export class p_family_hongbao_fetch extends record({
   from_role: p_family_hongbao_role,
 }) {}
 
-/** `is_act_fetch` true leaves packets of type 12 out of the red point. */
+/** `is_act_fetch`: packets of type 12 don't count for the red point. */
 export class m_family_hongbao_info_toc extends message(75, 9600, {
   fetch_times: int32,
   max_times: int32,
@@ -44,7 +44,7 @@ export class m_family_hongbao_info_toc extends message(75, 9600, {
   fetch_list: listOf(p_family_hongbao_fetch),
 }) {}
 
-/** `buy_type` 1 pay the price, 2 use the item. */
+/** `buy_type`: 1 pays the price, 2 uses the item. */
 export class m_family_hongbao_buy_tos extends message(75, 9601, { type: int16, blessing: int16, buy_type: byte }) {}
 
 export class m_family_hongbao_fetch_tos extends message(75, 9602, { id: int16 }) {}
@@ -65,13 +65,13 @@ export class m_family_hongbao_fetch_update_toc extends message(75, 9604, { updat
 
 export class m_family_hongbao_mission_info_tos extends message(75, 9605) {}
 
-/** Key packet id, val kind, three sort key. */
+/** `list`: packet, its kind, its place in the order. */
 export class m_family_hongbao_mission_info_toc extends message(75, 9605, { list: listOf(p_kv3) }) {}
 
-/** Key of the bonus packet. */
+/** `id`: the bonus packet. */
 export class m_family_hongbao_mission_send_tos extends message(75, 9606, { id: int32 }) {}
 
 export class m_family_hongbao_mission_send_toc extends message(75, 9606, { id: int32 }) {}
 
-/** As in `m_family_hongbao_mission_info_toc`. */
+/** `info`: packet, its kind, its place in the order. */
 export class m_family_hongbao_mission_update_toc extends message(75, 9607, { info: p_kv3 }) {}

@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_family_task_info_tos extends message(48, 6144) {}
 
-/** `free_type` 1: a free attempt is open; `target_list` role ids. */
+/** `free_type` 1: a free attempt is left. `target_list`: members who got a gift. */
 export class p_family_task extends record({
   type_id: int16,
   free_type: byte,
@@ -14,7 +14,7 @@ export class p_family_task extends record({
   give_list: listOf(string),
 }) {}
 
-/** `fetch_gift_list`: scores, int16 here, int32 in `m_family_task_gift_toc`. */
+/** `fetch_gift_list`: scores whose gifts are taken. */
 export class m_family_task_info_toc extends message(48, 6144, {
   sum_score: int32,
   fetch_gift_list: listOf(int16),
@@ -23,7 +23,7 @@ export class m_family_task_info_toc extends message(48, 6144, {
 
 export class m_family_task_update_toc extends message(48, 6145, { update: p_family_task }) {}
 
-/** 101 donation (target 0), 102 gift to a member. */
+/** `type_id`: 101 donation, 102 gift to `target_id`. */
 export class m_family_task_do_tos extends message(48, 6146, { type_id: int16, target_id: float64 }) {}
 
 export class m_family_task_do_toc extends message(48, 6146, {
@@ -33,7 +33,7 @@ export class m_family_task_do_toc extends message(48, 6146, {
   items: listOf(p_item),
 }) {}
 
-/** `op_type` 1 claim the task reward, 2 collect received gifts. */
+/** `op_type`: 1 claims the reward, 2 collects the gifts received. */
 export class m_family_task_op_tos extends message(48, 6147, { type_id: int16, op_type: byte }) {}
 
 export class m_family_task_op_toc extends message(48, 6147) {}

@@ -3,7 +3,7 @@ import { p_item, p_role_profile, p_war_city } from '#core/net/sharedRecords';
 
 export class m_fmlwar_fb_info_tos extends message(137, 17536) {}
 
-/** `has_rank_fetch` not 0: rank reward waiting; `can_fetch_list`: cities. */
+/** `has_rank_fetch`: anything but 0. `can_fetch_list`: cities whose reward waits. */
 export class m_fmlwar_fb_info_toc extends message(137, 17536, {
   cur_city_id: int32,
   last_atk_city_id: int32,
@@ -15,10 +15,10 @@ export class m_fmlwar_fb_info_toc extends message(137, 17536, {
   tar_city: p_war_city,
 }) {}
 
-/** `log_type` 1 text, 2 duel reports. */
+/** `log_type`: 1 texts, 2 duels. */
 export class m_fmlwar_fb_logs_tos extends message(137, 17537, { log_type: int16 }) {}
 
-/** `log_type` 1 taken, 2 kills params[0], 3 teams sent, 4 lost. */
+/** `log_type`: 1 city taken, 2 `params` kills, 3 teams sent, 4 city lost. */
 export class p_fmlwar_fb_txt_log extends record({
   role_id: float64,
   log_type: int32,
@@ -28,7 +28,7 @@ export class p_fmlwar_fb_txt_log extends record({
   params: listOf(int32),
 }) {}
 
-/** `win_result` 1 or 3 left side won. */
+/** `win_result`: 1 and 3 the left side won. */
 export class p_fmlwar_fb_pk_log extends record({
   log_id: int32,
   log_time: int32,
@@ -43,7 +43,7 @@ export class m_fmlwar_fb_logs_toc extends message(137, 17537, {
   pk_logs: listOf(p_fmlwar_fb_pk_log),
 }) {}
 
-/** `op_type` 1 reward of one city, 2 with 0 all, 2 with a city the rank reward. */
+/** `op_type`: 1 takes the reward of a city, 2 of all with `target_id` 0, else the city's rank reward. */
 export class m_fmlwar_fb_op_tos extends message(137, 17538, { op_type: int16, target_id: int32 }) {}
 
 /** `kill_num` 0: no reward. */

@@ -1,7 +1,10 @@
 import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
 import { p_actor_stat, p_hero_sm, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
-/** `fightype` 2 default, 1 replay; `finishevent`: event raised after a re-watch. */
+/**
+ * What the one who asked for the fight wants to find in its record again. `fightype`: 1 replay, 2 default.
+ * `finishevent` is raised at the end.
+ */
 export class p_fight_common extends record({
   fightype: byte,
   ext1: int32,
@@ -13,7 +16,7 @@ export class p_fight_common extends record({
   fightbeforevent: string,
 }) {}
 
-/** `target_args`: single argument as a list of one. */
+/** `target_args` depend on the mode; none is [0]. */
 export class m_fight_start_tos extends message(40, 5120, {
   match_type: int16,
   target_id: float64,
@@ -26,7 +29,7 @@ export class p_fight_replay_role extends record({ profile: p_role_profile, fight
 
 export class p_fight_master extends record({ type: byte, sex: byte, appearance: int32, ext2: int32 }) {}
 
-/** `wpn_sn` 1001 left, 2001 right. */
+/** `wpn_sn`: 1001 left, 2001 right. */
 export class p_fight_wpn extends record({
   wpn_sn: int16,
   wpn_type: byte,
@@ -36,7 +39,10 @@ export class p_fight_wpn extends record({
   skill_id: int32,
 }) {}
 
-/** `actor_type` 1 hero, 2 monster, 0 without escort; `actor_sn` 1 to 6 left, 101 to 106 right; `buff_list`: buff type and layers. */
+/**
+ * `actor_sn`: 1 to 6 left, 101 to 106 right. `actor_type`: 0 without escort, 1 hero, 2 monster. `buff_list`: buff
+ * type and layers.
+ */
 export class p_fight_actor extends record({
   actor_sn: int16,
   actor_type: byte,
@@ -54,10 +60,13 @@ export class p_fight_actor extends record({
   buff_list: listOf(p_kv),
 }) {}
 
-/** `key`: actor number, or 1001 offset amount, 1002 shield amount with shown hp in val2. */
+/** `key`: an actor, or what an extra is about: 1001 offset amount, 1002 shield amount and the hit points to show. */
 export class p_fight_kv extends record({ key: int32, val1: float64, val2: float64 }) {}
 
-/** `before_hurt` 1 before the hits; `actor_list`: actor and layers; extras only for buff types 461 and 462. */
+/**
+ * `before_hurt` 1: given before the hits. `actor_list`: receiver and layers. `extras`: new hit points, only with buff
+ * types 461 and 462.
+ */
 export class p_skill_buff extends record({
   uid: int32,
   buff_type: int32,
@@ -66,7 +75,11 @@ export class p_skill_buff extends record({
   extras: listOf(p_fight_kv),
 }) {}
 
-/** `hurt_type` 1 hp, 2 rage, 3 buff word, 4 buff added, 95 layers drop, 98 dodge, 99 buffs removed; params of 1: 1 dodge, 2 heal or crit, 3 block, 4 reflect, 5 life steal, 7, above 10000 a buff type. */
+/**
+ * `hurt_type`: 1 hit points, 2 rage, 3 buff word, 4 buff added, 95 buff layers lost, 98 dodge, 99 buffs removed.
+ * `params` of type 1 choose the word shown: 1 dodge, 2 heal or critical, 3 block, 4 reflect, 5 life steal, above
+ * 10000 a buff type.
+ */
 export class p_fight_hurt extends record({
   group_id: int16,
   effect_id: int32,
@@ -88,7 +101,10 @@ export class p_rnd_event extends record({
   del_buffs: listOf(p_actor_buff),
 }) {}
 
-/** `skill_id` 0: `trig_skill_id` plays; `play_cnt` hit animations; `src_actor_sn` 0: the step's actor. */
+/**
+ * `skill_id` 0 plays `trig_skill_id`; `src_actor_sn` 0 is the step's actor. `play_cnt`: hit animations that the hurts
+ * are spread over.
+ */
 export class p_step_skill extends record({
   skill_id: int32,
   play_cnt: int16,
@@ -101,7 +117,7 @@ export class p_step_skill extends record({
   add_buffs: listOf(p_skill_buff),
 }) {}
 
-/** Step from 1; `update_max_hps`: actor, new maximum, new hp. */
+/** `step` counts from 1. `update_max_hps`: actor, new maximum, new hit points. */
 export class p_fight_step extends record({
   step: byte,
   src_actor_sn: int16,
@@ -117,7 +133,7 @@ export class p_fight_rnd extends record({
   end_events: listOf(p_rnd_event),
 }) {}
 
-/** Turn from 1. */
+/** `turn` counts from 1. */
 export class p_fight_turn extends record({
   turn: byte,
   ext2: byte,
@@ -135,7 +151,10 @@ export class p_fight_turn extends record({
   stat_list: listOf(p_actor_stat),
 }) {}
 
-/** `replay_type` 0 live; `result` 1 left side won; `play_speed` 0 or 1 to 3; `start_time` seconds. */
+/**
+ * The whole fight, decided by the server. `result` 1: the left side won. `replay_type` 0: live. `play_speed`: 1 to 3,
+ * or 0.
+ */
 export class m_fight_start_toc extends message(40, 5120, {
   match_type: int16,
   target_id: float64,
@@ -149,14 +168,14 @@ export class m_fight_start_toc extends message(40, 5120, {
   common_info: p_fight_common,
 }) {}
 
-/** `finish_type` 1 played out, 2 skipped; `operate_type` 0 on screen, else background. */
+/** `finish_type`: 1 played to the end, 2 skipped. `operate_type`: 0 on screen, else in the background. */
 export class m_fight_finish_tos extends message(40, 5121, {
   match_type: int16,
   finish_type: byte,
   operate_type: byte,
 }) {}
 
-/** `finish_type` 1 played out, 2 skipped, 99 broken off by the server. */
+/** `finish_type`: 1 played to the end, 2 skipped, 99 broken off by the server. */
 export class m_fight_finish_toc extends message(40, 5121, {
   is_success: bool,
   match_type: int16,
@@ -166,7 +185,7 @@ export class m_fight_finish_toc extends message(40, 5121, {
   target_args: listOf(float64),
 }) {}
 
-/** `speed` 1 to 3. */
+/** `speed`: 1 to 3. */
 export class m_fight_set_speed_tos extends message(40, 5122, { speed: byte }) {}
 
 export class m_fight_set_speed_toc extends message(40, 5122, { speed: byte }) {}
@@ -187,7 +206,7 @@ export class m_fight_replay_tos extends message(40, 5125, {
   common_info: p_fight_common,
 }) {}
 
-/** Fight without playback. */
+/** A fight that isn't played. */
 export class m_fight_start_pass_tos extends message(40, 5126, {
   match_type: int16,
   target_id: float64,

@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_forever_privilege_info_tos extends message(94, 12032) {}
 
-/** `status` 1 active. */
+/** `status`: 1 active. */
 export class p_forever_privilege extends record({
   privilege_id: int32,
   status: byte,
@@ -14,7 +14,7 @@ export class p_forever_privilege extends record({
   show_rewards: listOf(p_item),
 }) {}
 
-/** `fetch_list`: hero rewards fetched. */
+/** `fetch_list`: hero rewards taken. */
 export class m_forever_privilege_info_toc extends message(94, 12032, {
   is_all_active: bool,
   fetch_list: listOf(int32),
@@ -24,7 +24,7 @@ export class m_forever_privilege_info_toc extends message(94, 12032, {
 /** `privilege_id` 0: all. */
 export class m_forever_privilege_op_tos extends message(94, 12033, { op_type: int16, privilege_id: int32 }) {}
 
-/** `op_type` 0 and 2 open the reward dialog. */
+/** `op_type`: 0 and 2 open the reward dialog. */
 export class m_forever_privilege_op_toc extends message(94, 12033, { op_type: int16, privilege_id: int32 }) {}
 
 export class m_forever_privilege_fetch_tos extends message(94, 12034, { rewards_id: int32 }) {}

@@ -1,6 +1,6 @@
 import { byte, int32, message } from '#core/net/codec';
 
-/** `time`: end in seconds. */
+/** `time`: when it ends. */
 export class m_cat_activity_info_toc extends message(97, 12416, {
   type: int32,
   time: int32,
@@ -11,5 +11,5 @@ export class m_cat_activity_info_toc extends message(97, 12416, {
   max_fetch: int32,
 }) {}
 
-/** 1 roll, 2 dialog opened. */
+/** `op_type`: 1 roll, 2 the dialog was opened. */
 export class m_cat_activity_operate_tos extends message(97, 12417, { act_type: int32, op_type: byte }) {}

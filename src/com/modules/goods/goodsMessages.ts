@@ -1,10 +1,10 @@
 import { bool, byte, int16, int32, listOf, message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
-/** `effect_ids`: chosen reward type ids of a choose box. */
+/** `effect_ids`: the rewards chosen from a box. */
 export class m_item_use_tos extends message(14, 1792, { goods_id: int32, usenum: int32, effect_ids: listOf(int32) }) {}
 
-/** `rest`: count left. */
+/** `rest`: how many are left. */
 export class m_item_use_toc extends message(14, 1792, {
   goods_id: int32,
   item_type: int16,
@@ -13,7 +13,7 @@ export class m_item_use_toc extends message(14, 1792, {
   rest: int32,
 }) {}
 
-/** `compose_type` 1; one instance id. */
+/** `compose_type` is 1, and `goods_ids` holds one item. */
 export class m_item_compose_tos extends message(14, 1793, {
   compose_type: byte,
   is_auto: bool,
@@ -21,14 +21,14 @@ export class m_item_compose_tos extends message(14, 1793, {
   goods_ids: listOf(int32),
 }) {}
 
-/** `compose_type` 1 items, 2 hero fragments, 3 reward tip; `compose_cnt` of each result. */
+/** `compose_type`: 2 fragments of heroes, else items. `compose_cnt`: how many of each. */
 export class m_item_compose_toc extends message(14, 1793, {
   compose_type: byte,
   compose_cnt: int32,
   item_id_list: listOf(int32),
 }) {}
 
-/** `show_type` pop-up or floating lines; `privilege_cost`: items doubled by `privilege_id`. */
+/** `show_type`: a dialog or floating lines. `privilege_cost`: the items that `privilege_id` doubled. */
 export class m_item_show_gains_toc extends message(14, 1794, {
   show_type: int16,
   get_type: int16,

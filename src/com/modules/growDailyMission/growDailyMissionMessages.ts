@@ -3,7 +3,7 @@ import { p_kv3 } from '#core/net/sharedRecords';
 
 export class m_daily_copy_process_tos extends message(43, 5504) {}
 
-/** Key copy type, val entries used today, three map id. */
+/** `type_process`: kind of copy, entries used today, map. */
 export class m_daily_copy_process_toc extends message(43, 5504, { type_process: listOf(p_kv3) }) {}
 
 export class m_daily_copy_sweep_tos extends message(43, 5505, { map_id: int32 }) {}

@@ -8,14 +8,14 @@ export class m_hero_list_toc extends message(37, 4736, {
   lineup_list: listOf(p_hero_lineup),
 }) {}
 
-/** `update_type` 1 new heroes, else replace. */
+/** `update_type`: 1 new heroes, else changed ones. */
 export class m_hero_update_list_toc extends message(37, 4737, {
   update_type: int16,
   is_show_win: bool,
   hero_list: listOf(p_hero),
 }) {}
 
-/** `from_type`: source of the change, 0 shows no tip. */
+/** `from_type`: what caused the change; 0 is shown to nobody. */
 export class m_hero_update_fight_toc extends message(37, 4738, {
   hero_id: int32,
   power: float64,
@@ -24,7 +24,7 @@ export class m_hero_update_fight_toc extends message(37, 4738, {
   fight: p_hero_fight,
 }) {}
 
-/** `up_type` 1 level, 2 stage, 3 star, 4 colour. */
+/** `up_type`: 1 level, 2 stage, 3 star, 4 colour. */
 export class m_hero_upgrade_tos extends message(37, 4739, {
   hero_id: int32,
   up_type: int16,
@@ -33,7 +33,7 @@ export class m_hero_upgrade_tos extends message(37, 4739, {
   goods_list: listOf(int32),
 }) {}
 
-/** `up_type` as in the request; `new_level` is the raised value. */
+/** `up_type`: 1 level, 2 stage, 3 star, 4 colour. `new_level` is the value raised. */
 export class m_hero_upgrade_toc extends message(37, 4739, {
   hero_id: int32,
   up_type: int16,
@@ -50,12 +50,12 @@ export class m_hero_inherit_toc extends message(37, 4740, { dest_hero_id: int32,
 
 export class m_hero_recycle_tos extends message(37, 4741, { hero_id: int32 }) {}
 
-/** Above 0: the hero is removed. */
+/** `hero_id` above 0: the hero is gone. */
 export class m_hero_recycle_toc extends message(37, 4741, { hero_id: int32 }) {}
 
 export class m_hero_immolate_tos extends message(37, 4742, { hero_id: int32 }) {}
 
-/** Six slots, 0 = empty. */
+/** `hero_id_list`: six places, 0 for an empty one. */
 export class m_hero_set_lineup_tos extends message(37, 4743, { lineup_type: int16, hero_id_list: listOf(int32) }) {}
 
 export class m_hero_set_lineup_toc extends message(37, 4743, { lineup_list: listOf(p_hero_lineup) }) {}

@@ -1,7 +1,7 @@
 import { bool, float64, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
-/** Draw: id number of draws; box: card; boss: daily reward. */
+/** `id` is a number of draws, a card or a daily reward, by `type`. */
 export class m_hero_act_fetch_tos extends message(100, 12800, { type: int32, id: int32 }) {}
 
 export class m_hero_act_fetch_toc extends message(100, 12800, {
@@ -11,7 +11,7 @@ export class m_hero_act_fetch_toc extends message(100, 12800, {
   lottery_gains: listOf(p_kv3),
 }) {}
 
-/** Cost per draw; `gains`: item given with every draw. */
+/** `cost`: of one draw. `gains`: given with every draw. */
 export class m_hero_act_lottery_toc extends message(100, 12801, {
   chose_id: int32,
   end_time: int32,
@@ -33,12 +33,12 @@ export class m_hero_act_box_toc extends message(100, 12803, {
   show_gains: listOf(p_item),
 }) {}
 
-/** `hero_type_id` 0: empty position. */
+/** `hero_type_id` 0: an empty place. */
 export class p_hero_act_lineup extends record({ hero_type_id: int32, ride_skill: int32, soul_skill: int32 }) {}
 
 export class p_hero_act_hero extends record({ hero_type_id: int32, star: int32, color: int32 }) {}
 
-/** `fetch_status` 0 damage short, 1 ready, 2 fetched. */
+/** `fetch_status`: 0 too little damage, 1 can be taken, 2 taken. */
 export class m_hero_act_pass_toc extends message(100, 12804, {
   rewards_id: int32,
   start_time: int32,

@@ -1,7 +1,6 @@
 import { bool, int16, int32, listOf, message } from '#core/net/codec';
 import { p_item, p_kv, p_pre_fight_event } from '#core/net/sharedRecords';
 
-/** `nation_list`: a value per nation. */
 export class m_hero_collect_info_toc extends message(73, 9345, {
   days: int32,
   boss_id: int32,
@@ -12,10 +11,10 @@ export class m_hero_collect_info_toc extends message(73, 9345, {
   nation_list: listOf(p_kv),
 }) {}
 
-/** `op_type` 1 choose nation, 2 ask for the boss state. */
+/** `op_type`: 1 chooses a nation, 2 asks for the boss. */
 export class m_hero_collect_operate_tos extends message(73, 9346, { op_type: int16, nation: int16 }) {}
 
-/** `status` 1 sets the red point. */
+/** `status` 1: shows a red point. */
 export class m_hero_collect_pre_info_toc extends message(73, 9347, { status: int16 }) {}
 
 export class m_hero_collect_boss_fight_result_toc extends message(73, 9348, {

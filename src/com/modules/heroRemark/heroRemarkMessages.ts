@@ -2,7 +2,6 @@ import { bool, float64, int16, int32, listOf, message, record, string } from '#c
 
 export class m_hero_comment_info_tos extends message(72, 9216, { hero_type_id: int32 }) {}
 
-/** Time seconds. */
 export class p_hero_comment_info extends record({
   id: int32,
   role_id: float64,

@@ -3,7 +3,7 @@ import { p_hero_soul } from '#core/net/sharedRecords';
 
 export class m_hero_soul2_info_toc extends message(147, 18816, { hero_souls: listOf(p_hero_soul) }) {}
 
-/** Unlock, level, star, rewash, confirm. */
+/** `op_type`: unlock, level, star, wash, keep the washed skill. */
 export class m_hero_soul2_op_tos extends message(147, 18817, {
   op_type: int16,
   hero_id: int32,
@@ -11,7 +11,7 @@ export class m_hero_soul2_op_tos extends message(147, 18817, {
   goods_list: listOf(int32),
 }) {}
 
-/** Slot int32 here, int16 in the request. */
+/** `temp_skill_id`: offered, not yet kept. */
 export class m_hero_soul2_op_toc extends message(147, 18817, {
   op_type: int16,
   hero_id: int32,

@@ -4,7 +4,7 @@ export class m_temple_info_tos extends message(91, 11648) {}
 
 export class p_temple_pos extends record({ row_id: int32, hero_id: int32, open_grid_num: int32 }) {}
 
-/** Old and new: before and after sharing the row's main hero. */
+/** The old values are the hero's own, the new ones those shared by the row's main hero. */
 export class p_temple_grid extends record({
   grid_id: int32,
   hero_id: int32,
@@ -21,7 +21,7 @@ export class m_temple_info_toc extends message(91, 11648, {
   load_list: listOf(p_temple_grid),
 }) {}
 
-/** `grid_id` 0: main position; `hero_id` 0: none. */
+/** `grid_id` 0: the place of the main hero. `hero_id` 0: nobody. */
 export class m_temple_operate_tos extends message(91, 11649, {
   op_type: int16,
   row_id: int16,
@@ -33,7 +33,7 @@ export class m_temple_operate_toc extends message(91, 11649, { op_type: int16, r
 
 export class m_temple_load_toc extends message(91, 11650, { load_grid: p_temple_grid }) {}
 
-/** Swaps when the target holds a hero. */
+/** Swaps the two when the target holds a hero. */
 export class m_temple_drag_tos extends message(91, 11651, {
   grid_id: int32,
   row_id: int16,

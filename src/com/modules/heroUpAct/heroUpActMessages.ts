@@ -1,7 +1,7 @@
 import { float64, int32, listOf, message, record } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 
-/** Finished when neither pack can be bought. */
+/** Over when neither pack can be bought. */
 export class p_hero_up_act_info extends record({
   id: int32,
   shop_id: int32,

@@ -7,7 +7,7 @@ export class p_hunt_activity_shop extends record({
   shop_item_list: listOf(p_shop_item),
 }) {}
 
-/** Key box, val kind, three 1 closed, 2 opened. */
+/** `box_list`: box, its kind, and whether it is opened (2) or not (1). */
 export class p_hunt_activity_box extends record({
   box_reset_cost: p_item,
   rewards: listOf(p_item),
@@ -20,7 +20,7 @@ export class p_hunt_activity_info extends record({
   mission_list: listOf(p_simp_mission),
 }) {}
 
-/** `type`: tab (sub-activity) id; time seconds. */
+/** `type`: the tab. */
 export class m_hunt_activity_info_toc extends message(90, 11520, {
   type: int32,
   time: float64,
@@ -29,7 +29,10 @@ export class m_hunt_activity_info_toc extends message(90, 11520, {
   info: p_hunt_activity_info,
 }) {}
 
-/** `type` 10202 mission id; `type` 10203 box, 999 all boxes, 0 new boxes; `type` 10201 and 10204 shop id, goods id, count. */
+/**
+ * `id` by `type`: 10202 a mission, 10203 a box (999 all, 0 new boxes), 10201 and 10204 a shop, with goods and count
+ * in `param` and `num`.
+ */
 export class m_hunt_activity_fetch_tos extends message(90, 11521, {
   type: int32,
   id: int32,

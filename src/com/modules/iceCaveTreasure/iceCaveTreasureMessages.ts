@@ -3,17 +3,17 @@ import { p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_ice_cave_treasure_info_tos extends message(152, 19456) {}
 
-/** `row_states` 0 unbroken, 1 and more a letter. */
+/** `row_states`: 0 unbroken ice, else the letter found. */
 export class p_ice_cave_treasure_col extends record({ row_states: listOf(int16) }) {}
 
 export class m_ice_cave_treasure_info_toc extends message(152, 19456, {
   col_states: listOf(p_ice_cave_treasure_col),
 }) {}
 
-/** `type` 0 break, 1 draw the letter again. */
+/** `type`: 0 breaks the ice, 1 draws the letter again. */
 export class m_ice_cave_treasure_break_tos extends message(152, 19457, { col: int16, row: int16, type: byte }) {}
 
-/** `status`: new state of the cell. */
+/** `status`: the new state of the cell. */
 export class m_ice_cave_treasure_break_toc extends message(152, 19457, {
   col: int16,
   row: int16,

@@ -1,7 +1,7 @@
 import { bool, int16, int32, listOf, message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
 
-/** Status a KingWarState; `time`: countdown end in seconds; `family_id` 0 none. */
+/** `status`: a `KingWarState`. `time`: when the present phase ends. A legion with `family_id` 0 stands for none. */
 export class m_king_match_status_toc extends message(115, 14720, {
   status: int16,
   round: int32,
@@ -24,8 +24,8 @@ export class m_king_match_info_toc extends message(115, 14721, {
   family_fetch_list: listOf(int32),
 }) {}
 
-/** `type` 0 own, 1 legion reward. */
+/** `type`: 0 own reward, 1 the legion's. */
 export class m_king_match_fetch_tos extends message(115, 14722, { type: int32, id: int32 }) {}
 
-/** `type` 0 own, else legion rewards. */
+/** `type`: 0 own rewards, else the legion's. */
 export class m_king_match_fetch_toc extends message(115, 14722, { type: int32, update_list: listOf(int32) }) {}

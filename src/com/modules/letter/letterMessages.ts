@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_letter_get_tos extends message(13, 1664) {}
 
-/** `state` 1 unread, 3 goods taken, else read; page general or war. */
+/** `state`: 1 unread, 3 goods taken, else read. `page`: general or war. */
 export class p_letter_simp extends record({
   id: int32,
   send_time: int32,
@@ -17,7 +17,7 @@ export class m_letter_get_toc extends message(13, 1664, { remain_num: int32, let
 
 export class m_letter_open_tos extends message(13, 1665, { letter_id: int32 }) {}
 
-/** `out_time` expiry in seconds. */
+/** `out_time`: when it expires. */
 export class p_letter_info extends record({
   id: int32,
   send_time: int32,
@@ -34,15 +34,14 @@ export class p_letter_info extends record({
 
 export class m_letter_open_toc extends message(13, 1665, { letter_id: int32, info: p_letter_info }) {}
 
-/** A new letter. */
+/** A new letter has come. */
 export class m_letter_send_toc extends message(13, 1666, { letter: p_letter_simp }) {}
 
-/** Delete, take the goods or read all. */
+/** `op_type`: delete, take the goods, or read all. */
 export class m_letter_operate_tos extends message(13, 1667, { op_type: byte, letters: listOf(int32) }) {}
 
 export class m_letter_operate_toc extends message(13, 1667, { op_type: byte, letters: listOf(int32) }) {}
 
 export class m_merge_notice_info_tos extends message(123, 15744) {}
 
-/** Seconds. */
 export class m_merge_notice_info_toc extends message(123, 15744, { over_time: int32 }) {}

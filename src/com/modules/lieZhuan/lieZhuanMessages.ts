@@ -5,10 +5,10 @@ export class m_hero_book_info_tos extends message(109, 13952) {}
 
 export class m_hero_book_info_toc extends message(109, 13952, { list: listOf(p_hero_book_info) }) {}
 
-/** `op_type` 1 raise the group, 2 raise a hero, 3 raise a skill. */
+/** `op_type`: 1 raises the group, 2 a hero, 3 a skill. */
 export class m_hero_book_operate_tos extends message(109, 13953, { op_type: int16, group_id: int16, id: int32 }) {}
 
-/** `op_type` 1 raise the group, 2 a hero, 3 a skill. */
+/** `op_type` as in the request. */
 export class m_hero_book_operate_toc extends message(109, 13953, {
   op_type: int16,
   group_id: int16,

@@ -5,7 +5,7 @@ export class m_login_scene_tos extends message(10, 1280) {}
 
 export class m_login_scene_toc extends message(10, 1280) {}
 
-/** `title`: id and level; times in seconds. */
+/** `title`: id and level. */
 export class p_role_base extends record({
   role_id: float64,
   create_time: int32,
@@ -78,7 +78,7 @@ export class p_role_attr extends record({
   other_vals: listOf(p_kv),
 }) {}
 
-/** Seconds; `ext_1` 1: the platform's follow icon shows. */
+/** `ext_1` 1: the platform's follow icon shows. */
 export class p_role_login extends record({
   last_login_time: int32,
   last_offline_time: int32,
@@ -90,7 +90,10 @@ export class p_role_login extends record({
 
 export class p_role extends record({ base: p_role_base, attr: p_role_attr, ext: p_role_ext, login: p_role_login }) {}
 
-/** Pushed; `story_status` 0 new role; times in seconds; `server_key` modulo 100000 is the server id. */
+/**
+ * The role that the server lets in, unasked. `story_status` 0: a new role. `server_key` modulo 100000 is the server's
+ * id.
+ */
 export class m_login_chose_toc extends message(10, 1281, {
   succ: bool,
   story_status: byte,
@@ -106,7 +109,7 @@ export class m_login_chose_toc extends message(10, 1281, {
   family: p_family_info,
 }) {}
 
-/** `err_code` 0: role created. */
+/** `err_code` 0: the role was created. */
 export class m_login_add_toc extends message(10, 1282, { err_code: int32, err_msg: string, role_id: float64 }) {}
 
 export class m_login_gen_name_tos extends message(10, 1283, { sex: byte }) {}
@@ -119,10 +122,10 @@ export class m_login_give_name_toc extends message(10, 1285, { role_base: p_role
 
 export class m_login_fetch_vip_toc extends message(10, 1286, { create_vip_status: byte }) {}
 
-/** Click report; `type` 12 = first guide stop of the story fight. */
+/** Reports how far a new player got; 12 is the first stop of the guide in the story fight. */
 export class m_login_client_click_tos extends message(10, 1287, { type: int32 }) {}
 
-/** VIP buttons of the menu. */
+/** VIP buttons that the menu shows. */
 export class m_login_filter_fun_toc extends message(10, 1288, { list: listOf(int32) }) {}
 
 export class m_login_sdk_misc_tos extends message(10, 1290, {

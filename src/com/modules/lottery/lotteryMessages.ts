@@ -1,10 +1,10 @@
 import { byte, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 
-/** `times_type` 1 one draw, 2 ten. */
+/** `times_type`: 1 one draw, 2 ten. */
 export class m_lottery_start_tos extends message(41, 5248, { lottery_type: byte, times_type: byte }) {}
 
-/** `times_type` 1 one draw, else ten; gains read as draw results. */
+/** `times_type`: 1 one draw, else ten. */
 export class m_lottery_start_toc extends message(41, 5248, {
   lottery_type: byte,
   times_type: byte,
@@ -13,7 +13,7 @@ export class m_lottery_start_toc extends message(41, 5248, {
 
 export class m_lottery_info_tos extends message(41, 5249) {}
 
-/** `max_times` 0: none; `cfg_count` seconds between free draws. */
+/** `cfg_count`: seconds between free draws. */
 export class p_lottery_free_info extends record({
   lottery_type: int16,
   lottery_times: int32,
@@ -23,10 +23,10 @@ export class p_lottery_free_info extends record({
   next_reset_free_time: int32,
 }) {}
 
-/** `hero_list`: hero type (0 empty) and slot order. */
+/** `hero_list`: hero type (0 for an empty slot) and place in the order. */
 export class p_lottery_wish_info extends record({ lottery_type: byte, hero_list: listOf(p_kv) }) {}
 
-/** `lottery_times`: key draw kind, val draws made. */
+/** `lottery_times`: kind of draw and draws made. */
 export class m_lottery_info_toc extends message(41, 5249, {
   lottery_score: int32,
   fetched_scores: listOf(int32),
@@ -48,10 +48,9 @@ export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: b
 
 export class m_lottery_wish_info_toc extends message(41, 5252, { info: p_lottery_wish_info }) {}
 
-/** `op_type` 1 draw into the slot, 2 keep its result. */
+/** `op_type`: 1 draws into the slot, 2 keeps what it holds. */
 export class m_option_lottery_start_tos extends message(151, 19328, { op_type: int16, pos: int16 }) {}
 
-/** `op_type` 2 shows nothing. */
 export class m_option_lottery_start_toc extends message(151, 19328, {
   op_type: int16,
   pos: int16,
@@ -60,7 +59,7 @@ export class m_option_lottery_start_toc extends message(151, 19328, {
 
 export class m_option_lottery_info_tos extends message(151, 19329) {}
 
-/** `status` 0 not drawn, 1 drawn; `gains`: the ten draws. */
+/** `status` 1: drawn. `gains`: the ten draws behind the card. */
 export class p_lottery_info extends record({ pos: int16, status: byte, gains: listOf(p_kv3) }) {}
 
 /** `rest_num`: draws left. */

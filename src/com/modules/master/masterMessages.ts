@@ -15,7 +15,7 @@ export class p_role_equip extends record({
   breed_attrs: listOf(p_kv),
 }) {}
 
-/** `update_type` 0 replaces the equipment; `attr_list` always. */
+/** `update_type` 0 replaces the equipment; `attr_list` always counts. */
 export class m_role_equip_info_toc extends message(111, 14208, {
   update_type: int16,
   equip: listOf(p_role_equip),
@@ -41,13 +41,13 @@ export class m_role_equip_auto_unload_toc extends message(111, 14212, { unload_e
 
 export class m_role_equip_compose_tos extends message(111, 14213, { op_type: int16, item_id: int32 }) {}
 
-/** Key item type, val count. */
+/** `item_list`: item type and count. */
 export class m_role_equip_compose_toc extends message(111, 14213, { op_type: int16, item_list: listOf(p_kv3) }) {}
 
-/** 1 strengthen, 2 one-key, 3 refine, 4 one-key. */
+/** `op_type`: 1 strengthen, 2 all at once, 3 refine, 4 all at once. */
 export class m_role_equip_operate_tos extends message(111, 14214, { op_type: int16, kind: int16, num: int16 }) {}
 
-/** 1 and 2 strengthen, 3 and 4 refine. */
+/** `op_type` as in the request. */
 export class m_role_equip_operate_toc extends message(111, 14214, {
   op_type: int16,
   kind: int16,
@@ -71,7 +71,7 @@ export class m_master_info_toc extends message(113, 14464, {
   exts_attrs: listOf(p_kv),
 }) {}
 
-/** `from_type`: source of the change. */
+/** `from_type`: what caused the change. */
 export class m_master_update_fight_toc extends message(113, 14465, {
   from_type: int16,
   add_attrs: listOf(p_kv),
@@ -80,7 +80,7 @@ export class m_master_update_fight_toc extends message(113, 14465, {
 
 export class m_sweapon_info_tos extends message(114, 14592) {}
 
-/** `skill_cast_type`: order of the skills; `karma_list`: bond ids. */
+/** `skill_cast_type`: the order of the skills. `karma_list`: active bonds. */
 export class m_sweapon_info_toc extends message(114, 14592, {
   skill_cast_type: int16,
   load_list: listOf(int32),
@@ -88,10 +88,10 @@ export class m_sweapon_info_toc extends message(114, 14592, {
   karma_list: listOf(p_kv),
 }) {}
 
-/** Unlock, star, forge, forge all, bond, skill order, reset. */
+/** `op_type`: unlock, star, forge, forge all, bond, order of the skills, reset. */
 export class m_sweapon_operate_tos extends message(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {}
 
-/** `op_type` as in the request; skill order: `param_id` the new order. */
+/** `op_type` as in the request. */
 export class m_sweapon_operate_toc extends message(114, 14593, {
   op_type: int16,
   type_id: int32,

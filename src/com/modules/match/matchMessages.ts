@@ -31,7 +31,7 @@ export class m_arena_match_fetch_toc extends message(84, 10753, { reward_id: int
 
 export class m_arena_match_guess_info_tos extends message(84, 10754) {}
 
-/** `guess_role_num`: roles that bet on it. */
+/** `guess_role_num`: players who bet on this one. */
 export class p_arena_match_guess extends record({
   role_id: float64,
   last_rank: int32,
@@ -40,7 +40,7 @@ export class p_arena_match_guess extends record({
   profile: p_role_profile,
 }) {}
 
-/** `guess_id`: role id bet on, 0 none. */
+/** `guess_id`: whom the player bet on, or 0. */
 export class m_arena_match_guess_info_toc extends message(84, 10754, {
   guess_id: float64,
   guess_list: listOf(p_arena_match_guess),
@@ -69,7 +69,7 @@ export class p_arena_match_role extends record({
   hero_list: listOf(p_hero),
 }) {}
 
-/** `result` 0 not fought, 1 running, 2 left won, 3 left lost. */
+/** `result`: 0 not fought, 1 running, 2 left won, 3 left lost. */
 export class p_arena_match_log extends record({
   id: int32,
   reward_id: int32,
@@ -79,16 +79,15 @@ export class p_arena_match_log extends record({
   right_troop: p_arena_match_role,
 }) {}
 
-/** `next_time` seconds. */
 export class m_arena_match_info_toc extends message(84, 10757, {
   next_time: int32,
   fight_log: listOf(p_arena_match_log),
 }) {}
 
-/** `type` 0 current, 1 last finals. */
+/** `type`: 0 these finals, 1 the last ones. */
 export class m_arena_match_finals_tos extends message(84, 10758, { type: int16 }) {}
 
-/** `role_id` 0 empty slot. */
+/** A role with `role_id` 0 stands for an empty place. */
 export class p_arena_match_finals extends record({
   id: int32,
   left_role: p_role_profile,
@@ -96,7 +95,7 @@ export class p_arena_match_finals extends record({
   win_role: p_role_profile,
 }) {}
 
-/** `type` 0 current, 1 last finals; time seconds. */
+/** `type`: 0 these finals, 1 the last ones. */
 export class m_arena_match_finals_toc extends message(84, 10758, {
   type: int16,
   time: int32,
@@ -105,7 +104,7 @@ export class m_arena_match_finals_toc extends message(84, 10758, {
 
 export class m_arena_match_leave_tos extends message(84, 10759) {}
 
-/** `id`: bracket game 1 to 7. */
+/** `id`: game 1 to 7 of the bracket. */
 export class m_arena_match_finals_info_tos extends message(84, 10760, { type: int16, id: int32 }) {}
 
 export class m_arena_match_finals_info_toc extends message(84, 10760, {

@@ -3,7 +3,7 @@ import { p_goods, p_hero, p_item, p_kv, p_monster } from '#core/net/sharedRecord
 
 export class m_maze_info_tos extends message(63, 8064) {}
 
-/** Discount below 10 in tenths; `tips_type` not 0: highlight. */
+/** `discount`: in tenths of the price. `tips_type`: anything but 0 highlights the offer. */
 export class p_maze_shop extends record({
   id: int32,
   item_id: int32,
@@ -16,7 +16,7 @@ export class p_maze_shop extends record({
   tips_type: int16,
 }) {}
 
-/** `status` 0 open, 1 entered, 2 done; `list`: guards. */
+/** `status`: 0 open, 1 entered, 2 done. `list`: its guards. */
 export class p_maze_info extends record({
   pos: int32,
   status: byte,
@@ -26,7 +26,7 @@ export class p_maze_info extends record({
   shop_list: listOf(p_maze_shop),
 }) {}
 
-/** `hard_type` 1 hard; `end_time` seconds. */
+/** `hard_type` 1: the hard maze. */
 export class m_maze_info_toc extends message(63, 8064, {
   cur_floor: int32,
   cur_pos: int32,
@@ -43,10 +43,10 @@ export class m_maze_info_toc extends message(63, 8064, {
 
 export class m_maze_chose_tos extends message(63, 8065, { next_pos: int32 }) {}
 
-/** Tavern: id hero to hire; merchant: id offer, or 0 and false to leave; healer: id 0. */
+/** `id`: the hero to hire in the tavern, the merchant's offer (0 to leave), or 0 at the healer's. */
 export class m_maze_start_tos extends message(63, 8066, { pos: int32, id: int32, is_confirm: bool }) {}
 
-/** 1: a hero was revived. */
+/** `is_relive` 1: a hero came back to life. */
 export class m_maze_start_toc extends message(63, 8066, { pos: int32, is_relive: byte }) {}
 
 export class m_maze_spoils_tos extends message(63, 8067, { id: int32 }) {}
@@ -59,14 +59,14 @@ export class m_maze_fetch_toc extends message(63, 8068, { cur_floor: int32 }) {}
 
 export class m_maze_pass_tos extends message(63, 8069, { is_hard: bool }) {}
 
-/** False: give up the fight's rewards for a new try. */
+/** `is_save` false gives up the rewards for a new try. */
 export class m_maze_save_fight_tos extends message(63, 8070, { is_save: bool }) {}
 
 export class m_maze_hero_tos extends message(63, 8071) {}
 
 export class p_maze_hero extends record({ type: byte, hero: p_hero, equips: listOf(p_goods) }) {}
 
-/** `hero_hp_list`: key hero id, val percent left, missing 100. */
+/** `hero_hp_list`: hero and percent of health left; who isn't listed has 100. */
 export class m_maze_hero_toc extends message(63, 8071, {
   maze_hero_list: listOf(p_maze_hero),
   hero_hp_list: listOf(p_kv),
@@ -78,7 +78,7 @@ export class m_maze_pub_toc extends message(63, 8072, { maze_hero_list: listOf(p
 
 export class m_maze_monster_tos extends message(63, 8073, { pos: int32 }) {}
 
-/** `head`: hero type id; `monster_hp_list`: val percent left. */
+/** `head`: hero type. `monster_hp_list`: monster and percent of health left. */
 export class m_maze_monster_toc extends message(63, 8073, {
   head: int32,
   show_power: float64,
@@ -95,12 +95,11 @@ export class m_maze_fight_result_toc extends message(63, 8074, {
 
 export class m_maze_use_item_tos extends message(63, 8075) {}
 
-/** Free uses left. */
 export class m_maze_use_item_toc extends message(63, 8075, { free_use_times: int32 }) {}
 
 export class m_maze_auto_sweep_tos extends message(63, 8076) {}
 
-/** `hero_id`: revived hero, 0 none. */
+/** `hero_id`: the hero who came back to life, or 0. */
 export class p_maze_reward extends record({ mission_type: int32, hero_id: int32, rewards: listOf(p_item) }) {}
 
 export class m_maze_auto_sweep_toc extends message(63, 8076, {

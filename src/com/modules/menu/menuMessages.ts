@@ -6,10 +6,10 @@ export class m_icon_list_toc extends message(25, 3200, {
   close_icon_list: listOf(int32),
 }) {}
 
-/** `op_type` 1 open, 2 close. */
+/** `op_type`: 1 open, 2 close. */
 export class m_icon_switch_toc extends message(25, 3201, { icon_id: int32, op_type: byte }) {}
 
-/** `result` 1 or 3 won; `log_time` seconds. */
+/** `result`: 1 and 3 won. */
 export class p_hint_show extends record({
   log_type: int16,
   log_time: int32,
@@ -20,7 +20,7 @@ export class p_hint_show extends record({
   enemy: p_role_profile,
 }) {}
 
-/** `sys_type`: system of the hint. */
+/** `sys_type`: the system that the hint is about. */
 export class m_hint_show_tip_toc extends message(31, 3969, {
   sys_type: int32,
   arg: int32,

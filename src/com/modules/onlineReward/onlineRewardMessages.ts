@@ -1,7 +1,7 @@
 import { int32, listOf, message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 
-/** Val 1 fetchable, 2 fetched. */
+/** `reward_list`: reward and state (1 can be taken, 2 taken). */
 export class m_online_reward_info_toc extends message(51, 6528, { next_time: int32, reward_list: listOf(p_kv) }) {}
 
 export class m_online_reward_fetch_tos extends message(51, 6529, { reward_id: int32 }) {}

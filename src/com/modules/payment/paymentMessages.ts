@@ -3,14 +3,14 @@ import { p_item, p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_payment_shop_tos extends message(27, 3456) {}
 
-/** Money in yuan; multiple in tenths, 1 or less: no bonus. */
+/** `money` in yuan, `multiple` in tenths; 1 or less is no bonus. */
 export class p_payment_goods extends record({ money: int32, gold: int32, multiple: int32 }) {}
 
 export class m_payment_shop_toc extends message(27, 3456, { list: listOf(p_payment_goods) }) {}
 
 export class p_pay_arg extends record({ key: string, val: string }) {}
 
-/** `pay_money_fen` in fen; `call_type` 0 invalid order. */
+/** An order for the platform to be paid. `call_type` 0: it isn't valid. */
 export class m_payment_request_toc extends message(27, 3457, {
   pay_money_fen: int32,
   call_type: byte,
@@ -23,7 +23,7 @@ export class m_payment_request_toc extends message(27, 3457, {
   sdk_args: listOf(p_pay_arg),
 }) {}
 
-/** Yuan; `m_payment_request_toc` follows. */
+/** `pay_money` in yuan. `m_payment_request_toc` follows. */
 export class m_payment_recharge_tos extends message(27, 3458, { pay_money: float64 }) {}
 
 export class m_payment_pay_result_toc extends message(27, 3459) {}
@@ -63,10 +63,10 @@ export class m_pay_gift_info_toc extends message(33, 4224, {
   gift_list: listOf(p_pay_gift),
 }) {}
 
-/** Key privilege, val its value. */
+/** `tequan_list`: privilege and its value. */
 export class m_tequan_info_toc extends message(35, 4480, { tequan_list: listOf(p_kv) }) {}
 
-/** `buy_time` 0 not bought. */
+/** `buy_time` 0: not bought. */
 export class p_month_fund_info extends record({
   fund_type: int32,
   acc_day: int32,
@@ -84,7 +84,7 @@ export class m_month_fund_fetch_toc extends message(59, 7553, { fund_info: p_mon
 
 export class m_vip_info_tos extends message(66, 8448) {}
 
-/** Ids of `cfg_pay_vip`. */
+/** `buy_gifts`: rows of `cfg_pay_vip`. */
 export class m_vip_info_toc extends message(66, 8448, { buy_gifts: listOf(int32) }) {}
 
 export class m_vip_buy_gift_tos extends message(66, 8449, { gift_id: int32 }) {}
@@ -102,10 +102,10 @@ export class m_vip_free_gift_fetch_tos extends message(66, 8451) {}
 
 export class m_vip_buy_recommend_tos extends message(66, 8452) {}
 
-/** Key link id, val state. */
+/** `recommends`: link and its state. */
 export class m_vip_buy_recommend_toc extends message(66, 8452, { recommends: listOf(p_kv) }) {}
 
-/** `is_fetch`: today's free gift taken. */
+/** `is_fetch`: today's free gift is taken. */
 export class m_daily_gift_info_toc extends message(102, 13056, {
   end_time: int32,
   is_fetch: bool,
@@ -114,14 +114,14 @@ export class m_daily_gift_info_toc extends message(102, 13056, {
   list: listOf(p_payment_shop_item),
 }) {}
 
-/** `is_buy_all`: the multi-day bundle, `item_id` 0. */
+/** `is_buy_all`: all packs for several days, with `item_id` 0. */
 export class m_daily_gift_buy_tos extends message(102, 13057, { item_id: int32, is_buy_all: bool }) {}
 
 export class m_daily_gift_fetch_tos extends message(102, 13058) {}
 
 export class m_daily_ad_code_info_tos extends message(139, 17792) {}
 
-/** `activate_status` 1 activated; `reward_status` 1 fetchable, 2 fetched. */
+/** `activate_status` 1: the code is active. `reward_status`: 1 can be taken, 2 taken. */
 export class m_daily_ad_code_info_toc extends message(139, 17792, {
   activate_status: byte,
   reward_status: byte,

@@ -1,6 +1,6 @@
 import { int32, message } from '#core/net/codec';
 
-/** Offered pack, 0 none. */
+/** `id`: the pack on offer, or 0. */
 export class m_svip_pay_info_toc extends message(95, 12160, { id: int32 }) {}
 
 export class m_svip_pay_buy_tos extends message(95, 12161, { id: int32 }) {}

@@ -1,14 +1,14 @@
 import { float64, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
 
-/** Status not 0: signed in. */
+/** `status`: anything but 0 is signed in. */
 export class m_armament_activity_sign_toc extends message(98, 12544, {
   status: int16,
   end_time: int32,
   rewards: listOf(p_item),
 }) {}
 
-/** Type low or senior. */
+/** `type`: low or senior. */
 export class p_armament_activity_sacrifice extends record({
   type: int16,
   free_times: int32,
@@ -17,7 +17,10 @@ export class p_armament_activity_sacrifice extends record({
   rewards: listOf(p_item),
 }) {}
 
-/** `global_status`, `self_status` val 1 fetchable; `drop_list` key 1 low, 2 senior offering. */
+/**
+ * `global_status` and `self_status`: stage and state (1 can be taken). `drop_list`: offering (1 low, 2 senior), found
+ * today, at most.
+ */
 export class m_armament_activity_sacrifice_toc extends message(98, 12545, {
   global_score: float64,
   self_score: float64,
@@ -28,13 +31,13 @@ export class m_armament_activity_sacrifice_toc extends message(98, 12545, {
   drop_list: listOf(p_kv3),
 }) {}
 
-/** `op_type` 0 sacrifice of kind id, 1 own stage, 2 server-wide stage. */
+/** `op_type`: 0 sacrifice of kind `id`, 1 own stage, 2 server-wide stage. */
 export class m_armament_activity_sacrifice_op_tos extends message(98, 12546, { op_type: int16, id: int32 }) {}
 
-/** `type` 10501 sign in, 10503 mission id, 10504 draws (1 or 5). */
+/** `type`: 10501 sign in, 10503 mission `id`, 10504 as many draws as `id` says. */
 export class m_armament_activity_fetch_tos extends message(98, 12547, { type: int32, id: int32 }) {}
 
-/** `type`: sub type of the fetch. */
+/** `type` as in the request. */
 export class m_armament_activity_fetch_toc extends message(98, 12547, {
   type: int32,
   id: int32,
@@ -60,7 +63,7 @@ export class m_armament_activity_lottery_toc extends message(98, 12549, {
 
 export class m_armament_activity_lottery_chose_tos extends message(98, 12550, { chose_id: int32 }) {}
 
-/** Val 1 fetchable. */
+/** `global_status`: stage and state (1 can be taken). */
 export class m_armament_activity_sacrifice_score_toc extends message(98, 12551, {
   global_score: int32,
   global_status: listOf(p_kv),

@@ -3,7 +3,6 @@ import { p_fight_stats, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_random_boss_info_tos extends message(67, 8576) {}
 
-/** Client compares `boss_id` only. */
 export class p_random_boss extends record({
   boss_id: int32,
   level: int32,
@@ -24,7 +23,7 @@ export class m_random_boss_info_toc extends message(67, 8576, {
   boss_info: listOf(p_random_boss),
 }) {}
 
-/** `is_fight_pass`: no playback. */
+/** `is_fight_pass`: decided without being played. */
 export class m_random_boss_fight_result_toc extends message(67, 8577, {
   boss_id: int32,
   is_success: bool,
@@ -36,12 +35,12 @@ export class m_random_boss_fight_result_toc extends message(67, 8577, {
 
 export class m_random_boss_in_tos extends message(67, 8578) {}
 
-/** `type`: delete, else add or replace. */
+/** `type`: deleted, else added or changed. */
 export class m_random_boss_update_toc extends message(67, 8579, { type: byte, boss_info: p_random_boss }) {}
 
 export class m_world_boss_info_tos extends message(71, 9088) {}
 
-/** Times in seconds; `skill_list`: skill id and level. */
+/** `skill_list`: skill and level. */
 export class m_world_boss_info_toc extends message(71, 9088, {
   boss_id: int32,
   boss_level: int32,
@@ -59,10 +58,10 @@ export class m_world_boss_info_toc extends message(71, 9088, {
 
 export class m_world_boss_buy_times_tos extends message(71, 9089) {}
 
-/** Counts bought today, counts left. */
+/** `remind_times`: attempts left. */
 export class m_world_boss_buy_times_toc extends message(71, 9089, { buy_times: int16, remind_times: int16 }) {}
 
-/** `op_type` 1 played fight, else sweep. */
+/** `op_type`: 1 a fight was played, else swept. */
 export class m_world_boss_fight_result_toc extends message(71, 9090, {
   op_type: byte,
   is_success: bool,
@@ -77,7 +76,7 @@ export class m_world_boss_sweep_tos extends message(71, 9091) {}
 
 export class m_world_boss_rewards_tos extends message(71, 9092) {}
 
-/** Key tier, val 0, 1 or 2. */
+/** `list`: tier and state. */
 export class m_world_boss_rewards_toc extends message(71, 9092, { list: listOf(p_kv) }) {}
 
 export class m_world_boss_fetch_tos extends message(71, 9093, { id: int32, is_all: bool }) {}

@@ -1,7 +1,7 @@
 import { bool, byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_fight_stats, p_kv, p_role_profile, p_simp_mission } from '#core/net/sharedRecords';
 
-/** 1 info, match, logs (own role id), palace (season date), 11 mission reward, 12 grade reward. */
+/** `op_type`: state, match, logs, palace of a season; 11 reward of a mission, 12 of a grade. */
 export class m_random_pvp_op_tos extends message(86, 11008, {
   op_type: int16,
   server_type: byte,
@@ -10,7 +10,10 @@ export class m_random_pvp_op_tos extends message(86, 11008, {
 
 export class m_random_pvp_op_toc extends message(86, 11008) {}
 
-/** `fst_season_date` YYYYMMDD; `grade_rewards` val 1 claimable; `op_type` 1 may open the score-change dialog. */
+/**
+ * `fst_season_date` as YYYYMMDD. `grade_rewards`: grade and state (1 can be taken). `op_type` 1: a change of score
+ * may be shown.
+ */
 export class m_random_pvp_info_toc extends message(86, 11009, {
   op_type: int16,
   fst_season_date: int32,
@@ -28,7 +31,7 @@ export class m_random_pvp_info_toc extends message(86, 11009, {
   grade_rewards: listOf(p_kv),
 }) {}
 
-/** `result_state` 1 nothing, 2 matching, 3 opponent found; `first_side` 1 own, 2 opponent. */
+/** `result_state`: 1 nothing, 2 searching, 3 opponent found. `first_side`: 1 the player begins, 2 the opponent. */
 export class m_random_pvp_match_toc extends message(86, 11010, {
   result_state: int16,
   first_side: byte,
@@ -46,14 +49,14 @@ export class m_random_pvp_peak_toc extends message(86, 11011, { server_type: byt
 
 export class p_random_pvp_palace extends record({ rank: int32, hero_list: listOf(int32), profile: p_role_profile }) {}
 
-/** `season`: start date as requested; `server_type` 1 own server, 2 zone. */
+/** `season`: its first day, as asked for. `server_type`: 1 own server, 2 zone. */
 export class m_random_pvp_palace_toc extends message(86, 11012, {
   server_type: byte,
   season: int32,
   list: listOf(p_random_pvp_palace),
 }) {}
 
-/** `result` 1 and 3 won; `add_score` signed. */
+/** `result`: 1 and 3 won. */
 export class p_random_pvp_log extends record({
   log_id: int32,
   log_type: int16,

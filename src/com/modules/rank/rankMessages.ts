@@ -1,10 +1,10 @@
 import { bool, byte, float64, int16, listOf, message, record, string } from '#core/net/codec';
 import { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 
-/** `server_type` 1 own server, 2 server group. */
+/** `server_type`: 1 own server, 2 server group. */
 export class m_ranking_list_tos extends message(23, 2944, { rank_key: int16, server_type: byte }) {}
 
-/** `server_type` 1 own server, 2 server group; `self_ranking` 0 unranked. */
+/** `server_type`: 1 own server, 2 server group. `self_ranking` is 0 while unranked. */
 export class m_ranking_list_toc extends message(23, 2944, {
   rank_key: int16,
   server_type: byte,
@@ -17,7 +17,7 @@ export class m_ranking_list_toc extends message(23, 2944, {
 
 export class m_ranking_simple_tos extends message(23, 2945) {}
 
-/** `king_id` 0: empty entry. */
+/** `king_id` 0: nobody is ranked. */
 export class p_rank_simple extends record({
   rank_key: int16,
   king_id: float64,

@@ -1,7 +1,7 @@
 import { bool, byte, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
-/** `status` 0 not bought, 1 fetchable, 2 fetched today, 3 all fetched; also carries the choice-pay record. */
+/** `status`: 0 not bought, 1 can be taken, 2 taken today, 3 all taken. */
 export class p_first_pay_info extends record({ gift_id: int32, status: byte, fetch_num: int16 }) {}
 
 export class m_first_pay_info_toc extends message(58, 7424, {
@@ -13,7 +13,7 @@ export class m_first_pay_fetch_tos extends message(58, 7425, { gift_id: int32 })
 
 export class m_first_pay_fetch_toc extends message(58, 7425, { task: p_first_pay_info }) {}
 
-/** `status` 0 amount missing, 1 fetchable, 2 fetched. */
+/** `status`: 0 too little paid, 1 can be taken, 2 taken. */
 export class p_daily_pay_info extends record({
   money: int32,
   need_gold: int32,
@@ -25,17 +25,17 @@ export class m_daily_pay_info_toc extends message(60, 7680, { info: p_daily_pay_
 
 export class m_daily_pay_fetch_tos extends message(60, 7681) {}
 
-/** True: the offer is over. */
+/** `is_finished`: the offer is over. */
 export class m_daily_pay_fetch_toc extends message(60, 7681, { is_finished: bool }) {}
 
-/** Key pack id, val 1 bought. */
+/** `list`: pack and whether it is bought (1). */
 export class m_continue_pay_info_toc extends message(77, 9856, { list: listOf(p_kv) }) {}
 
 export class m_continue_pay_buy_tos extends message(77, 9857, { id: int32 }) {}
 
 export class m_continue_pay_buy_toc extends message(77, 9857) {}
 
-/** One record, not a list. */
+/** A single record in spite of its name. */
 export class m_choice_pay_info_toc extends message(107, 13696, { task_list: p_first_pay_info }) {}
 
 export class m_choice_pay_fetch_tos extends message(107, 13697) {}

@@ -18,10 +18,10 @@ export class m_rent_hero_list_toc extends message(127, 16256, {
   borrow_heroes: listOf(p_rent_hero),
 }) {}
 
-/** Lend or borrow. */
+/** `op_type`: lend or borrow. */
 export class m_rent_hero_op_tos extends message(127, 16257, { match_type: int16, op_type: int32, hero_id: int32 }) {}
 
-/** `op_type` lend or borrow. */
+/** `op_type`: lend or borrow. */
 export class m_rent_hero_op_toc extends message(127, 16257, {
   match_type: int16,
   op_type: int32,

@@ -1,7 +1,10 @@
 import { bool, int16, int32, listOf, message } from '#core/net/codec';
 import { p_goods, p_item, p_kv, p_kv3, p_ride_tujian } from '#core/net/sharedRecords';
 
-/** `type`: level, star, refine slot, smelt, recycle, learn, change or raise a skill. */
+/**
+ * `type`: level, star, refine a slot, smelt, recycle, learn, change or raise a skill. `hero_id` 0: the mount lies in
+ * the bag. `cost_list` is always empty.
+ */
 export class m_ride_upgrade_tos extends message(69, 8832, {
   type: int32,
   hero_id: int32,
@@ -13,7 +16,7 @@ export class m_ride_upgrade_tos extends message(69, 8832, {
   cost_list: listOf(p_item),
 }) {}
 
-/** `hero_id` 0: mount in the bag. */
+/** `hero_id` 0: the mount lies in the bag. */
 export class m_ride_upgrade_toc extends message(69, 8832, {
   is_success: bool,
   type: int32,
@@ -23,7 +26,7 @@ export class m_ride_upgrade_toc extends message(69, 8832, {
 
 export class m_ride_info_tos extends message(69, 8833) {}
 
-/** `op_type` 1 merges the entries, else replaces; key skill id, three book level. */
+/** `skill_list`: skill, and its level in `three`. `op_type` 1 adds to what is known, else it replaces it. */
 export class m_ride_info_toc extends message(69, 8833, {
   op_type: int32,
   lucky: int32,
@@ -33,7 +36,7 @@ export class m_ride_info_toc extends message(69, 8833, {
 
 export class m_ride_tujian_info_tos extends message(74, 9472) {}
 
-/** `star_list`, `level_list`: mount type id and highest value. */
+/** `star_list` and `level_list`: mount type and highest value reached. */
 export class m_ride_tujian_info_toc extends message(74, 9472, {
   tujian_list: listOf(p_ride_tujian),
   star_list: listOf(p_kv),
@@ -50,7 +53,7 @@ export class m_ride_tujian_active_toc extends message(74, 9473, {
 
 export class m_ride_stable_info_tos extends message(145, 18560) {}
 
-/** `finish_time` 0 not training. */
+/** `finish_time` 0: nothing is being trained. */
 export class m_ride_stable_info_toc extends message(145, 18560, {
   level: int16,
   finish_time: int32,
@@ -62,7 +65,7 @@ export class m_ride_stable_info_toc extends message(145, 18560, {
   speed_cost: listOf(p_item),
 }) {}
 
-/** `op_type` 1 upgrade, 2 train param mounts, 3 speed up (1 gold, 2 item), 4 collect. */
+/** `op_type`: 1 upgrade, 2 train `param` mounts, 3 speed up for gold (1) or items (2), 4 collect. */
 export class m_ride_stable_op_tos extends message(145, 18561, { op_type: int16, param: int32 }) {}
 
 export class m_ride_stable_op_toc extends message(145, 18561) {}

@@ -26,7 +26,7 @@ export class m_role_level_up_toc extends message(17, 2176, {
   gains: listOf(p_item),
 }) {}
 
-/** `key`: attribute code of `p_role_attr`. */
+/** `key`: the code of an attribute of the role. */
 export class p_attr_kv extends record({ key: int32, val: float64 }) {}
 
 export class m_role_attr_change_toc extends message(17, 2177, { changes: listOf(p_attr_kv) }) {}
@@ -43,7 +43,7 @@ export class m_role_update_ext_toc extends message(17, 2180, { role_ext: p_role_
 
 export class m_role_fcm_tos extends message(17, 2181, { age: int16 }) {}
 
-/** `way` 1; `server_key` and `match_type` 0 when unknown. */
+/** `way` is 1. `server_key` and `match_type` are 0 when unknown. */
 export class m_role_look_profile_tos extends message(17, 2182, {
   role_id: float64,
   way: int16,
@@ -77,7 +77,7 @@ export class m_role_look_profile_toc extends message(17, 2182, {
   casting_info: listOf(p_casting_info),
 }) {}
 
-/** Settings of both forms, numbers as decimal text. */
+/** A setting; numbers are decimal texts. */
 export class p_str_kv extends record({ key: string, val: string }) {}
 
 export class m_role_setting_list_toc extends message(17, 2183, { settings: listOf(p_str_kv) }) {}
@@ -90,7 +90,7 @@ export class m_role_setting2_tos extends message(17, 2185, { key: string, val: s
 
 export class m_role_setting2_toc extends message(17, 2185, { key: string, val: string }) {}
 
-/** `family_id` 0: no legion any more. */
+/** `family_id` 0: no longer in a legion. */
 export class m_role_family_change_toc extends message(17, 2186, { family_id: float64, family_name: string }) {}
 
 /** `type_id`: hero type. */
@@ -114,7 +114,7 @@ export class m_role_look_lineup_toc extends message(17, 2189, {
 
 export class m_role_compare_tos extends message(17, 2191, { role_id: float64, server_key: int32 }) {}
 
-/** Key comparison kind, val power. */
+/** `my_powers` and `tar_powers`: what is compared, and its power. */
 export class m_role_compare_toc extends message(17, 2191, {
   role_id: float64,
   my_powers: listOf(p_kv_64),

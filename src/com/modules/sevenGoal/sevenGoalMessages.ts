@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_seven_goal_info_tos extends message(57, 7296) {}
 
-/** `price` 0 free; `task_type` normal or bought. */
+/** `task_type`: done or bought. */
 export class p_seven_goal_info extends record({
   id: int32,
   status: byte,
@@ -14,7 +14,7 @@ export class p_seven_goal_info extends record({
   rewards: listOf(p_item),
 }) {}
 
-/** `finish_num`: goal score; times in seconds. */
+/** `finish_num`: the score. */
 export class m_seven_goal_info_toc extends message(57, 7296, {
   is_finished: bool,
   create_days: int16,
@@ -29,11 +29,10 @@ export class m_seven_goal_update_toc extends message(57, 7297, { task: p_seven_g
 
 export class m_seven_goal_fetch_tos extends message(57, 7298, { id: int32 }) {}
 
-/** `finish_num`: new score. */
+/** `finish_num`: the new score. */
 export class m_seven_goal_fetch_toc extends message(57, 7298, { finish_num: int32, task: p_seven_goal_info }) {}
 
-/** Score of the gift. */
+/** `task_num`: the score of the gift. */
 export class m_seven_goal_gift_tos extends message(57, 7299, { task_num: int16 }) {}
 
-/** Scores whose gifts are fetched. */
 export class m_seven_goal_gift_toc extends message(57, 7299, { fetched_gift_scores: listOf(int16) }) {}

@@ -3,7 +3,7 @@ import { p_shop_item } from '#core/net/sharedRecords';
 
 export class m_shop_info_tos extends message(36, 4608, { shop_id: int32 }) {}
 
-/** `type`: currency of a refresh, 0 no refresh button; `next_open_days` 0 open. */
+/** `type`: the currency of a refresh; 0 means that there is none. `next_open_days` 0: open. */
 export class m_shop_info_toc extends message(36, 4608, {
   shop_id: int32,
   shop_type: int32,
@@ -27,12 +27,11 @@ export class m_shop_buy_toc extends message(36, 4609, { shop_id: int32 }) {}
 
 export class m_shop_update_toc extends message(36, 4610, { shop_id: int32, item: p_shop_item }) {}
 
-/** Refresh; answered by `m_shop_info_toc`. */
+/** Answered by `m_shop_info_toc`. */
 export class m_shop_reset_tos extends message(36, 4611, { shop_id: int32 }) {}
 
 export class m_quick_shop_info_tos extends message(131, 16768, { item_id: int32 }) {}
 
-/** `cost_val` 0 free. */
 export class p_quick_shop extends record({
   gift_id: int32,
   gift_item_id: int32,
@@ -44,11 +43,10 @@ export class p_quick_shop extends record({
   gift_name: string,
 }) {}
 
-/** Offers for `item_id`. */
 export class m_quick_shop_info_toc extends message(131, 16768, { item_id: int32, shop_items: listOf(p_quick_shop) }) {}
 
 /** Answered by `m_quick_shop_info_toc`. */
 export class m_quick_shop_buy_tos extends message(131, 16769, { item_id: int32, gift_id: int32 }) {}
 
-/** Item types with a free offer. */
+/** `free_items`: item types with a free offer. */
 export class m_quick_shop_tips_toc extends message(131, 16770, { free_items: listOf(int32) }) {}

@@ -1,7 +1,6 @@
 import { int16, int32, listOf, message } from '#core/net/codec';
 import { p_activity_exam, p_activity_time, p_item, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
 
-/** `end_time`.`act_status` 2 running. */
 export class m_spring_act_info_toc extends message(140, 17920, {
   today_id: int32,
   acc_days: int32,
@@ -12,7 +11,10 @@ export class m_spring_act_info_toc extends message(140, 17920, {
   all_sign_rewards: listOf(p_kv_reward),
 }) {}
 
-/** 1 sign day id1, 2 score gift id1, 11 Nian monster, 21 answer id2 to riddle id1, 22 automatic answer. */
+/**
+ * `op_type`: 1 sign day `id1`, 2 gift of score `id1`, 11 fight the Nian monster, 21 answer `id2` to riddle `id1`, 22
+ * answer by itself.
+ */
 export class m_spring_act_op_tos extends message(140, 17921, {
   act_type: int32,
   op_type: int16,

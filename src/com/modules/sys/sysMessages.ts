@@ -1,6 +1,6 @@
 import { bool, byte, int32, listOf, message, record, string } from '#core/net/codec';
 
-/** `type` 9 maintenance, 8 system notice, else ordinary; `err_code` 10002: log out. */
+/** `type`: 8 notice, 9 maintenance, else an error. `err_code` 10002 logs the player out. */
 export class m_system_error_toc extends message(21, 2689, {
   type: byte,
   err_code: int32,
@@ -12,7 +12,7 @@ export class p_sys_config extends record({ key: string, val: string }) {}
 
 export class m_system_config_toc extends message(21, 2692, { sys_config: listOf(p_sys_config) }) {}
 
-/** `gold_ratio` multiplies shown gold. */
+/** `gold_ratio`: multiplies every amount of gold that is shown. */
 export class m_system_setting_toc extends message(21, 2693, {
   is_debug: bool,
   is_open_pay: bool,

@@ -3,10 +3,8 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_tax_silver_info_tos extends message(44, 5632) {}
 
-/** `cost_gold` 0 free. */
 export class p_tax_silver extends record({ tax_type: byte, reward: int32, remain_times: int32, cost_gold: int32 }) {}
 
-/** `refresh_time` seconds. */
 export class m_tax_silver_info_toc extends message(44, 5632, {
   refresh_time: int32,
   is_activity: bool,
@@ -19,7 +17,6 @@ export class m_tax_silver_fetch_toc extends message(44, 5633, { tax_type: byte }
 
 export class m_tax_forage_info_tos extends message(44, 5634) {}
 
-/** Cost.num 0 free. */
 export class p_tax_forage extends record({ tax_type: byte, reward: int32, remain_times: int32, cost: p_item }) {}
 
 export class m_tax_forage_info_toc extends message(44, 5634, { info_list: listOf(p_tax_forage) }) {}

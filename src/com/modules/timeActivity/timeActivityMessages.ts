@@ -1,7 +1,6 @@
 import { bool, byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
 import { p_fight_stats, p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 
-/** `remain_num` 0 or less: none left. */
 export class p_time_activity_info extends record({
   id: int32,
   status: byte,
@@ -11,7 +10,7 @@ export class p_time_activity_info extends record({
   rewards: listOf(p_item),
 }) {}
 
-/** `type`: sub-activity id; `end_time` seconds. */
+/** `type`: the sub-activity. */
 export class m_time_activity_info_toc extends message(62, 7936, {
   type: int32,
   end_time: int32,
@@ -23,7 +22,6 @@ export class m_time_activity_update_toc extends message(62, 7937, { type: int32,
 
 export class m_time_activity_fetch_tos extends message(62, 7938, { type: int32, id: int32 }) {}
 
-/** Times in seconds. */
 export class m_rank_activity_info_toc extends message(96, 12288, {
   type: int32,
   is_finished: bool,
@@ -33,10 +31,10 @@ export class m_rank_activity_info_toc extends message(96, 12288, {
 
 export class m_dice_info_tos extends message(141, 18048, { cur_pass: int16 }) {}
 
-/** Sn position 1 to 6. */
+/** `sn`: place 1 to 6. */
 export class p_dice_hero_equip extends record({ hero_id: int32, sn: int32, equips: listOf(int32) }) {}
 
-/** `npc_id` 0 reward cell; `status` 1 guard defeated. */
+/** `npc_id` 0: a cell with a reward instead of a guard. `status` 1: the guard is defeated. */
 export class p_dice_grid extends record({
   pos: int16,
   type: int16,
@@ -46,7 +44,7 @@ export class p_dice_grid extends record({
   monster_list: listOf(p_dice_hero_equip),
 }) {}
 
-/** `cur_pos` from 1, 0 before the first cell. */
+/** `cur_pos` counts from 1; 0 is before the first cell. */
 export class m_dice_info_toc extends message(141, 18048, {
   cur_pass: int16,
   normal_num: int16,
@@ -60,10 +58,10 @@ export class m_dice_info_toc extends message(141, 18048, {
   boss_info: p_dice_grid,
 }) {}
 
-/** `type` 1 normal (point 0), 2 dragon (chosen face). */
+/** `type`: 1 ordinary dice, 2 dragon dice, whose `point` is chosen. */
 export class m_dice_walk_tos extends message(141, 18049, { cur_pass: int16, type: int16, point: int16 }) {}
 
-/** `type` 1 normal, 2 dragon. */
+/** `type`: 1 ordinary dice, 2 dragon dice. */
 export class m_dice_walk_toc extends message(141, 18049, {
   cur_pass: int16,
   type: int16,
@@ -89,7 +87,7 @@ export class m_dice_spoil_info_toc extends message(141, 18052, {
   bag_info: listOf(p_kv),
 }) {}
 
-/** `op_type` 1 put item type `goods_id` on `to_sn_id`, 2 move `sn_id` to `to_sn_id`. */
+/** `op_type`: 1 puts the item `goods_id` on place `to_sn_id`, 2 moves it there from `sn_id`. */
 export class m_dice_spoil_op_tos extends message(141, 18053, {
   op_type: int32,
   goods_id: int32,
@@ -97,10 +95,9 @@ export class m_dice_spoil_op_tos extends message(141, 18053, {
   to_sn_id: int32,
 }) {}
 
-/** `op_type` above 0 shows a tip. */
 export class m_dice_spoil_op_toc extends message(141, 18053, { op_type: int32, equips: listOf(p_dice_hero_equip) }) {}
 
-/** Key item type, val count, three level; `refresh`: refreshes used. */
+/** `items`: item type, count, level. `refresh`: how often it was refreshed. */
 export class m_blessing_activity_info_toc extends message(149, 19072, {
   end_time: float64,
   rewards_id: int32,
@@ -109,10 +106,10 @@ export class m_blessing_activity_info_toc extends message(149, 19072, {
   items: listOf(p_kv3),
 }) {}
 
-/** `type` 0 re-roll slot index (from 1), 1 take the row. */
+/** `type`: 0 rolls item `index` again, 1 takes all. */
 export class m_blessing_activity_op_tos extends message(149, 19073, { type: int16, index: int16 }) {}
 
-/** `end_time` seconds; `ids`: pieces lit in this round. */
+/** `ids`: pieces lit in this round. */
 export class m_puzzle_activity_info_toc extends message(150, 19200, {
   end_time: float64,
   rewards_id: int32,

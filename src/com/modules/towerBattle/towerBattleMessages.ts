@@ -1,10 +1,10 @@
 import { int16, int32, listOf, message } from '#core/net/codec';
 
-/** `fetch_list`[0] highest level passed. */
+/** `fetch_list` begins with the highest level passed. */
 export class m_tower_battle_info_toc extends message(153, 19584, {
   fetch_list: listOf(int32),
   total_fetch_list: listOf(int32),
 }) {}
 
-/** `op_type` 0 level reward, 1 reward bar. */
+/** `op_type`: 0 reward of a level, 1 of the bar. */
 export class m_tower_battle_fetch_tos extends message(153, 19585, { op_type: int16, cfg_id: int32 }) {}

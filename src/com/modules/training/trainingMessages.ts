@@ -3,7 +3,7 @@ import { p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_training_info_tos extends message(92, 11776) {}
 
-/** `today_pass` 0: none cleared today; cost.num 0 free; `list`: nation and passes cleared. */
+/** `today_pass` 0: nothing cleared today. `list`: nation and passes cleared. */
 export class m_training_info_toc extends message(92, 11776, {
   cur_id: int32,
   remain_fetch_times: int32,
@@ -14,7 +14,7 @@ export class m_training_info_toc extends message(92, 11776, {
   list: listOf(p_kv),
 }) {}
 
-/** `info`: nation and its new pass count. */
+/** `info`: the nation and its passes cleared. */
 export class m_training_fight_toc extends message(92, 11777, {
   is_success: bool,
   today_pass: int32,
@@ -23,10 +23,10 @@ export class m_training_fight_toc extends message(92, 11777, {
   info: p_kv,
 }) {}
 
-/** `op_type` 0 draw, 1 refresh. */
+/** `op_type`: 0 draw, 1 refresh. */
 export class m_training_operate_tos extends message(92, 11778, { op_type: int32 }) {}
 
-/** `op_type` 0 draw, 1 refresh. */
+/** `op_type` as in the request. */
 export class m_training_operate_toc extends message(92, 11778, {
   op_type: int32,
   cur_id: int32,

@@ -2,7 +2,7 @@ import { byte, int32, listOf, message, record } from '#core/net/codec';
 
 export class m_travel_info_tos extends message(47, 6016) {}
 
-/** `status` 1 finished; `finish_time` seconds. */
+/** `status` 1: finished. */
 export class p_travel_mission extends record({
   mission_id: int32,
   mission_type: int32,

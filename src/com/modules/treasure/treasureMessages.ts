@@ -3,7 +3,6 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class p_hunt_item extends record({ slot: int16, item_id: int32, item_num: int32, is_over: bool }) {}
 
-/** `next_free_time` seconds. */
 export class p_hunt_info extends record({
   big_type: byte,
   lucky_score: int32,
@@ -15,10 +14,10 @@ export class p_hunt_info extends record({
 
 export class m_hunt_info_toc extends message(52, 6656, { list: listOf(p_hunt_info) }) {}
 
-/** `num_type` 1 single, 2 multiple; `repeat_type` 0. */
+/** `num_type`: 1 once, 2 several times. `repeat_type` is 0. */
 export class m_hunt_run_tos extends message(52, 6657, { big_type: byte, num_type: byte, repeat_type: byte }) {}
 
-/** Empty items keeps the board. */
+/** Without `items` the board stays as it is. */
 export class m_hunt_run_toc extends message(52, 6657, {
   big_type: byte,
   num_type: byte,
@@ -39,7 +38,7 @@ export class m_hunt_gift_toc extends message(52, 6658, {
 
 export class m_hunt_refresh_tos extends message(52, 6659, { big_type: byte }) {}
 
-/** `cost_gold` and `next_free_time` stored only above 0. */
+/** `cost_gold` and `next_free_time` count only above 0. */
 export class m_hunt_refresh_toc extends message(52, 6659, {
   big_type: byte,
   cost_gold: int32,
@@ -57,10 +56,13 @@ export class p_hunt_log extends record({
   role_name: string,
 }) {}
 
-/** `type` 1 replaces the lines, else appends. */
+/** `type`: 1 replaces the lines, else adds to them. */
 export class m_hunt_logs_toc extends message(52, 6660, { type: byte, big_type: byte, logs: listOf(p_hunt_log) }) {}
 
-/** `type` 1 replaces the lines, else appends. */
+/**
+ * The fortune cat's, although its other messages have a module of their own. `type`: 1 replaces the lines, else adds
+ * to them.
+ */
 export class m_cat_activity_logs_toc extends message(52, 6661, {
   act_type: int32,
   type: byte,

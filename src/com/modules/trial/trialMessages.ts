@@ -3,7 +3,7 @@ import { p_item, p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords'
 
 export class m_climb_tower_info_tos extends message(42, 5376) {}
 
-/** `pass_status`: difficulty cleared, 1 simple, 2 normal, 3 hard; `floor_reward_id` 0 none. */
+/** `pass_status`: pass and difficulty cleared (1 simple, 2 normal, 3 hard). `floor_reward_id` 0: no chest waits. */
 export class m_climb_tower_info_toc extends message(42, 5376, {
   cur_pass: int32,
   cur_star: int32,
@@ -24,7 +24,7 @@ export class m_climb_tower_info_toc extends message(42, 5376, {
   event_list: listOf(p_pre_fight_event),
 }) {}
 
-/** `type` 1 simple, 2 normal, 3 hard; `is_fight_pass`: no playback. */
+/** `type`: 1 simple, 2 normal, 3 hard. `is_fight_pass`: decided without being played. */
 export class m_climb_tower_fight_result_toc extends message(42, 5377, {
   is_success: bool,
   is_fight_pass: bool,
@@ -36,10 +36,10 @@ export class m_climb_tower_fight_result_toc extends message(42, 5377, {
   rewards: listOf(p_item),
 }) {}
 
-/** `sweep_type` 0 this floor, 1 all three-star passes, 2 up to the best pass. */
+/** `sweep_type`: 0 this floor, 1 every pass with three stars, 2 up to the best pass. */
 export class m_climb_tower_sweep_tos extends message(42, 5378, { sweep_type: byte }) {}
 
-/** `sweep_type` 0 floor, 1 full, 2 one-key. */
+/** `sweep_type` as in the request. */
 export class m_climb_tower_sweep_toc extends message(42, 5378, {
   sweep_type: byte,
   old_pass: int32,
@@ -47,7 +47,7 @@ export class m_climb_tower_sweep_toc extends message(42, 5378, {
   rewards: listOf(p_item),
 }) {}
 
-/** Star cost of the bonus. */
+/** `star`: what the bonus costs. */
 export class m_climb_tower_attr_tos extends message(42, 5379, { star: int32 }) {}
 
 export class m_climb_tower_attr_toc extends message(42, 5379, { star: int32 }) {}
@@ -62,5 +62,5 @@ export class m_climb_tower_reset_toc extends message(42, 5381) {}
 
 export class m_climb_tower_power_tos extends message(42, 5382, { new_pass: int32 }) {}
 
-/** One power per difficulty. */
+/** `pass_power`: one for each difficulty. */
 export class m_climb_tower_power_toc extends message(42, 5382, { new_pass: int32, pass_power: listOf(float64) }) {}

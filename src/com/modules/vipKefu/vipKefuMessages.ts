@@ -3,7 +3,7 @@ import { p_item } from '#core/net/sharedRecords';
 
 export class m_vip_kefu_qq_tos extends message(108, 13824) {}
 
-/** `need_type` 2 both month funds, else paid total `need_pay` (yuan); `show_type` 1 WeChat, 2 QQ. */
+/** `need_type`: 2 asks for both month funds, else for `need_pay` yuan in all. `show_type`: 1 WeChat, 2 QQ. */
 export class m_vip_kefu_qq_toc extends message(108, 13824, {
   acc_pay: int32,
   need_type: int16,

@@ -3,16 +3,16 @@ import { p_item, p_kv, p_kv3, p_war_notice } from '#core/net/sharedRecords';
 
 export class m_war_family_box_info_tos extends message(70, 8960) {}
 
-/** Key box level, val count, below 0 unlimited. */
+/** `box_list`: level of the box and count; below 0 without limit. */
 export class m_war_family_box_info_toc extends message(70, 8960, { box_list: listOf(p_kv) }) {}
 
-/** Boxes to open, 1 or 10. */
+/** `num`: 1 or 10. */
 export class m_war_family_box_lottery_tos extends message(70, 8961, { num: int16 }) {}
 
-/** Place of the drawn box in `box_list`, from 1; `pos` -1 none. */
+/** `pos`: place of the drawn box in the list, from 1, or -1. */
 export class m_war_family_box_lottery_toc extends message(70, 8961, { pos: int16 }) {}
 
-/** Box level. */
+/** `key`: level of the box. */
 export class m_war_family_box_rewards_tos extends message(70, 8962, { key: int32 }) {}
 
 export class m_war_family_box_rewards_toc extends message(70, 8962, { rewards: listOf(p_item) }) {}
@@ -46,12 +46,12 @@ export class m_war_family_view_toc extends message(70, 8965, {
 
 export class m_war_assemble_list_tos extends message(70, 8966) {}
 
-/** Key city, val end of the phase (seconds), three 0 waiting, 1 counting down, 2 cooling down. */
+/** `list`: city, end of the phase, and phase (0 waiting, 1 counting down, 2 cooling down). */
 export class m_war_assemble_list_toc extends message(70, 8966, { list: listOf(p_kv3) }) {}
 
 export class m_war_kill_info_tos extends message(70, 8967) {}
 
-/** `id` 0 means stage 1; `fetch_list`: keys of fetched stages. */
+/** `id`: the stage; 0 is the first as well. `fetch_list`: stages whose reward is taken. */
 export class m_war_kill_info_toc extends message(70, 8967, {
   id: int32,
   rank: int32,
@@ -64,7 +64,7 @@ export class m_war_kill_fetch_tos extends message(70, 8968, { key: int32 }) {}
 
 export class m_war_city_speciality_tos extends message(70, 8969) {}
 
-/** `type` 1 top speciality; rate above 1 after a sacrifice. */
+/** `type` 1: a top speciality. `rate`: above 1 after a sacrifice. */
 export class p_war_city_speciality extends record({
   city_id: int32,
   owner_id: float64,
@@ -77,7 +77,7 @@ export class m_war_city_speciality_toc extends message(70, 8969, { list: listOf(
 
 export class m_war_fight_help_tos extends message(70, 8970) {}
 
-/** `robot_type` 0 legion, 1 ordinary, 2 elite army; time seconds. */
+/** `robot_type`: 0 a legion, 1 an ordinary army, 2 an elite one. */
 export class p_war_fight_help extends record({
   family_id: float64,
   head: int32,
@@ -102,16 +102,16 @@ export class m_war_fight_help_toc extends message(70, 8970, {
 
 export class m_war_city_area_tos extends message(70, 8971) {}
 
-/** A new war area opened. */
+/** A new area of the war is open. */
 export class m_war_city_area_toc extends message(70, 8971, { is_open: bool }) {}
 
-/** Three cities; `city_five`: those sacrificed five-fold. */
+/** `citys`: three of them. `city_five`: those sacrificed five-fold. */
 export class m_war_city_wield_tos extends message(70, 8972, { citys: listOf(int32), city_five: listOf(int32) }) {}
 
-/** Today's sacrifice is done. */
+/** `is_use`: today's sacrifice is done. */
 export class m_war_city_wield_toc extends message(70, 8972, { is_use: bool }) {}
 
-/** 0 and true: all cities; answered by `m_wars_family_city_fetch_toc`. */
+/** All cities with `city_id` 0 and `is_all`. Answered by `m_wars_family_city_fetch_toc`. */
 export class m_war_family_city_fetch_tos extends message(70, 8973, { city_id: int32, is_all: bool }) {}
 
 /** Answered by `m_wars_conscription_send_toc`. */

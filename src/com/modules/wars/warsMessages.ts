@@ -12,7 +12,7 @@ import {
 
 export class m_wars_city_troop_tos extends message(132, 16896, { war_type: int16, city_id: int32 }) {}
 
-/** `status` 2 fighting, 3 stationed, else in the camp; `power` 0 unknown. */
+/** `status`: 2 fighting, 3 stationed, else in the camp. `power` 0: unknown. */
 export class p_war_troop_sm extends record({
   troop_id: int32,
   role_id: float64,
@@ -21,7 +21,7 @@ export class p_war_troop_sm extends record({
   role_name: string,
 }) {}
 
-/** Lf attackers, rt defenders. */
+/** `lf_troops` attack, `rt_troops` defend. */
 export class m_wars_city_troop_toc extends message(132, 16896, {
   war_type: int16,
   city_id: int32,
@@ -29,7 +29,10 @@ export class m_wars_city_troop_toc extends message(132, 16896, {
   rt_troops: listOf(p_war_troop_sm),
 }) {}
 
-/** `side` 0 none, 1 attacker, 2 defender; `robot_fight_status` 0 none, 2 retreats, else arrives at `robot_end_time`. */
+/**
+ * `side`: 0 none, 1 attacker, 2 defender. `robot_fight_status`: 0 no army is near, 2 it retreats at `robot_end_time`,
+ * else it arrives then.
+ */
 export class m_wars_camp_info_toc extends message(132, 16897, {
   war_type: int16,
   city_id: int32,
@@ -50,7 +53,7 @@ export class m_wars_camp_info_toc extends message(132, 16897, {
   rt_camps: listOf(int32),
 }) {}
 
-/** As `m_wars_camp_info_toc`. */
+/** `side` and `robot_fight_status` as in `m_wars_camp_info_toc`. */
 export class m_wars_camp_update_toc extends message(132, 16898, {
   war_type: int16,
   city_id: int32,
@@ -67,7 +70,10 @@ export class m_wars_camp_update_toc extends message(132, 16898, {
   rt_camps: listOf(int32),
 }) {}
 
-/** `path_id` 1 to 3; `side` 1 attacker; `actor_type` 1 player, 2 and 3 others; `hp_rate` percent; reductions in hundredths of a percent. */
+/**
+ * `path_id`: lane 1 to 3. `side` 1: attacker. `actor_type` 1: a player's team. `hp_rate` in percent, the reductions
+ * in hundredths of a percent.
+ */
 export class p_war_march extends record({
   troop_id: int32,
   path_id: byte,
@@ -94,7 +100,7 @@ export class p_war_march extends record({
   fighter_list: listOf(p_hero_sm),
 }) {}
 
-/** `hp_hurt` signed; rates in percent. */
+/** `old_hp_rate` and `new_hp_rate`: in percent. */
 export class p_war_hurt extends record({
   troop_id: int32,
   hp_hurt: float64,
@@ -104,7 +110,7 @@ export class p_war_hurt extends record({
   dfs_reduce: int32,
 }) {}
 
-/** `fight_result` 1 left wins; `finish_time` seconds; `next_time` set by the client. */
+/** `fight_result` 1: the left side wins. `next_time` is the client's own. */
 export class p_war_fight extends record({
   path_id: byte,
   fight_result: byte,
@@ -117,7 +123,7 @@ export class p_war_fight extends record({
   rt_hurt: p_war_hurt,
 }) {}
 
-/** `type` 1 full list, 2 new attackers, else added troops. */
+/** `type`: 1 all troops, 2 new attackers, else more troops. */
 export class m_wars_march_list_toc extends message(132, 16899, {
   war_type: int16,
   city_id: int32,
@@ -148,7 +154,7 @@ export class m_wars_march_down_toc extends message(132, 16902, {
   del_list: listOf(int32),
 }) {}
 
-/** `err_code` above 0 shown as its text; `result` 1 and 4 victory. */
+/** `err_code` above 0 is shown as its text. `result`: 1 and 4 are victories. */
 export class m_wars_city_fight_result_toc extends message(132, 16903, {
   war_type: int16,
   err_code: int32,
@@ -164,7 +170,7 @@ export class m_wars_city_info_tos extends message(132, 16904, { war_type: int16,
 
 export class m_wars_city_info_toc extends message(132, 16904, { war_type: int16, city_info: p_war_city }) {}
 
-/** `box_status` 1: mission box waits; times in seconds. */
+/** `box_status` 1: the box of a mission waits. `time`: end of the truce. */
 export class p_war_city_sm extends record({
   city_id: int32,
   status: byte,
@@ -180,10 +186,10 @@ export class p_war_city_sm extends record({
 
 export class m_wars_update_city_toc extends message(132, 16905, { war_type: int16, city_info: p_war_city_sm }) {}
 
-/** Starts the city's camp and march messages. */
+/** From now on the server tells what happens in the city's fight. */
 export class m_wars_city_in_tos extends message(132, 16906, { war_type: int16, city_id: int32 }) {}
 
-/** Ends them. */
+/** Ends what `m_wars_city_in_tos` began. */
 export class m_wars_city_out_tos extends message(132, 16907, { war_type: int16, city_id: int32 }) {}
 
 /** A team of the player fell there. */
@@ -191,7 +197,7 @@ export class m_wars_city_death_toc extends message(132, 16908, { war_type: int16
 
 export class m_wars_walk_list_tos extends message(132, 16909, { war_type: int16 }) {}
 
-/** Times in seconds; tiles 10000 x + y. */
+/** Tiles are 10000 x + y. */
 export class p_war_walk extends record({
   role_id: float64,
   team_id: int32,
@@ -215,7 +221,7 @@ export class m_wars_walk_list_toc extends message(132, 16909, {
   list: listOf(p_war_walk),
 }) {}
 
-/** `from_tile` 10000 x + y. */
+/** Tiles are 10000 x + y. */
 export class m_wars_walk_tos extends message(132, 16910, {
   war_type: int16,
   team_id: int32,
@@ -225,7 +231,7 @@ export class m_wars_walk_tos extends message(132, 16910, {
 
 export class m_wars_team_info_tos extends message(132, 16911, { war_type: int16 }) {}
 
-/** `status`: idle, walking, fighting, dead, resting, in camp, revived; `op_type` its task. */
+/** `status`: idle, walking, fighting, dead, resting, in the camp, revived. `op_type`: its task. */
 export class p_war_my_team extends record({
   team_id: int32,
   city_id: int32,
@@ -237,7 +243,7 @@ export class p_war_my_team extends record({
   hero_list: listOf(int32),
 }) {}
 
-/** `tili_list`: hero id and stamina; `lineup_cd_time` seconds. */
+/** `tili_list`: hero and stamina. */
 export class m_wars_team_info_toc extends message(132, 16911, {
   war_type: int16,
   max_revive_times: int32,
@@ -246,7 +252,7 @@ export class m_wars_team_info_toc extends message(132, 16911, {
   tili_list: listOf(p_kv),
 }) {}
 
-/** Add (`team_id` 0), modify, dissolve, exchange with `ex_team_id`. */
+/** `op_type`: add (`team_id` 0), change, dissolve, exchange heroes with `ex_team_id`. */
 export class m_wars_team_op_tos extends message(132, 16912, {
   war_type: int16,
   op_type: int16,
@@ -258,14 +264,14 @@ export class m_wars_team_op_tos extends message(132, 16912, {
 
 export class m_wars_team_op_toc extends message(132, 16912, { war_type: int16, op_type: int16 }) {}
 
-/** 1 dead teams, 2 resting teams. */
+/** `op_type`: 1 dead teams, 2 resting ones. */
 export class m_wars_team_revive_tos extends message(132, 16913, {
   war_type: int16,
   op_type: int16,
   team_id: listOf(int32),
 }) {}
 
-/** As the request. */
+/** `op_type` as in the request. */
 export class m_wars_team_revive_toc extends message(132, 16913, {
   war_type: int16,
   op_type: int16,
@@ -289,7 +295,7 @@ export class m_wars_deploy_toc extends message(132, 16915, { war_type: int16, ci
 
 export class m_wars_family_camp_sm_tos extends message(132, 16916, { war_type: int16 }) {}
 
-/** `auto_attack_time` 0: none yet. */
+/** `auto_attack_time` 0: not set. */
 export class p_assemble extends record({ city_id: int32, num: int32, auto_attack_time: int32, role_name: string }) {}
 
 export class m_wars_family_camp_sm_toc extends message(132, 16916, {
@@ -298,10 +304,10 @@ export class m_wars_family_camp_sm_toc extends message(132, 16916, {
   list: listOf(p_assemble),
 }) {}
 
-/** City 0: the legion camp. */
+/** `city_id` 0: the legion's camp. */
 export class m_wars_family_camp_tos extends message(132, 16917, { war_type: int16, city_id: int32 }) {}
 
-/** `role_team_id`: the owner's own team id. */
+/** `role_team_id`: the number that its owner gives the team. */
 export class p_war_family_team extends record({
   team_id: int32,
   role_id: float64,
@@ -321,7 +327,7 @@ export class m_wars_family_camp_toc extends message(132, 16917, {
 
 export class m_wars_family_city_tos extends message(132, 16918, { war_type: int16 }) {}
 
-/** `capture_time` seconds; `acc_hour` hours built up. */
+/** `acc_hour`: hours held that no reward was taken for. */
 export class p_war_family_city extends record({ city_id: int32, capture_time: int32, acc_hour: int32 }) {}
 
 export class m_wars_family_city_toc extends message(132, 16918, {
@@ -336,7 +342,7 @@ export class m_wars_family_list_toc extends message(132, 16919, {
   family_list: listOf(p_war_family_info),
 }) {}
 
-/** The collected cities with their new `acc_hour`. */
+/** `city_list`: the cities whose reward was taken. */
 export class m_wars_family_city_fetch_toc extends message(132, 16920, {
   war_type: int16,
   city_list: listOf(p_war_family_city),
@@ -352,7 +358,7 @@ export class m_wars_deploy_view_toc extends message(132, 16921, {
   team_list: listOf(p_war_family_team),
 }) {}
 
-/** `is_self`: copy of the officer who called. */
+/** `is_self`: the receiver is the officer who called. */
 export class m_wars_conscription_send_toc extends message(132, 16922, {
   war_type: int16,
   is_self: bool,
@@ -362,7 +368,7 @@ export class m_wars_conscription_send_toc extends message(132, 16922, {
   is_auto: bool,
 }) {}
 
-/** 0 read, 1 save. */
+/** `op_type`: 0 reads, 1 saves. */
 export class m_wars_conscription_op_tos extends message(132, 16923, {
   war_type: int16,
   op_type: int16,
@@ -370,17 +376,17 @@ export class m_wars_conscription_op_tos extends message(132, 16923, {
   is_authorize: bool,
 }) {}
 
-/** The client hears it under the command name WARS_CONSCRIPTION_INFO. */
+/** The settings as they are now. */
 export class m_wars_conscription_op_toc extends message(132, 16923, {
   war_type: int16,
   is_auto: bool,
   is_authorize: bool,
 }) {}
 
-/** 1 text, 2 duel reports. */
+/** `log_type`: 1 texts, 2 duels. */
 export class m_wars_logs_tos extends message(132, 16925, { war_type: int16, log_type: int16 }) {}
 
-/** `log_type` 1 taken, 2 kills params[0], 3 teams sent, 4 lost. */
+/** `log_type`: 1 city taken, 2 `params` kills, 3 teams sent, 4 city lost. */
 export class p_wars_txt_log extends record({
   role_id: float64,
   log_type: int32,
@@ -391,7 +397,7 @@ export class p_wars_txt_log extends record({
   params: listOf(int32),
 }) {}
 
-/** `win_result` 1 or 3 left side won. */
+/** `win_result`: 1 and 3 the left side won. */
 export class p_wars_pk_log extends record({
   log_id: int32,
   log_time: int32,
@@ -424,7 +430,10 @@ export class m_wars_city_sm_list_toc extends message(132, 16928, {
   city_list: listOf(p_war_city_sm),
 }) {}
 
-/** Attack, defend, retreat, recall, give up, declare, dissolve, dismiss, join camp, bless (args[0]), mission reward, withdraw notice; `auto_attack_hour` 24: none chosen. */
+/**
+ * `op_type`: attack, defend, retreat, recall, give up a city, rally, dissolve the rally, send a team away, join the
+ * camp, choose a blessing, take a mission's reward, withdraw the war order. `auto_attack_hour` 24: none.
+ */
 export class m_wars_operate_tos extends message(132, 16929, {
   war_type: int16,
   city_id: int32,
@@ -441,7 +450,7 @@ export class m_wars_operate_toc extends message(132, 16929, { war_type: int16, c
 
 export class m_wars_role_auto_info_tos extends message(132, 16930, { war_type: int16 }) {}
 
-/** `garrison_city_list`[0] city to hold; `city_list` cities to attack. */
+/** `garrison_city_list` begins with the city to hold; `city_list`: the ones to attack. */
 export class p_wars_auto_team extends record({
   team_id: int32,
   revive_times: int32,
@@ -463,7 +472,7 @@ export class m_wars_role_auto_info_toc extends message(132, 16930, {
   default_team: p_wars_auto_team,
 }) {}
 
-/** 0 save, 1 start, 2 stop. */
+/** `op_type`: 0 save, 1 start, 2 stop. */
 export class m_wars_role_auto_op_tos extends message(132, 16931, {
   war_type: int16,
   op_type: int16,
@@ -471,10 +480,10 @@ export class m_wars_role_auto_op_tos extends message(132, 16931, {
   team_list: listOf(p_wars_auto_team),
 }) {}
 
-/** 0 saved, 1 started, 2 stopped. */
+/** `op_type` as in the request. */
 export class m_wars_role_auto_op_toc extends message(132, 16931, { war_type: int16, op_type: int16 }) {}
 
-/** Type is always 1. */
+/** `type` is 1. */
 export class m_wars_team_single_tos extends message(132, 16932, {
   war_type: int16,
   team_id: int32,
@@ -494,7 +503,7 @@ export class p_war_role_team extends record({
   fighter_list: listOf(p_hero),
 }) {}
 
-/** One record, not a list. */
+/** A single record in spite of its name. */
 export class m_wars_team_single_toc extends message(132, 16932, { war_type: int16, team_list: p_war_role_team }) {}
 
 export class m_wars_pub_notice_tos extends message(132, 16933, {
@@ -504,5 +513,5 @@ export class m_wars_pub_notice_tos extends message(132, 16933, {
   content: string,
 }) {}
 
-/** Key city, val 1 not yet begun, three start time. */
+/** `tips`: city, whether the attack is yet to begin (1), and when. */
 export class m_wars_fight_tips_toc extends message(132, 16934, { war_type: int16, tips: listOf(p_kv3) }) {}

@@ -10,10 +10,10 @@ export class m_xingtu_info_toc extends message(112, 14336, {
   list: listOf(p_xingtu_info),
 }) {}
 
-/** `op_type` 0 one point, 1 with its ancestors, 2 reset. */
+/** `op_type`: 0 one point, 1 with all before it, 2 reset. */
 export class m_xingtu_upgrade_tos extends message(112, 14337, { op_type: int16, chapter: int16, id: int32 }) {}
 
-/** `op_type` 0 and 1 activate, 2 reset. */
+/** `op_type` as in the request. */
 export class m_xingtu_upgrade_toc extends message(112, 14337, {
   op_type: int16,
   chapter: int16,

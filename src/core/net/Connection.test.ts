@@ -1,0 +1,324 @@
+import { deflateSync } from 'node:zlib';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { faults } from '#engine/core/faults';
+import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/guide/guideMessages';
+import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/hero/heroMessages';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FakeServer } from '#test/fakeServer';
+import { startStage, type TestStage } from '#test/harness';
+import { Connection, ConnectState } from './Connection.ts';
+import { connectionHooks } from './connectionHooks.ts';
+import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
+import { answerClass } from './messageRegistry.ts';
+import { frameOf } from './serverFrames.ts';
+import { p_hero } from './sharedRecords.ts';
+
+let server: FakeServer;
+let time: TestStage;
+let faultsSeen: string[];
+let dialogs: { text: string; confirm: () => void; countdown: number }[];
+const listener = {};
+const untouchedHooks = { ...connectionHooks };
+
+beforeEach(() => {
+  time = startStage();
+  server = new FakeServer();
+  faultsSeen = [];
+  faults.report = (error) => faultsSeen.push(String(error));
+  dialogs = [];
+  connectionHooks.askToReconnect = (text, confirm, countdown) => dialogs.push({ text, confirm, countdown });
+});
+
+afterEach(() => {
+  Object.assign(connectionHooks, untouchedHooks);
+  DispatchManager.removeEventListenerAllCaller(listener);
+  server.close();
+});
+
+/** The same numbers for the same seed, below the given one. */
+function randomFrom(seed: number): (below: number) => number {
+  let state = seed;
+  return (below) => {
+    state = (state * 48271) % 0x7fffffff;
+    return state % below;
+  };
+}
+
+/** In steps that whole seconds are made of, so that timers fire when they are due. */
+function wait(ms: number): void {
+  for (let passed = 0; passed < ms; passed += 20) time.frame(20);
+}
+
+/** The heroes that went, in the order in which the client heard of it. */
+function heardHeroes(): number[] {
+  const heard: number[] = [];
+  Connection.instance.addSocketListener(SocketCommand.HERO_RECYCLE, listener, (answer) => {
+    if (answer.hero_id < 0) throw new Error('no such hero');
+    heard.push(answer.hero_id);
+  });
+  return heard;
+}
+
+const goneHero = (hero_id: number, isCompressed = false) => frameOf(new m_hero_recycle_toc({ hero_id }), isCompressed);
+
+describe('answers', () => {
+  test.each(['frames', 'bytes', 'together'] as const)('arrive in order, packed or not, as %s', (delivery) => {
+    server.letIn();
+    const heard = heardHeroes();
+    server.delivery = delivery;
+    server.deliver([goneHero(1), goneHero(2, true), goneHero(3), goneHero(4, true), goneHero(5)]);
+    expect(heard).toEqual([1, 2, 3, 4, 5]);
+  });
+
+  test('a failing frame takes nothing else with it', () => {
+    server.letIn();
+    const heard = heardHeroes();
+    server.delivery = 'together';
+    server.deliver([goneHero(-1), goneHero(2), goneHero(3).slice(0, 12)]);
+    expect(heard).toEqual([2]);
+    server.deliver([goneHero(3).slice(12)]);
+    expect(heard).toEqual([2, 3]);
+    expect(faultsSeen).toEqual([expect.stringMatching(/m_hero_recycle_toc .*2429\d\d\d.*no such hero/)]);
+  });
+});
+
+describe('bad input', () => {
+  /** Length, frame word, module 37 and method 4741 of a hero that goes. */
+  const frame = (size: number, word: number, ...payload: number[]) => {
+    const bytes = new Uint8Array(9 + payload.length);
+    const view = new DataView(bytes.buffer);
+    view.setInt32(0, size);
+    view.setUint16(4, word);
+    view.setUint8(6, 37);
+    view.setUint16(7, 4741);
+    bytes.set(payload, 9);
+    return bytes;
+  };
+  const packed = (bytes: Uint8Array) => frame(5 + bytes.length, 0x8000, ...bytes);
+  const heroList = new m_hero_list_toc({ hero_list: [new p_hero()] });
+
+  test.each([
+    ['a payload that ends early', () => frame(7, 0, 0, 0), 'm_hero_recycle_toc.hero_id: 4 bytes wanted, 2 left'],
+    ['a payload that does not inflate', () => packed(new Uint8Array([1, 2, 3])), 'm_hero_recycle_toc'],
+    ['a payload that inflates on and on', () => packed(deflateSync(Buffer.alloc(2 ** 24 + 1))), 'unpacks to more than'],
+    [
+      'a list longer than its payload',
+      () => frameOf(heroList).fill(255, 9, 11),
+      'p_hero.hero_id: 4 bytes wanted, 2 left',
+    ],
+  ])('%s costs its own frame', (_name, badFrame, fault) => {
+    server.letIn();
+    server.delivery = 'together';
+    const heard = heardHeroes();
+    server.deliver([goneHero(1), badFrame(), goneHero(2)]);
+    expect(heard).toEqual([1, 2]);
+    expect(faultsSeen).toEqual([expect.stringContaining(fault)]);
+  });
+
+  test.each([4, 0, -1, 2 ** 24 + 1])(
+    'a frame of %i bytes ends the connection, and the next one starts clean',
+    (size) => {
+      server.letIn();
+      const heard = heardHeroes();
+      server.deliver([goneHero(1), frame(size, 0, 1, 2, 3), goneHero(2)]);
+      time.frame();
+      server.deliver([goneHero(3)]);
+      expect(heard).toEqual([1, 3]);
+      expect(faultsSeen).toEqual([expect.stringContaining(`a frame of ${size} bytes`)]);
+      expect(server.calls).toHaveLength(2);
+    },
+  );
+
+  /** FUZZ_SECONDS=60 for a thorough run. */
+  test('of any kind leaves the client able to hear', () => {
+    const random = randomFrom(Number(process.env.FUZZ_SEED ?? 1));
+    const answers = Object.values<number>(SocketCommand).map((command) => new (answerClass(command)!)());
+    const noise = () => {
+      const bytes = frameOf(answers[random(answers.length)]!, random(4) === 0);
+      for (let changes = random(4); changes > 0; changes--) bytes[random(bytes.length)] = random(256);
+      return random(50) > 0 ? bytes : bytes.map(() => random(256));
+    };
+    const connection = server.letIn();
+    DispatchManager.addEventListener(ModuleCommand.SOCKET_OPENED, listener, () => connection.authSuccess());
+    const heard = heardHeroes();
+    const end = performance.now() + 1000 * Number(process.env.FUZZ_SECONDS ?? 0.5);
+    while (performance.now() < end) {
+      server.delivery = random(2) > 0 ? 'together' : 'frames';
+      server.deliver(Array.from({ length: 200 }, noise));
+      server.cut();
+      wait(2020);
+      heard.length = 0;
+      server.deliver([goneHero(7)]);
+      expect(heard).toEqual([7]);
+      faultsSeen.length = 0;
+    }
+  }, 600_000);
+});
+
+describe('requests', () => {
+  test('before the login only the login goes out, without a connection nothing does', () => {
+    server.answer(m_login_auth_tos, () => undefined);
+    server.answer(m_guide_finish_tos, () => undefined);
+    const connection = Connection.instance;
+    const sendBoth = () => {
+      connection.sendMessage(new m_guide_finish_tos());
+      connection.sendMessage(new m_login_auth_tos());
+    };
+    sendBoth();
+    connection.connect('ws://game.test');
+    sendBoth();
+    time.frame();
+    sendBoth();
+    expect(server.requests.map((request) => request.constructor.name)).toEqual(['m_login_auth_tos']);
+    connection.authSuccess();
+    sendBoth();
+    expect(server.requests).toHaveLength(3);
+  });
+
+  test('are numbered from 1 to 28672 and on across connections', () => {
+    server.answer(m_guide_finish_tos, () => undefined);
+    server.letIn();
+    const send = () => Connection.instance.sendMessage(new m_guide_finish_tos());
+    send();
+    server.cut();
+    time.frame();
+    Connection.instance.authSuccess();
+    for (let i = 0; i < 28672; i++) send();
+    expect(server.serials.slice(0, 3)).toEqual([1, 2, 3]);
+    expect(server.serials.slice(-2)).toEqual([28672, 1]);
+  });
+
+  test('only WebSocket addresses are called', () => {
+    for (const url of ['', 'http://game.test', 'ws://a', 'wss://']) Connection.instance.connect(url);
+    expect(server.calls).toEqual([]);
+    Connection.instance.connect('ws://ab');
+    expect(server.calls).toHaveLength(1);
+  });
+});
+
+describe('a lost connection', () => {
+  const second = (calls: number[], from: number) => calls.map((call) => (call - from) / 1000);
+
+  test('is called ten times, then the player is asked', () => {
+    server.letIn();
+    wait(5000);
+    server.onCall = 'refuse';
+    server.calls.length = 0;
+    const lostAt = server.now;
+    server.cut();
+    wait(19_980);
+    expect(second(server.calls, lostAt)).toEqual([0, 2, 4, 6, 8, 10, 12, 14, 16, 18]);
+    expect(dialogs).toEqual([]);
+    wait(20);
+    expect(dialogs).toMatchObject([{ text: '网络异常，是否进行重新连接？', countdown: 30 }]);
+
+    wait(60_000);
+    expect(server.calls).toHaveLength(10);
+    dialogs[0]!.confirm();
+    wait(60_000);
+    expect(server.calls).toHaveLength(20);
+    expect(dialogs).toHaveLength(2);
+
+    server.onCall = 'open';
+    dialogs[1]!.confirm();
+    time.frame();
+    expect(server.isConnected).toBe(true);
+    wait(60_000);
+    expect(server.calls).toHaveLength(21);
+  });
+
+  test('is no better for a server that takes each call and closes at once', () => {
+    server.onCall = 'openAndClose';
+    const calledAt = server.now;
+    Connection.instance.connect('ws://game.test');
+    wait(60_000);
+    expect(second(server.calls, calledAt)).toEqual([0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20]);
+    expect(dialogs).toHaveLength(1);
+  });
+
+  test('gives up a call that hangs, and its late end is not heard', () => {
+    server.letIn();
+    server.onCall = 'ignore';
+    server.cut();
+    const hanging = server.link;
+    wait(1980);
+    server.onCall = 'open';
+    wait(40);
+    expect([server.calls.length, server.isConnected]).toEqual([3, true]);
+    hanging?.end();
+    Connection.instance.authSuccess();
+    wait(10_000);
+    expect([server.calls.length, Connection.instance.reConnectState]).toEqual([3, ConnectState.Authenticated]);
+  });
+
+  test('stays lost when the server forbids to come back', () => {
+    server.letIn().canReConnectServer = false;
+    server.cut();
+    wait(60_000);
+    Connection.instance.showReconnectDialog('again?');
+    expect([server.calls.length, dialogs.length]).toEqual([1, 0]);
+  });
+
+  test('comes back after a long absence, whatever the socket says', () => {
+    server.letIn();
+    Connection.instance.ChecekConnectIsOn(35_000, 20_000);
+    expect(server.calls).toHaveLength(1);
+    Connection.instance.ChecekConnectIsOn(40_000, 20_000);
+    time.frame();
+    expect([server.calls.length, server.isConnected]).toEqual([2, true]);
+  });
+});
+
+describe('a player whose line is cut', () => {
+  /** As little of a client as can log in and play: it finishes three guides and shows what the server says. */
+  function startPlaying(): { shown: number[] } {
+    const player = { shown: [] as number[] };
+    const { instance } = Connection;
+    DispatchManager.addEventListener(ModuleCommand.SOCKET_OPENED, listener, () =>
+      instance.sendMessage(new m_login_auth_tos({ server_id: 1, account_name: 'lily' })),
+    );
+    instance.addSocketListener(SocketCommand.LOGIN_AUTH, listener, () => instance.authSuccess());
+    instance.addSocketListener(SocketCommand.GUIDE_FINISH, listener, (answer) => {
+      player.shown = answer.finish_missions;
+      if (player.shown.length < 3) instance.sendMessage(new m_guide_finish_tos({ guide_id: player.shown.length + 1 }));
+    });
+    instance.connect('ws://game.test');
+    return player;
+  }
+
+  function startServing(): { finished: number[] } {
+    const world = { finished: [] as number[] };
+    const state = () => new m_guide_finish_toc({ finish_missions: world.finished });
+    server.answer(m_login_auth_tos, () => [new m_login_auth_toc(), state()]);
+    server.answer(m_guide_finish_tos, ({ guide_id }) => {
+      if (!world.finished.includes(guide_id)) world.finished.push(guide_id);
+      return state();
+    });
+    return world;
+  }
+
+  test('finds everything as the server has it, wherever the cut was', () => {
+    const world = startServing();
+    startPlaying();
+    wait(1000);
+    const bytes = server.bytesSent;
+    expect(world.finished).toEqual([1, 2, 3]);
+
+    for (let cutAfter = 0; cutAfter <= bytes; cutAfter++) {
+      server.close();
+      server = new FakeServer();
+      server.cutAfter(cutAfter);
+      const freshWorld = startServing();
+      const player = startPlaying();
+      wait(3000);
+      expect({ cutAfter, calls: server.calls.length, shown: player.shown }).toEqual({
+        cutAfter,
+        calls: 2,
+        shown: freshWorld.finished,
+      });
+    }
+    expect(faultsSeen).toEqual([]);
+  });
+});

@@ -1,0 +1,270 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { faults, reasonOf } from '#engine/core/faults';
+import { engine } from '#engine/Engine';
+import { ByteBuffer } from '#engine/io/ByteBuffer';
+import { Socket, type SocketListener } from '#engine/io/Socket';
+import { DispatchManager } from '../DispatchManager.ts';
+import { ConsoleUtils } from '../log/ConsoleUtils.ts';
+import type { CommandId, Message } from './codec.ts';
+import { connectionHooks } from './connectionHooks.ts';
+import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
+import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
+import { answerClass } from './messageRegistry.ts';
+import { NetManager } from './NetManager.ts';
+
+export const ConnectState = {
+  NeverOpened: -2,
+  Closed: -1,
+  /** Every request may go out. */
+  Authenticated: 0,
+  /** Only the login request may go out. */
+  Open: 1,
+} as const;
+
+const LOGIN_MODULE = new m_login_auth_tos().protoId();
+const HEARTBEAT = new m_system_heartbeat_tos().childProtoId();
+
+const MAX_SERIAL = 28672;
+const MAX_TRIES = 10;
+const TRY_INTERVAL_MS = 2000;
+const DIALOG_COUNTDOWN_SECONDS = 30;
+/** After a longer absence the line is taken for dead, whatever the socket says. */
+const MAX_ABSENCE_MS = 15_000;
+
+/**
+ * The one connection to the game server. Answers are raised on the event bus under their command id, one after
+ * the other, while the bytes arrive. A request that can't go out now is dropped, never kept for later.
+ *
+ * A lost connection comes back by itself: ten tries, then a dialog that goes on trying after half a minute.
+ */
+export class Connection implements SocketListener {
+  private static _instance: Connection | null = null;
+
+  /** Cleared when the server says that coming back makes no sense. */
+  canReConnectServer = true;
+  reConnectState: number = ConnectState.NeverOpened;
+  currentURL = '';
+  readonly netManager = new NetManager(this);
+
+  private readonly socket = new Socket(this);
+  private readonly received = new FrameReader();
+  private readonly packecontent = new ByteBuffer();
+  /** The serial of the last request; the first one carries 1. */
+  private id = MAX_SERIAL;
+
+  private isDialogOpen = false;
+  private _isLoopingReconn = false;
+  private _tryReconnectCount = 0;
+  /** A socket that opened proves little: a server that starts up may close it at once. These tries come back then. */
+  private triesBeforeOpen = 0;
+  private lastTryTime = 0;
+
+  static get instance(): Connection {
+    if (!Connection._instance) {
+      Connection._instance = new Connection();
+      Connection._instance.netManager.Init();
+    }
+    return Connection._instance;
+  }
+
+  /** Ends the connection for good; the next use of `instance` starts from nothing. */
+  static reset(): void {
+    Connection._instance?.netManager.destroy();
+    Connection._instance?.endRun();
+    Connection._instance?.close();
+    Connection._instance = null;
+  }
+
+  /** Anything but a WebSocket address is ignored, and so is a call while the line stands. */
+  connect(url: string): void {
+    if (!/^wss?:\/\//.test(url) || url.length <= 6 || this.socket.connected) return;
+    this.currentURL = url;
+    this.lastTryTime = engine.clock.now();
+    ConsoleUtils.log(`${url}  connect`);
+    connectionHooks.waiting.Show();
+    this.socket.connect(url);
+  }
+
+  /** Hangs up without a close event. */
+  close(): void {
+    this.socket.close();
+    if (this.reConnectState !== ConnectState.NeverOpened) this.reConnectState = ConnectState.Closed;
+  }
+
+  addSocketListener<M>(command: CommandId<M>, caller: unknown, listener: (answer: M) => void): void {
+    DispatchManager.addEventListener(command, caller, listener);
+  }
+
+  removeSocketListener<M>(command: CommandId<M>, caller: unknown, listener: (answer: M) => void): void {
+    DispatchManager.removeEventListener(command, caller, listener);
+  }
+
+  sendMessage(message: Message): void {
+    if (!this.canSend(message)) return;
+    this.send(this.getMessageId(), message);
+    print('-发送数据 = ', message);
+  }
+
+  /** The server took the login. */
+  authSuccess(): void {
+    this.reConnectState = ConnectState.Authenticated;
+    this.triesBeforeOpen = 0;
+    this.lastTryTime = 0;
+    this.netManager.startHeartBeat();
+  }
+
+  private canSend(message: Message): boolean {
+    if (!this.socket.connected) return false;
+    if (this.reConnectState === ConnectState.Authenticated) return true;
+    return this.reConnectState === ConnectState.Open && message instanceof m_login_auth_tos;
+  }
+
+  private getMessageId(): number {
+    this.id = this.id >= MAX_SERIAL ? 1 : this.id + 1;
+    return this.id;
+  }
+
+  private send(serial: number, message: Message): void {
+    const buffer = this.packecontent;
+    buffer.clear();
+    buffer.writeUint32(0);
+    buffer.writeUint16(serial);
+    buffer.writeUint8(message.protoId());
+    buffer.writeUint16(message.childProtoId());
+    message.pack(buffer);
+    buffer.pos = 0;
+    buffer.writeUint32(buffer.length - 4);
+    this.socket.send(buffer.toBytes());
+  }
+
+  onSocketOpen(): void {
+    ConsoleUtils.log(`${'-'.repeat(37)}Socket opened`);
+    // What the last line cut off must not run into the first bytes of this one.
+    this.received.clear();
+    this.reConnectState = ConnectState.Open;
+    this.triesBeforeOpen = this._tryReconnectCount;
+    this.endRun();
+    connectionHooks.waiting.Close();
+    DispatchManager.dispatchEvent(ModuleCommand.SOCKET_OPENED);
+  }
+
+  onSocketMessage(data: ArrayBuffer | string): void {
+    if (typeof data === 'string') return;
+    this.received.add(data);
+    try {
+      for (let frame = this.received.next(); frame; frame = this.received.next()) this.handle(frame);
+    } catch (error) {
+      if (!(error instanceof LostStreamError)) throw error;
+      faults.report(error);
+      this.close();
+      this.handleSocketClose();
+    }
+  }
+
+  /** Each frame fails alone: the ones behind it still count. */
+  private handle(frame: Frame): void {
+    const Answer = answerClass(frame.commandId);
+    if (!Answer) return;
+    try {
+      const answer = new Answer(frame.payload());
+      print('-接收数据 = ', answer);
+      DispatchManager.dispatchEvent(frame.commandId, answer);
+    } catch (error) {
+      const fault = new Error(`${Answer.name} (command ${frame.commandId}): ${reasonOf(error)}`, { cause: error });
+      // The report tells where it happened, not where it was caught.
+      if (error instanceof Error) fault.stack = error.stack;
+      faults.report(fault);
+    }
+  }
+
+  onSocketClose(): void {
+    ConsoleUtils.log(`${'-'.repeat(37)}Socket closed`);
+    this.handleSocketClose();
+  }
+
+  /** Starts no try itself: a close follows, or the check that runs while the heartbeat stands still. */
+  onSocketError(error: unknown): void {
+    ConsoleUtils.log(`${'-'.repeat(17)}Socket onConnectError`, error);
+    this.reConnectState = ConnectState.Closed;
+    this.netManager.stopHeartBeat();
+  }
+
+  private handleSocketClose(): void {
+    this.reConnectState = ConnectState.Closed;
+    ConsoleUtils.warn('handleSocketClose');
+    this.netManager.stopHeartBeat();
+    DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
+    this.tryLoopReconnect();
+  }
+
+  /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
+  tryLoopReconnect(isForce = false): void {
+    ConsoleUtils.info(`tryLoopReconnect ${this._tryReconnectCount}`);
+    if (this.reConnectState >= ConnectState.Authenticated) {
+      this.endRun();
+      return;
+    }
+    this._tryReconnectCount += this.triesBeforeOpen;
+    this.triesBeforeOpen = 0;
+    if (!this.canReConnectServer || this.isDialogOpen || (this._isLoopingReconn && !isForce)) return;
+
+    const pause = this.lastTryTime + TRY_INTERVAL_MS - engine.clock.now();
+    if (pause > 0 && !isForce) {
+      this.continueRunIn(pause);
+      return;
+    }
+    connectionHooks.waiting.Close();
+    if (this._tryReconnectCount < MAX_TRIES) {
+      this.reconnectServer();
+      this.continueRunIn(TRY_INTERVAL_MS);
+    } else {
+      this.endRun();
+      this.showReconnectDialog('网络异常，是否进行重新连接？', true);
+    }
+  }
+
+  reconnectServer(): void {
+    this.isDialogOpen = false;
+    this.connect(this.currentURL);
+    this._tryReconnectCount++;
+    ConsoleUtils.log('<<<<<<<< reconnectServer');
+  }
+
+  /** Lets the player decide, or with `isAutoReConn` only for half a minute. */
+  showReconnectDialog(text: string, isAutoReConn = false): void {
+    if (!this.canReConnectServer || this.isDialogOpen) return;
+    this.isDialogOpen = true;
+    const countdown = isAutoReConn ? DIALOG_COUNTDOWN_SECONDS : 0;
+    connectionHooks.askToReconnect(text, () => this.reconnectServer(), countdown);
+  }
+
+  forceCloseAndReConnect(text = '网络断开是否进行重新连接'): void {
+    this.close();
+    this.netManager.stopHeartBeat();
+    this.showReconnectDialog(text);
+  }
+
+  /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
+  ChecekConnectIsOn(showTime: number, hideTime: number): void {
+    if (!this.socket.connected || showTime - hideTime <= MAX_ABSENCE_MS) return;
+    this.close();
+    this.reconnectServer();
+  }
+
+  private continueRunIn(ms: number): void {
+    this._isLoopingReconn = true;
+    engine.timer.once(ms, this, this.tryLoopReconnect, [true]);
+  }
+
+  private endRun(): void {
+    this._isLoopingReconn = false;
+    this._tryReconnectCount = 0;
+    engine.timer.clear(this, this.tryLoopReconnect);
+  }
+}
+
+/** For debug builds. The login's messages hold keys that belong into no log. */
+function print(what: string, message: Message): void {
+  if (message.childProtoId() === HEARTBEAT) return;
+  ConsoleUtils.log(what, message.protoId() === LOGIN_MODULE ? message.constructor.name : message);
+}

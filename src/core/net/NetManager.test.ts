@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { FakeServer } from '#test/fakeServer';
+import { startStage, type TestStage } from '#test/harness';
+import { connectionHooks } from './connectionHooks.ts';
+
+let time: TestStage;
+let server: FakeServer;
+let tips: string[];
+let isInGame: boolean;
+const untouchedHooks = { ...connectionHooks };
+const untouchedTips = hooks.tips;
+
+beforeEach(() => {
+  time = startStage();
+  server = new FakeServer();
+  tips = [];
+  isInGame = true;
+  connectionHooks.isLoginComplete = () => isInGame;
+  hooks.tips = { ...hooks.tips, showTips: (text) => tips.push(text) };
+});
+
+afterEach(() => {
+  Object.assign(connectionHooks, untouchedHooks);
+  hooks.tips = untouchedTips;
+  server.close();
+});
+
+test('a heartbeat a second brings the time of the server', () => {
+  server.letIn();
+  time.wait(130_500);
+  expect(server.heartbeats.slice(0, 3)).toEqual([0, 1, 2]);
+  expect(server.heartbeats.slice(126, 130)).toEqual([126, 127, 0, 1]);
+  expect(Math.abs(GlobalConfig.serverTime - server.now / 1000)).toBeLessThan(2);
+  expect(GlobalConfig.FPS).toBeGreaterThan(25);
+  expect(tips).toEqual([]);
+});
+
+test('a silent server is called a poor network, to players in the game', () => {
+  server.letIn();
+  server.answersHeartbeat = false;
+  isInGame = false;
+  time.wait(15_000);
+  expect(tips).toEqual([]);
+  isInGame = true;
+  time.wait(2_000);
+  expect(tips).toEqual(['您的网络状况较差，请检查网络!']);
+  time.wait(4_000);
+  expect(tips).toHaveLength(2);
+});

@@ -1,0 +1,198 @@
+import { onTestFinished } from 'vitest';
+import { BaseController } from '#core/BaseController';
+import { DispatchManager } from '#core/DispatchManager';
+import type { ControllerClass } from '#core/ModuleController';
+import { Connection } from '#core/net/Connection';
+import type { Message } from '#core/net/codec';
+import { m_system_heartbeat_toc, m_system_heartbeat_tos } from '#core/net/connectionMessages';
+import { frameOf, readRequest } from '#core/net/serverFrames';
+import { engine } from '#engine/Engine';
+import type { WebSocketLike } from '#engine/io/Socket';
+import { host } from '#engine/platform/host';
+// Makes all messages known, to the client as well.
+import '#modules/SocketCommand';
+
+type Answering<Request> = (request: Request) => Message | Message[] | undefined;
+
+/**
+ * A game server inside the test. It speaks real bytes through the same codecs as the client. What it says unasked
+ * arrives at once, an answer with the next frame, and a request that the test didn't foresee is an error.
+ */
+export class FakeServer {
+  /** What the client sent, oldest first, without heartbeats. */
+  readonly requests: Message[] = [];
+  readonly serials: number[] = [];
+  /** The counters of the heartbeats. */
+  readonly heartbeats: number[] = [];
+  /** When the client called, in ms. */
+  readonly calls: number[] = [];
+  onCall: 'open' | 'openAndClose' | 'refuse' | 'ignore' = 'open';
+  /** How the bytes of the server reach the client: a frame, a byte, or everything that waits in one message. */
+  delivery: 'frames' | 'bytes' | 'together' = 'bytes';
+  answersHeartbeat = true;
+  /** How many bytes the client has got. */
+  bytesSent = 0;
+  /** The client's latest call. */
+  link: FakeLink | null = null;
+
+  private readonly answers = new Map<unknown, Answering<never>>();
+  private readonly waiting: Uint8Array<ArrayBuffer>[] = [];
+  private readonly openSocket = host.adapter.openSocket;
+  private bytesUntilCut = Number.POSITIVE_INFINITY;
+
+  constructor() {
+    Connection.reset();
+    host.adapter.openSocket = () => this.takeCall();
+    this.answer(m_system_heartbeat_tos, ({ time }) =>
+      this.answersHeartbeat
+        ? new m_system_heartbeat_toc({ time, server_time: Math.floor(this.now / 1000) })
+        : undefined,
+    );
+  }
+
+  /** Goes home: the next test starts without a connection. */
+  close(): void {
+    Connection.reset();
+    engine.timer.clearAll(this);
+    host.adapter.openSocket = this.openSocket;
+  }
+
+  get now(): number {
+    return engine.clock.now();
+  }
+
+  get isConnected(): boolean {
+    return this.link?.isOpen ?? false;
+  }
+
+  /** Connects the client and lets it in, without the login's messages. */
+  letIn(): Connection {
+    Connection.instance.connect('ws://game.test');
+    this.settleCall();
+    Connection.instance.authSuccess();
+    return Connection.instance;
+  }
+
+  answer<Request extends Message>(request: new () => Request, answering: Answering<Request>): void {
+    this.answers.set(request, answering);
+  }
+
+  push(...messages: Message[]): void {
+    this.deliver(messages.map((message) => frameOf(message)));
+  }
+
+  deliver(frames: Uint8Array<ArrayBuffer>[]): void {
+    for (const piece of this.cutToPieces(frames)) {
+      if (!this.link?.isOpen) return;
+      const data = piece.slice(0, this.bytesUntilCut);
+      this.bytesUntilCut -= data.length;
+      this.bytesSent += data.length;
+      if (data.length > 0) this.link.onmessage?.({ data: data.buffer });
+      if (this.bytesUntilCut <= 0) this.cut();
+    }
+  }
+
+  /** The line breaks. */
+  cut(): void {
+    this.bytesUntilCut = Number.POSITIVE_INFINITY;
+    this.waiting.length = 0;
+    engine.timer.clear(this, this.settleCall);
+    this.link?.end();
+  }
+
+  /** The line breaks once the client has got that many more bytes. */
+  cutAfter(bytes: number): void {
+    this.bytesUntilCut = bytes;
+  }
+
+  receive(data: Uint8Array<ArrayBuffer>): void {
+    const { serial, commandId, request } = readRequest(data);
+    const answering = this.answers.get(request?.constructor);
+    if (!request || !answering) {
+      throw new Error(`The test didn't foresee the request ${request?.constructor.name ?? commandId}`);
+    }
+    if (request instanceof m_system_heartbeat_tos) this.heartbeats.push(request.time);
+    else this.requests.push(request);
+    this.serials.push(serial);
+    const answers = [answering(request as never) ?? []].flat();
+    this.waiting.push(...answers.map((answer) => frameOf(answer)));
+    if (answers.length > 0) engine.timer.frameOnce(1, this, this.deliverWaiting);
+  }
+
+  private deliverWaiting(): void {
+    this.deliver(this.waiting.splice(0));
+  }
+
+  private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {
+    if (this.delivery === 'frames') return frames;
+    const bytes = frames.flatMap((frame) => [...frame]);
+    return this.delivery === 'together' ? [new Uint8Array(bytes)] : bytes.map((byte) => new Uint8Array([byte]));
+  }
+
+  private takeCall(): WebSocketLike {
+    this.calls.push(this.now);
+    this.link = new FakeLink(this);
+    engine.timer.frameOnce(1, this, this.settleCall);
+    return this.link;
+  }
+
+  private settleCall(): void {
+    engine.timer.clear(this, this.settleCall);
+    const { link, onCall } = this;
+    if (!link || onCall === 'ignore') return;
+    if (onCall !== 'refuse') link.begin();
+    if (onCall !== 'open') link.end();
+  }
+}
+
+/**
+ * Starts the controllers of the features under test, the player being in the game already. The server goes home with
+ * the end of the test.
+ *
+ *     const server = startWithFakeServer(ArenaController);
+ *     server.push(new m_arena_list_toc({ my_rank: 9 }));
+ */
+export function startWithFakeServer(...types: ControllerClass[]): FakeServer {
+  const server = new FakeServer();
+  BaseController.init();
+  const controllers = types.map((type) => new type());
+  onTestFinished(() => {
+    for (const controller of controllers) DispatchManager.removeEventListenerAllCaller(controller);
+    server.close();
+  });
+  server.letIn();
+  return server;
+}
+
+class FakeLink implements WebSocketLike {
+  binaryType = '';
+  onopen: (() => void) | null = null;
+  onmessage: ((event: { data: unknown }) => void) | null = null;
+  onclose: (() => void) | null = null;
+  onerror: ((error: unknown) => void) | null = null;
+  isOpen = false;
+  private readonly server: FakeServer;
+
+  constructor(server: FakeServer) {
+    this.server = server;
+  }
+
+  begin(): void {
+    this.isOpen = true;
+    this.onopen?.();
+  }
+
+  end(): void {
+    if (!this.isOpen) this.onerror?.(new Error('no answer'));
+    this.isOpen = false;
+    this.onclose?.();
+  }
+
+  send(data: Uint8Array<ArrayBuffer>): void {
+    if (this.isOpen) this.server.receive(data.slice());
+  }
+
+  close(): void {
+    this.isOpen = false;
+  }
+}
