@@ -184,7 +184,8 @@ export class Connection implements SocketListener {
 
   /** Starts no try itself: a close follows, or the check that runs while the heartbeat stands still. */
   onSocketError(error: unknown): void {
-    ConsoleUtils.log(`${'-'.repeat(17)}Socket onConnectError`, error);
+    const { message = '' } = Object(error) as { message?: string };
+    ConsoleUtils.log(`${'-'.repeat(17)}Socket onConnectError ${message}`);
     this.reConnectState = ConnectState.Closed;
     this.netManager.stopHeartBeat();
   }
