@@ -87,12 +87,29 @@ export class TweenUtil {
       return null;
     }
     const decimals = String(goal).split('.')[1]?.length ?? 0;
-    const counter = label as Label & { $number: number };
-    counter.$number = Number(StringUtil.removeNotNumber(label.text)) || 0;
-    const onUpdate = () => {
-      label.text = text.replace(String(goal), counter.$number.toFixed(decimals));
-    };
-    return Tween.to(counter, { $number: goal }, duration, { ease: easing, onUpdate });
+    const start = Number(StringUtil.removeNotNumber(label.text)) || 0;
+    return TweenUtil.runNumber(label, start, goal, duration, easing, (number) => {
+      label.text = text.replace(String(goal), number.toFixed(decimals));
+    });
+  }
+
+  /** Runs a number from one value to another for as long as a node lives that shows it. */
+  static runNumber(
+    node: Sprite,
+    from: number,
+    to: number,
+    duration: number,
+    easing: Ease,
+    show: (number: number) => void,
+    onComplete?: () => void,
+  ): Tween {
+    // Kept on the node, as tweens end with their target.
+    const counter = Object.assign(node, { $number: from });
+    return Tween.to(counter, { $number: to }, duration, {
+      ease: easing,
+      onUpdate: () => show(counter.$number),
+      onComplete,
+    });
   }
 }
 

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { SilentBackend } from '#engine/sound/SilentBackend';
+import type { PlayOptions, Voice } from '#engine/sound/SoundBackend';
+import { sounds } from '#engine/sound/sounds';
+import { startStage, type TestStage } from '#test/harness';
+import { GameSoundManager } from './GameSoundManager.ts';
+
+class NotingBackend extends SilentBackend {
+  readonly played: string[] = [];
+
+  override play(url: string, options: PlayOptions): Voice {
+    this.played.push(url);
+    return super.play(url, options);
+  }
+}
+
+const manager = GameSoundManager.instance;
+let play: TestStage;
+let backend: NotingBackend;
+
+beforeEach(() => {
+  play = startStage();
+  backend = new NotingBackend();
+  sounds.backend = backend;
+});
+
+afterEach(() => {
+  manager.stopMusic();
+  manager.mute = false;
+  sounds.musicVolume = 1;
+  sounds.backend = null;
+});
+
+test('music starts a little later, once, and not at all when it was stopped meanwhile', () => {
+  manager.playMusic('city');
+  play.wait(300);
+  manager.playMusic('city');
+  expect([manager.bgMusicName, backend.played]).toEqual(['', []]);
+  play.wait(1600);
+  manager.playMusic('city');
+  play.wait(1600);
+  expect([manager.bgMusicName, backend.played]).toEqual(['city', ['res/music/city.mp3']]);
+
+  manager.playMusic('war');
+  manager.stopMusic();
+  play.wait(1600);
+  expect([manager.bgMusicName, backend.played.length]).toEqual(['', 1]);
+});
+
+test('a sound is not begun again while it can be heard, unless that is wanted', () => {
+  expect(manager.playEffect('hit')).not.toBeNull();
+  expect([manager.playEffect('hit'), manager.playEffect('0'), manager.playEffect('')]).toEqual([null, null, null]);
+  expect(manager.playEffect('hit', false)).not.toBeNull();
+  play.wait(600);
+  expect(manager.playEffect('hit')).not.toBeNull();
+  manager.mute = true;
+  expect(manager.playEffect('drum')).toBeNull();
+  expect(backend.played).toEqual(Array(3).fill('res/sounds_mp3/hit.mp3'));
+});

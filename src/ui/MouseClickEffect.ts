@@ -1,0 +1,60 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import type { CCAnimation } from './animation/CCAnimation.ts';
+import { BaseView } from './BaseView.ts';
+
+/** A spark wherever the player touches the screen. There is one, on the layer of the dialogs. */
+export class MouseClickEffect extends BaseView {
+  private effect!: CCAnimation | null;
+
+  protected override initData(): void {
+    this.effect = null;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
+    this.mouseEnabled = false;
+    this.size(1, 1);
+    this.resize();
+  }
+
+  protected override addEvent(): void {
+    engine.stage.on(EventType.CLICK, this, this.onStageClick);
+  }
+
+  resize(): void {
+    this.scale(GlobalConfig.uiScale);
+  }
+
+  private onStageClick({ stageX, stageY }: StageEvent): void {
+    this.effect ??= this.createEffect();
+    const { x, y } = this.globalToLocal(new Point(stageX, stageY));
+    this.effect.pos(x, y);
+    this.effect.visible = true;
+    this.effect.resume();
+    this.effect.play();
+  }
+
+  private createEffect(): CCAnimation {
+    const effect = this.ShowEffect('screen_click', this, true);
+    effect.scale(1.5);
+    effect.on(ModuleCommand.COMPLETE_PLAY, this, this.onPlayed);
+    return effect;
+  }
+
+  /** Each click plays it once. */
+  private onPlayed(): void {
+    this.effect!.stop();
+    this.effect!.visible = false;
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.off(EventType.CLICK, this, this.onStageClick);
+    super.destroy(destroyChild);
+  }
+}

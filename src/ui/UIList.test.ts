@@ -1,0 +1,214 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Handler } from '#engine/core/Handler';
+import type { Sprite } from '#engine/display/Sprite';
+import { Box } from '#engine/ui/Box';
+import { Button } from '#engine/ui/Button';
+import { List } from '#engine/ui/List';
+import { type ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { startStage, type TestStage } from '#test/harness';
+import { UIButton } from './UIButton.ts';
+import { UIList } from './UIList.ts';
+import type { UIListItemData } from './UIListItemData.ts';
+
+/** A cell of 100 x 100 that shows a word, with a button in its corner. */
+class WordCell extends Box {
+  static made = 0;
+  static filled = 0;
+  word = '';
+  isSelect = false;
+  readonly buy = this.addChild(new Button());
+
+  constructor() {
+    super();
+    WordCell.made++;
+    this.size(100, 100);
+    this.buy.size(30, 30);
+  }
+
+  Clean(): void {
+    this.word = '';
+  }
+
+  UpdateItem(item: UIListItemData<string | null>, select: boolean): void {
+    WordCell.filled++;
+    this.word += `${item.data ?? 'blank'}${select ? '!' : ''}`;
+  }
+}
+
+let play: TestStage;
+let box: List;
+let bar: ScrollBar;
+let selected: unknown[];
+
+beforeEach(() => {
+  play = startStage();
+  WordCell.made = WordCell.filled = 0;
+  selected = [];
+  box = new List();
+  box.size(400, 200);
+  bar = box.addChild(new VScrollBar());
+  play.stage.addChild(box);
+});
+
+const words = (count: number) => Array.from({ length: count }, (_, i) => `w${i}`);
+const onSelect = (item: UIListItemData) => selected.push(item.data);
+
+/** Four in a row, two rows. */
+function wordList(select: typeof onSelect | null = null, isSelectOne = true): UIList<WordCell> {
+  const list = UIList.SetUIList(null, box, WordCell, select, isSelectOne);
+  list.SetRepeat(4, 2);
+  return list;
+}
+
+/** What a player reads, row by row. */
+function seen(): string {
+  const top = box.content.scrollRect?.y ?? 0;
+  const isSeen = ({ y, visible }: Sprite) => visible && y + 100 > top && y < top + 200;
+  const cells = (box.content.children as WordCell[]).filter(isSeen);
+  cells.sort((a, b) => a.y - b.y || a.x - b.x);
+  return cells.map(({ word }) => word).join(' ');
+}
+
+test('a long list has views for what can be seen, and refills only what scrolls in', () => {
+  const list = wordList();
+  list.array = words(1000);
+  play.frame();
+  expect([seen(), WordCell.made, WordCell.filled]).toEqual(['w0 w1 w2 w3 w4 w5 w6 w7', 12, 12]);
+
+  bar.value = 60;
+  play.frame();
+  expect([seen(), WordCell.filled]).toEqual(['w0 w1 w2 w3 w4 w5 w6 w7 w8 w9 w10 w11', 12]);
+
+  bar.value = 130;
+  play.frame();
+  expect([seen(), WordCell.filled]).toEqual(['w4 w5 w6 w7 w8 w9 w10 w11 w12 w13 w14 w15', 16]);
+  expect([list.GetItem(15)?.word, list.GetItem(3)]).toEqual(['w15', null]);
+
+  bar.value = 1e9;
+  play.frame();
+  expect([seen(), bar.value, WordCell.made]).toEqual(['w992 w993 w994 w995 w996 w997 w998 w999', 24800, 12]);
+
+  list.array = words(5);
+  play.frame();
+  expect([seen(), bar.value]).toEqual(['w0 w1 w2 w3 w4', 0]);
+});
+
+test('a tap selects what the player sees, once; blanks and refused entries stay unselected', () => {
+  const list = wordList(onSelect);
+  list.isFillGrid = true;
+  list.array = words(10);
+  expect([selected, list.length]).toEqual([['w0'], 12]);
+  play.frame();
+  expect(seen()).toBe('w0! w1 w2 w3 w4 w5 w6 w7');
+  bar.value = 100;
+  play.frame();
+
+  let parentHeard = 0;
+  box.on('click', null, () => parentHeard++);
+  play.tapAt(350, 50);
+  expect([selected, list.selectedIndex, list.lastIndex]).toEqual([['w0', 'w7'], 7, 0]);
+  expect(list.GetItem(7)!.isSelect).toBe(true);
+  play.tapAt(350, 150);
+  list.checkSelectHandler = new Handler(null, (item: UIListItemData) => item.data !== 'w5');
+  play.tapAt(150, 50);
+  expect([selected, list.selectedIndex, parentHeard]).toEqual([['w0', 'w7'], 7, 0]);
+
+  // A button in the cell has its own cool-down; each accepted click also selects the cell.
+  const bought: string[] = [];
+  const cell = list.GetItem(6)!;
+  UIButton.OnClick(null, cell.buy, () => bought.push(cell.word), 'click', null, 300);
+  for (const pause of [0, 200, 150]) {
+    play.wait(pause);
+    play.tap(cell.buy);
+  }
+  expect([bought, selected]).toEqual([
+    ['w6', 'w6'],
+    ['w0', 'w7', 'w6', 'w6'],
+  ]);
+});
+
+test('the selection outlives new entries, but only the first ones select by themselves', () => {
+  const list = wordList(onSelect);
+  list.array = [];
+  list.selectedIndex = 3;
+  expect(selected).toEqual([]);
+  list.array = words(2);
+  list.array = words(5);
+  list.selectedIndex = 4;
+  list.array = words(6);
+  play.frame();
+  expect([selected, seen()]).toEqual([['w0', 'w4'], 'w0 w1 w2 w3 w4! w5']);
+  list.refresh();
+  list.selectedIndex = -1;
+  expect([selected, list.itemList.some((cell) => cell.isSelect)]).toEqual([['w0', 'w4', 'w4'], false]);
+
+  const silent = wordList();
+  silent.array = words(3);
+  silent.selectedIndex = 1;
+  play.frame();
+  expect(silent.GetItem(1)!.isSelect).toBe(false);
+});
+
+test('lines scroll to the top, arrows move the list, one changed entry refills one view', () => {
+  const [up, down] = [new Button(), new Button()];
+  play.stage.addChildren(up.size(40, 40).pos(500, 0), down.size(40, 40).pos(500, 100));
+  const list = wordList();
+  list.bindSlideSprite(up, down);
+  list.array = words(40);
+  list.ScrollTo(9);
+  play.frame();
+  expect([bar.value, list.scrollIndex, up.visible, down.visible]).toEqual([200, 2, true, true]);
+  list.ScrollTo(0, 30);
+  expect([bar.value, up.visible]).toEqual([0, false]);
+  play.tapAt(520, 120);
+  play.tapAt(520, 120);
+  play.wait(1100);
+  expect([bar.value, up.visible, down.visible]).toEqual([800, true, false]);
+
+  const before = WordCell.filled;
+  list.ModifyItemData(38, 'new');
+  list.ModifyItemData(1, 'unseen');
+  expect([list.GetItem(38)!.word, WordCell.filled]).toEqual(['new', before + 1]);
+  list.ScrollTo(0);
+  play.frame();
+  expect(list.GetItem(1)!.word).toBe('unseen');
+});
+
+test('a list that shows all its entries does not scroll', () => {
+  const list = UIList.SetUIList(null, box, WordCell);
+  list.SetRepeat(3, 2);
+  list.SetSpace(10, 10);
+  list.isBoxCenter = true;
+  box.height = 210;
+  list.array = words(2);
+  play.frame();
+  expect([box.content.x, bar.max]).toEqual([95, 0]);
+  list.array = words(6);
+  expect([box.content.x, bar.max]).toEqual([40, 0]);
+});
+
+test('a picker wheel rests on whole lines', () => {
+  box.size(100, 500);
+  const list = UIList.SetUIList(null, box, WordCell);
+  list.SetRepeat(1, 5);
+  list.setHeadTailEmpty(2, 2);
+  list.array = [null, null, ...words(30), null, null].map((word, i) => UIList.GetItemData(word ? i : -1, word));
+  play.drag(50, 400, 50, 90, 300);
+  play.wait(3000);
+  expect(bar.value % 100).toBe(0);
+  expect(list.GetItem(list.scrollIndex + 2)!.word).toBe(`w${list.scrollIndex}`);
+});
+
+test('a list ends with its box and leaves nothing behind', () => {
+  const before = play.leftBehind();
+  const other = play.stage.addChild(new Box());
+  other.size(200, 200).addChild(new VScrollBar());
+  const list = UIList.SetUIList(null, other, WordCell, onSelect);
+  list.array = words(50);
+  play.frame();
+  play.drag(50, 150, 50, 20, 60);
+  list.array = words(40);
+  other.destroy();
+  play.wait(100);
+  expect(play.leftBehind()).toEqual(before);
+});

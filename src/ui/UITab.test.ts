@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { Box } from '#engine/ui/Box';
+import { startStage, type TestStage } from '#test/harness';
+import { UITab } from './UITab.ts';
+import type { UITabData } from './UITabData.ts';
+
+class TabCell extends Box {
+  isSelect = false;
+  text = '';
+
+  constructor() {
+    super();
+    this.size(80, 40);
+  }
+
+  UpdateItem(tab: UITabData): void {
+    this.text = tab.name;
+  }
+}
+
+let log: string[];
+
+class Page extends Box {
+  onParameter(data: unknown): void {
+    log.push(`made ${data}`);
+  }
+
+  onOpen(): void {
+    log.push('open');
+  }
+}
+
+let play: TestStage;
+let screen: Box;
+let tabs: UITab<TabCell>;
+const isSysOpen = GameUtil.isSysOpen;
+
+beforeEach(() => {
+  play = startStage();
+  log = [];
+  GameUtil.isSysOpen = (system) => {
+    log.push('asked');
+    return system !== 9;
+  };
+  screen = play.stage.addChild(new Box());
+  screen.name = 'BagDialog';
+  const bar = screen.addChild(new Box());
+  bar.size(400, 40);
+  tabs = UITab.SetUITab(screen, bar, TabCell, null, (tab) => log.push(`chosen ${tab.childId}`));
+  tabs.SetRepeat(4, 1);
+  tabs.SetTabSize(100, 0);
+});
+
+afterEach(() => {
+  GameUtil.isSysOpen = isSysOpen;
+});
+
+const shownPages = () => screen.children.filter((child) => child instanceof Page && child.visible);
+
+const threeTabs = () => [
+  UITab.GetItemData(5, 'items', 'a', Page),
+  UITab.GetItemData(6, 'chips', 'b', Page),
+  UITab.GetItemData(7, 'locked', 'c', Page, '', 9),
+];
+
+test('a tab makes its page once and opens it at each choice; a locked one keeps the page shown', () => {
+  const guides: string[] = [];
+  DispatchManager.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, guides, (name: string) => guides.push(name));
+  tabs.array = threeTabs();
+  play.frame();
+  expect([log, tabs.GetItem(2)!.x]).toEqual([['made a', 'open', 'chosen 5'], 200]);
+  const [first] = shownPages();
+
+  log = [];
+  play.tapAt(150, 20);
+  play.frame();
+  play.tapAt(50, 20);
+  play.frame();
+  expect(log).toEqual(['made b', 'open', 'chosen 6', 'open', 'chosen 5']);
+  expect([shownPages(), tabs.curBaseView]).toEqual([[first], first]);
+
+  log = [];
+  play.tapAt(250, 20);
+  play.frame();
+  expect([log, tabs.selectedIndex, shownPages()]).toEqual([['asked'], 0, [first]]);
+  expect(guides).toEqual(['BagDialog_5', 'BagDialog_6', 'BagDialog_5']);
+  DispatchManager.removeEventListenerAllCaller(guides);
+});
+
+test('of several choices in one frame the last one shows its page', () => {
+  tabs.array = threeTabs();
+  tabs.selectedIndex = 1;
+  play.frame();
+  expect([log, shownPages().length, tabs.selectData.name]).toEqual([
+    ['made b', 'open', 'chosen 5', 'chosen 6'],
+    1,
+    'chips',
+  ]);
+
+  // New tabs show no page until one is chosen, also when it is the same again.
+  tabs.array = threeTabs();
+  play.frame();
+  expect(shownPages()).toEqual([]);
+  tabs.selectedIndex = tabs.getIdToIndex(6);
+  play.frame();
+  expect([shownPages().length, log.at(-2)]).toEqual([1, 'open']);
+});
+
+test('a screen that closes with its first choice is left alone', () => {
+  const before = play.leftBehind();
+  const other = play.stage.addChild(new Box());
+  const bar = UITab.SetUITab(other, other.addChild(new Box()), TabCell, null, () => log.push('chosen'));
+  bar.array = threeTabs();
+  other.destroy();
+  play.frame();
+  expect([log, play.leftBehind()]).toEqual([[], before]);
+});
