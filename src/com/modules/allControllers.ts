@@ -1,2 +1,3 @@
 /** The controllers of all features. A new one adds its file here; `controllers.ts` has the order of their creation. */
+export * from './guaJi/GuaJiController.ts';
 export * from './sys/SysController.ts';
