@@ -38,7 +38,7 @@ export function addDebugTitle(dialog: Dialog): void {
 /** In the wide layout a dialog stands in the middle of the stage: it gets sides, a larger ground or veils around it. */
 export function addWideDecorations(dialog: Decorated): void {
   const ground = dialog.getbgImage();
-  const hasGround = ground !== null && ground.visible && ground.skin !== '';
+  const hasGround = Boolean(ground?.visible && ground.skin);
   if (GameUtil.isYegamePanel(dialog) ?? hasGround) showSides(dialog);
   if (GameUtil.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
   if (GameUtil.isYegameOverMask(dialog)) showVeilsBeside(dialog);

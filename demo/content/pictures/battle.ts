@@ -1,17 +1,17 @@
 import { banner } from '#demo/art/banners';
+import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
 import { barFill, wordButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { battleGround, landscape } from '#demo/art/landscapes';
 import { nationMark, stamp } from '#demo/art/marks';
+import * as monuments from '#demo/art/monuments';
 import { listRow, nightPanel, paperPanel, sweep } from '#demo/art/panels';
-import { emptyFigure } from '#demo/art/people/battleFigure';
-import { halfBody } from '#demo/art/people/portraits';
+import { emptyFigure, halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
-import * as token from '#demo/art/tokens';
 import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
 import { personOf } from '../people.ts';
 import { pictures } from './catalogue.ts';
@@ -22,7 +22,7 @@ const fightFont = (tone: NumberTone, height = 54) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.72 });
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });
 const powerFont = (tone: NumberTone, first: string) =>
-  numberFont({ tone, height: 48, characters: `${first}0123456789` });
+  numberFont({ tone, height: 48, characters: `${first}0123456789.%` });
 
 /** Attributes of fighters by their code, and what stands for them. */
 const attributes: Record<string, string> = {
@@ -108,6 +108,8 @@ export const battle = [
   pictures('flyFont', {
     fight_jian_tou_add: () => sign.rising({ width: 34, height: 50 }),
     fight_jian_tou_sub: () => sign.arrow({ way: 'down', size: 44, colors: ['#ffb09a', '#c9331f'] }),
+    fight_power: () => titleWords({ text: '战力', height: 52 }),
+    fight_power_bg: () => sweep({ width: 640, height: 96 }),
     fight_power_add_num: () => powerFont('gold', '+'),
     fight_power_sub_num: () => powerFont('red', '-'),
     'forge_bao_ji_num_{2-5}': () => powerFont('red', '×'),
@@ -140,10 +142,10 @@ export const battle = [
     title_shi_bai: () => caption('失败', 'blue', 100),
   }),
   pictures('towerBattle', {
-    blue_floor: () => token.towerStorey({ nation: 1 }),
-    blue_rooftop: () => token.towerStorey({ nation: 1, top: true }),
-    red_floor: () => token.towerStorey({ nation: 3 }),
-    red_rooftop: () => token.towerStorey({ nation: 3, top: true }),
+    blue_floor: () => monuments.towerStorey({ nation: 1 }),
+    blue_rooftop: () => monuments.towerStorey({ nation: 1, top: true }),
+    red_floor: () => monuments.towerStorey({ nation: 3 }),
+    red_rooftop: () => monuments.towerStorey({ nation: 3, top: true }),
   }),
   pictures('bossInfo', {
     'color_{1-6}': (quality) =>
@@ -154,7 +156,7 @@ export const battle = [
   pictures('trial', {
     box_1: () => chest({ quality: 3 }),
     box_2: () => chest({ quality: 3, state: 'empty' }),
-    'buff_bg_{1-3}': (n) => plate.qualityRow({ quality: n + 1, width: 200, height: 280 }),
+    'buff_bg_{1-3}': (n) => cardBack({ quality: n + 1, width: 200, height: 280 }),
     'dif_name_{1-3}': (difficulty) =>
       caption(['普通', '困难', '噩梦'][difficulty - 1], (['green', 'blue', 'red'] as const)[difficulty - 1], 48),
     'dif_{1-3}': (difficulty) =>
@@ -173,7 +175,7 @@ export const battle = [
     '{*}.jpg': (name) => landscape({ seed: name, height: 1760, time: 'dusk', horizon: 0.42 }),
   }),
   pictures('maze', {
-    'img_bg{1-6}': (tier) => plate.qualityRow({ quality: tier, width: 200, height: 280 }),
+    'img_bg{1-6}': (tier) => cardBack({ quality: tier, width: 200, height: 280 }),
     'img_guang{1-6}': (tier) => plate.qualityLight(tier),
     'img_name{1-6}': (tier) => plate.qualityPlate({ quality: tier, width: 180, height: 36 }),
     'img_quality{1-6}': (tier) => sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][tier - 1], quality: tier }),

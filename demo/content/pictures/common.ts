@@ -11,11 +11,22 @@ import {
   wordButton,
 } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
+import { emptyScene } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
 import * as mark from '#demo/art/marks';
 import { palette } from '#demo/art/palette';
-import { bubble, listRow, nightPanel, paperPanel, popupFrame } from '#demo/art/panels';
-import { emptyFigure } from '#demo/art/people/battleFigure';
+import {
+  bubble,
+  listRow,
+  nightPanel,
+  paperInset,
+  paperPanel,
+  popupFrame,
+  sectionTitle,
+  titleBar,
+  titleWings,
+} from '#demo/art/panels';
+import { emptyFigure } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { numberFont, titleWords } from '#demo/art/words';
@@ -39,6 +50,7 @@ export const common = pictures('common', {
   tab_2: () => tabStates({ width: 62, height: 120 }),
   tab_blue: () => tabStates({ width: 132, height: 60 }),
   tab_btn: () => tabStates(),
+  check: () => checkBoxStates({ width: 38, height: 38 }),
   huifang: () => wordButton({ text: '回放', tone: 'blue', width: 100, height: 44 }),
   share: () => wordButton({ text: '分享', tone: 'blue', width: 100, height: 44 }),
 
@@ -50,6 +62,11 @@ export const common = pictures('common', {
   'img_bg{1-2}': (n) => plate.band(n === 1 ? palette.paperShade : palette.paper),
   'item_bg_color_{1-6}': (quality) => plate.qualityRow({ quality }),
   tips_bg: () => bubble(),
+  title_bar: () => titleBar(),
+  title_wings: () => titleWings(),
+  section_title: () => sectionTitle(),
+  inset: () => paperInset(),
+  empty: () => emptyScene(),
   img_13: () => plate.fill(palette.ink, 0.72),
   item_mask: () => plate.fill(palette.ink, 0.72, { width: 96, height: 26 }),
   guide_mask_bg: () => plate.fill('#0d0b0c', 0.68),

@@ -4,8 +4,6 @@
  */
 import { type TextStyle, type TextStyleName, textStyles } from '#core/util/palette';
 import type { Button as ButtonControl } from '#engine/ui/Button';
-import type { SceneDescription } from '#scene/description';
-import type { JSX } from '#scene/jsx-runtime';
 import {
   type Attributes,
   Box,
@@ -212,11 +210,7 @@ export const TopInsAuto = embedded<{ title?: string }>('com/modules/common/TopIn
  * A full-screen dialog on its ground: title bar, back button and what stands between them. Only the middle
  * 1280 of the ground are sure to be seen, so it is centred and content anchors to top and bottom.
  */
-export const Page = ({
-  title,
-  children,
-  ...attributes
-}: DialogAttributes & { title: string; children?: JSX.Element }) => (
+export const Page = ({ title, children, ...attributes }: DialogAttributes & { title: string }) => (
   <Dialog width={720} height={1280} {...attributes}>
     <Image name="bgimg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title={title} top={0} />
@@ -232,7 +226,7 @@ export const Popup = ({
   closable = true,
   children,
   ...attributes
-}: DialogAttributes & { title: string; height: number; closable?: boolean; children?: JSX.Element }) => (
+}: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
   <Dialog width={width} height={height} {...attributes}>
     <Image
       var="bg"

@@ -1,0 +1,25 @@
+import type { Method } from '#engine/core/Handler';
+import { EmptyTipsUI } from '#res/base/EmptyTipsUI';
+
+/** Stands in the place of an empty list: one sentence, and perhaps a link that leads out of it. */
+export class EmptyTips extends EmptyTipsUI {
+  private onGo: (() => void) | null = null;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goTxt, () => this.onGo?.());
+  }
+
+  UpdateInfo(
+    desc: string,
+    isShowGoLink = false,
+    goDesc = '',
+    caller: unknown = null,
+    m_okCall: Method | null = null,
+    args: unknown[] | null = null,
+  ): void {
+    this.descTxt.text = desc;
+    this.goTxt.text = goDesc;
+    this.goTxt.visible = isShowGoLink;
+    this.onGo = m_okCall && (() => m_okCall.apply(caller, args ?? []));
+  }
+}

@@ -1,0 +1,22 @@
+import { TopInsAutoUI } from '#res/base/TopInsAutoUI';
+
+/** The bar at the top of full screens. Taps beside its parts go to what lies below. */
+export class TopInsAuto extends TopInsAutoUI {
+  protected override initUI(): void {
+    this.mouseThrough = this.boxTab.mouseThrough = this.p_tab.mouseThrough = true;
+    this.bg.mouseEnabled = true;
+  }
+
+  get title(): string {
+    return this.titleNameTxt.text;
+  }
+
+  /** Scenes set it where the title never changes. */
+  set title(value: string) {
+    this.titleNameTxt.text = value;
+  }
+
+  setTitle(val: string): void {
+    this.title = val;
+  }
+}

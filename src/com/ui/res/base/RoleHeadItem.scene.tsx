@@ -1,0 +1,24 @@
+import { Box, Clip, Image, Label, View } from '../kit.tsx';
+
+const size = 96;
+
+/** A player's head in its frame, with level, VIP level and name. */
+export const RoleHeadItem = (
+  <View width={size} height={size}>
+    <Image name="bg" width={size} height={size} />
+    <Image name="headImg" width={76} height={76} centerX={0} centerY={0} />
+    <Image name="head_frame" width={size} height={size} />
+    <Box name="iconBox" width={66} height={22} centerX={0} top={-8} visible={false}>
+      <Image name="icon1" width={22} height={22} />
+      <Image name="icon2" width={22} height={22} x={22} />
+      <Image name="icon3" width={22} height={22} x={44} />
+    </Box>
+    <Image name="imgLvBg" skin="common/img_13.png" sizeGrid="4,4,4,4" left={2} bottom={0} width={34} height={24} />
+    <Label name="levelTxt" style="picture" fontSize={18} left={6} bottom={1} />
+    <Image name="vImg" skin="common/vip.png" right={0} top={0} width={24} height={24} />
+    <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-4} right={-14} top={2} />
+    <Image name="selectImg" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
+    <Image name="usingImg" skin="common/apparel.png" centerX={0} bottom={-6} visible={false} />
+    <Label name="nameTxt" weight={700} centerX={0} top={size + 4} />
+  </View>
+);

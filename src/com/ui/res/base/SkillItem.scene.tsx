@@ -1,0 +1,35 @@
+import { Box, Image, Label, View } from '../kit.tsx';
+
+const size = 84;
+
+/** A skill that shows what it does when it is tapped. */
+export const SkillItem = (
+  <View width={size} height={size}>
+    <Box name="box" width={size} height={size}>
+      <Image name="bg" width={size} height={size} />
+      <Image name="icon" width={size} height={size} />
+      <Image name="lock" skin="common/city_lock.png" centerX={0} centerY={0} visible={false} />
+    </Box>
+    <Label name="lbLv" style="picture" fontSize={18} right={6} bottom={4} />
+    <Label name="lbName" weight={700} centerX={0} top={size + 4} />
+  </View>
+);
+
+/** A skill as it changes when its hero gets another star. */
+export const SkillItemOnHeroStarLvUp = (
+  <View width={size} height={size}>
+    <Image name="skillIcon" width={size} height={size} />
+    <Image name="lock" skin="common/city_lock.png" centerX={0} centerY={0} visible={false} />
+    <Label name="lbLv" style="picture" fontSize={18} centerX={0} bottom={4} />
+    <Label name="lbMax" style="picture" fontSize={18} color="#ffe3a0" text="满级" centerX={0} top={4} visible={false} />
+  </View>
+);
+
+/** A skill to be chosen, whose description stands elsewhere. */
+export const SkillItemWithDesc = (
+  <View width={size} height={112}>
+    <Image name="skillIcon" width={size} height={size} />
+    <Image name="selectImg" skin="common/img_4.png" width={92} height={92} left={-4} top={-4} visible={false} />
+    <Label name="lbSkillName" weight={700} centerX={0} top={size + 4} />
+  </View>
+);

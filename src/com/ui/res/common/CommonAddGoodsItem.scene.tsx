@@ -1,0 +1,20 @@
+import { Box, Button, Image, View } from '../kit.tsx';
+
+/** A place for an item that the player chooses. */
+export const CommonAddGoodsItem = (
+  <View width={96} height={96}>
+    <Image skin="common/itemBg0.png" />
+    <Image name="addImg" skin="common/add.png" centerX={0} centerY={0} />
+    <Box name="goodsBox" width={96} height={96} />
+    <Image name="selectMark" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
+    <Button
+      name="deleteBtn"
+      skin="common2/btn_close.png"
+      width={36}
+      height={36}
+      right={-10}
+      top={-10}
+      visible={false}
+    />
+  </View>
+);

@@ -1,0 +1,18 @@
+import { grids, Image, Label, ListArea, View } from '../kit.tsx';
+
+/** Attributes in two columns under a heading. */
+export const CommonAttrBaseView = (
+  <View width={540}>
+    <Image skin="common/section_title.png" sizeGrid={grids.section} width={360} height={38} centerX={0} />
+    <Label name="titleNameTxt" style="heading" centerX={0} top={3} />
+    <ListArea name="listBox" left={10} right={10} top={54} />
+  </View>
+);
+
+/** One of them. */
+export const CommonAttrBaseItem = (
+  <View width={250} height={20}>
+    <Label name="txtKey" left={0} centerY={0} />
+    <Label name="txtVal" style="strong" fontSize={20} color="#2f7d35" right={0} centerY={0} />
+  </View>
+);

@@ -1,0 +1,28 @@
+import { Button, Image, View } from '../kit.tsx';
+
+/** The badge of a subscriber: one by the year has two parts. */
+export const CommonQQDiamondItem = (
+  <View height={30}>
+    <Image name="imgLevel" height={30} />
+    <Image name="imgYear" height={30} left={34} />
+  </View>
+);
+
+export const CommonQQDiamondShow = (
+  <View width={420} height={100}>
+    <Image name="showbg" width={420} height={100} />
+    <Button
+      name="buybtn"
+      skin="common/btnYellow.png"
+      stateNum={3}
+      sizeGrid="20,30,20,30"
+      width={124}
+      height={50}
+      right={20}
+      centerY={0}
+      label="开 通"
+      labelSize={20}
+      labelBold
+    />
+  </View>
+);

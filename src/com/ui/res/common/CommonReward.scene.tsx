@@ -1,0 +1,47 @@
+import { Box, Dialog, embedded, Image, Panel, RichText, Sprite, TextButton, View } from '../kit.tsx';
+
+const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+
+/** Where the items stand: four in a row, two rows in view. */
+const rewards = { width: 516, height: 304 };
+/** From the first row up to the band's upper end, where its light begins. */
+const bandAbove = 236;
+
+/** Rewards on a band across the screen. The dialog's middle is the band's; code makes both grow with the rewards. */
+export const CommonRewardDialog = (
+  <Dialog width={720} height={280}>
+    <TopInsTips name="topIns" y={-bandAbove} height={620} />
+    <Panel name="rewardPanel" {...rewards} centerX={0} y={0} />
+    <Image
+      name="showtipsbg"
+      skin="common/item_mask.png"
+      sizeGrid="4,4,4,4"
+      width={640}
+      height={68}
+      centerX={0}
+      y={300}
+    />
+    <RichText name="showtips" width={640} centerX={0} y={310} />
+    <Sprite name="showmask" visible={false} />
+    <TextButton name="ok" label="确 认" x={130} y={410} />
+    <TextButton name="continueBtn" tone="yellow" width={200} x={390} y={410} />
+  </Dialog>
+);
+
+/** The items themselves, revealed one by one. */
+export const CommonRewardList = (
+  <View {...rewards}>
+    <Panel name="rewardPanel" left={0} right={0} top={0} bottom={0} />
+  </View>
+);
+
+/** One item with its name, and with a stamp once it was claimed. */
+export const CommonRewardItem = (
+  <View width={120} height={148}>
+    <Box name="box" width={96} height={96} anchorX={0.5} anchorY={0.5} x={60} y={56}>
+      <Image name="imgFetch" skin="common/guide_mask_bg.png" width={96} height={96} visible={false} />
+      <Image name="fetchMark" centerX={0} centerY={0} visible={false} />
+      <Image name="imgTip1" skin="common/img_tag.png" left={-4} top={-4} visible={false} />
+    </Box>
+  </View>
+);

@@ -1,0 +1,60 @@
+import {
+  Box,
+  Check,
+  CloseButton,
+  CloseHint,
+  Dialog,
+  grids,
+  Image,
+  Label,
+  NightPanel,
+  RichText,
+  TextButton,
+} from '../kit.tsx';
+
+/** Covers the screen; the panel grows with its message. */
+export const alertDialog = (
+  <Dialog width={720} height={1280}>
+    <Image name="imgBgClose" skin="common/transparent.png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Box name="panel" width={580} height={383} centerX={0} y={430} mouseEnabled>
+      <Image skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} left={0} right={0} top={0} bottom={0} />
+      <Image
+        name="titleBg"
+        skin="common/title_wings.png"
+        sizeGrid="0,40,0,40"
+        width={300}
+        height={36}
+        centerX={0}
+        top={18}
+      />
+      <Image name="titleIcon" centerX={0} top={14} visible={false} />
+      <Label name="titleNameTxt" style="title" centerX={0} top={14} />
+      <CloseButton right={6} top={8} visible={false} />
+      <Box name="contentBox" left={32} right={32} top={88} bottom={120}>
+        <NightPanel left={0} right={0} top={0} bottom={0} />
+        <RichText
+          name="content"
+          style="night"
+          fontSize={22}
+          weight={700}
+          lineHeight={32}
+          align="center"
+          valign="middle"
+          left={20}
+          right={20}
+          top={0}
+          bottom={0}
+        />
+      </Box>
+      <Box name="cliclBox" height={37} centerX={0} bottom={102}>
+        <Check name="selectBox" mouseEnabled={false} />
+      </Box>
+      <Box name="btnBox" left={32} right={32} bottom={30} height={64}>
+        <TextButton name="cancelBtn" height={58} anchorX={0.5} x={130} label="取 消" />
+        <TextButton name="okBtn" tone="yellow" height={58} anchorX={0.5} x={386} label="确 认" />
+        <Label name="txtCountDown" style="note" anchorX={0.5} />
+      </Box>
+    </Box>
+    <CloseHint name="clickTipsIcon" centerX={0} visible={false} />
+  </Dialog>
+);

@@ -1,0 +1,41 @@
+import { Box, Clip, Dialog, HBox, Image, View } from '../kit.tsx';
+
+/** What has just grown, line by line in the middle of the screen. */
+export const FlyAttributeChangeDialog = (
+  <Dialog width={720} height={440}>
+    <Box name="effectBox" width={720} />
+  </Dialog>
+);
+
+export const FlyTitleTipsItem = (
+  <View width={720} height={90}>
+    <Image name="titleIcon" anchorX={0.5} anchorY={0.5} x={360} y={45} />
+  </View>
+);
+
+export const FlySuitItem = (
+  <View width={720} height={60}>
+    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
+      <Image name="suitIcon" />
+      <Clip name="num" skin="flyFont/num_jia.png" sheet="+0123456789.%" spaceX={-6} />
+    </HBox>
+  </View>
+);
+
+export const FlyCommonuseItem = (
+  <View width={720} height={60}>
+    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
+      <Image name="titleIcon" />
+      <Clip name="valueTxt" sheet="×0123456789.%" spaceX={-6} />
+    </HBox>
+  </View>
+);
+
+export const FlyAttrTipsItem = (
+  <View width={720} height={50}>
+    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={25}>
+      <Image name="attrIcon" />
+      <Clip name="val" spaceX={-6} />
+    </HBox>
+  </View>
+);

@@ -1,0 +1,22 @@
+import { Box, Clip, Dialog, HBox, Image } from '../kit.tsx';
+
+const number = { sheet: '+0123456789.%', spaceX: -6 };
+
+/** The role's power, rolling to its new value. The change rises or falls beside it. */
+export const FlyFightingChangeDialog = (
+  <Dialog width={720} height={96}>
+    <Box name="boby" width={720} height={96} anchorX={0.5} anchorY={0.5} x={360} y={48}>
+      <Image skin="flyFont/fight_power_bg.png" centerX={0} centerY={0} />
+      <HBox gap={14} align="center" x={130} y={22}>
+        <Image skin="flyFont/fight_power.png" />
+        <Clip name="powerTxt" skin="flyFont/fight_power_add_num.png" {...number} />
+        <Box height={48}>
+          <HBox name="changeBox" gap={6} align="center" height={48}>
+            <Image name="jianTouIcon" />
+            <Clip name="addPowerTxt" {...number} />
+          </HBox>
+        </Box>
+      </HBox>
+    </Box>
+  </Dialog>
+);

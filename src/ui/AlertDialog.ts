@@ -1,0 +1,203 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Method } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Align } from '#engine/text/flowText';
+import { Dialog } from '#engine/ui/Dialog';
+import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
+import { tipsHooks } from './tipsHooks.ts';
+
+export interface AlertOptions {
+  /** On whom the callbacks run. */
+  caller: unknown;
+  /** Marked-up text. */
+  content: string;
+  title?: string;
+  okCall?: Method | null;
+  cancelCall?: Method | null;
+  /** For both callbacks; a list becomes their arguments. */
+  args?: unknown;
+  btnType?: number;
+  okName?: string;
+  cancelName?: string;
+  /** Lets the player switch the prompt off for as long as the client runs, or until tomorrow. */
+  firstTimeKey?: string;
+  todayTipKey?: string;
+  /** Switches it off until tomorrow without asking. */
+  todayShowOne?: boolean;
+  isCloseWhenClickEmpty?: boolean;
+}
+
+const order = 100_001;
+/** Under the hand of a guide that leads into the alert. */
+const guidedOrder = 99_995;
+
+/** What the panel measures without a check box, and with the usual room for its message. */
+const panel = { top: 430, height: 383, messageHeight: 175 };
+const checkBoxHeight = 37;
+/** A title that fits between the usual ornaments. */
+const title = { width: 195, ornaments: 244 };
+
+let alertsSoFar = 0;
+
+/** Asks or tells something above all other dialogs. Features open it with `TipsUtil.showDialog`. */
+export class AlertDialog extends alertDialogUI {
+  // Which buttons show.
+  static readonly TYPE_DEFAULT = 0;
+  static readonly TYPE_OK = 1;
+  static readonly TYPE_CANCEL = 2;
+  static readonly TYPE_NONE = 3;
+
+  /** Prompts that the player has switched off for as long as the client runs. */
+  static readonly alertDialogKey: Record<string, boolean> = {};
+
+  private options!: AlertOptions;
+  /** The guide hides while alerts of whatever name are open. */
+  private guideName!: string;
+
+  protected override initData(): void {
+    this.zOrder = order;
+    this.guideName = `AlertDialog${++alertsSoFar}`;
+  }
+
+  protected override initUI(): void {
+    this.okBtn.name = Dialog.OK;
+    this.cancelBtn.name = Dialog.NO;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.onOkClick);
+    this.addOnClick(this, this.cancelBtn, this.onCancelClick);
+    this.addOnClick(this, this.cliclBox, this.onSelectBox);
+    this.addOnClick(this, this.imgBgClose, () => this.close(Dialog.CLOSE));
+  }
+
+  override onOpen(options: AlertOptions): void {
+    this.options = options;
+    this.mouseThrough = false;
+    this.setTitle(options.title || '提示');
+    this.content.innerHTML = options.content;
+    this.okBtn.label = options.okName ?? '确 认';
+    this.cancelBtn.label = options.cancelName ?? '取 消';
+    this.imgBgClose.visible = this.clickTipsIcon.visible = options.isCloseWhenClickEmpty ?? false;
+    this.setCheckBox();
+    this.setBtnState(options.btnType ?? AlertDialog.TYPE_DEFAULT);
+    this.fitPanel();
+    this.resetHitArea();
+  }
+
+  // ---- look ----
+
+  private setTitle(text: string): void {
+    this.titleNameTxt.text = text;
+    const excess = this.titleNameTxt.textWidth - title.width;
+    this.titleBg.width = excess > 0 ? title.ornaments + excess + 20 : title.ornaments;
+  }
+
+  private setBtnState(btnType: number): void {
+    const { okBtn, cancelBtn, btnBox, txtCountDown } = this;
+    okBtn.visible = btnType !== AlertDialog.TYPE_CANCEL && btnType !== AlertDialog.TYPE_NONE;
+    cancelBtn.visible = btnType !== AlertDialog.TYPE_OK && btnType !== AlertDialog.TYPE_NONE;
+    if (okBtn.visible !== cancelBtn.visible) okBtn.x = cancelBtn.x = btnBox.width / 2;
+    txtCountDown.pos(okBtn.x, 60);
+  }
+
+  /** The panel grows with its message and its check box. */
+  private fitPanel(): void {
+    const extra = Math.max(0, Math.ceil(this.content.textHeight) + 24 - panel.messageHeight);
+    this.panel.y = panel.top - extra / 2;
+    this.panel.height = panel.height + extra + (this.cliclBox.visible ? checkBoxHeight : 0);
+    this.contentBox.bottom = this.panel.height - 88 - panel.messageHeight - extra;
+    this.clickTipsIcon.y = this.panel.y + this.panel.height + 24;
+  }
+
+  setStyleAlign(align: Align): void {
+    this.content.align = align;
+  }
+
+  /** The whole screen belongs to the alert, also beyond the design's edges. */
+  override resetHitArea(): void {
+    super.resetHitArea();
+    const { offsetX, offsetY, relativeWidth, relativeHeight } = this;
+    this.imgBgClose.pos(offsetX, offsetY).size(relativeWidth, relativeHeight);
+  }
+
+  // ---- prompts that can be switched off ----
+
+  /** The key for as long as the client runs wins over the one for the day. */
+  private get isTodayTip(): boolean {
+    return !this.options.firstTimeKey && Boolean(this.options.todayTipKey);
+  }
+
+  private setCheckBox(): void {
+    const { firstTimeKey, todayTipKey, todayShowOne = false } = this.options;
+    this.cliclBox.visible = Boolean(firstTimeKey || todayTipKey) && !todayShowOne;
+    this.selectBox.selected = todayShowOne;
+    this.selectBox.label = this.isTodayTip ? '今日不再提示' : '本次登录不再提示';
+  }
+
+  private onSelectBox(event: StageEvent): void {
+    event.stopPropagation();
+    this.selectBox.selected = !this.selectBox.selected;
+    if (this.isTodayTip) this.keepToday();
+  }
+
+  private keepToday(): void {
+    tipsHooks.today.setTodayTip(this.options.todayTipKey!, !this.selectBox.selected);
+  }
+
+  private keepChoice(): void {
+    const { firstTimeKey } = this.options;
+    if (this.isTodayTip && this.selectBox.selected) this.keepToday();
+    if (!firstTimeKey) return;
+    if (this.selectBox.selected) AlertDialog.alertDialogKey[firstTimeKey] = true;
+    else delete AlertDialog.alertDialogKey[firstTimeKey];
+  }
+
+  // ---- answers ----
+
+  private onOkClick(event: StageEvent): void {
+    event.stopPropagation();
+    this.keepChoice();
+    this.confirm();
+  }
+
+  private confirm(): void {
+    const { caller, okCall, args } = this.options;
+    answer(caller, okCall, args);
+    this.close(Dialog.OK);
+  }
+
+  private onCancelClick(event: StageEvent): void {
+    event.stopPropagation();
+    const { caller, cancelCall, args } = this.options;
+    answer(caller, cancelCall, args);
+    this.close(Dialog.NO);
+  }
+
+  /** Confirms by itself after so many seconds. */
+  setCountDown(count = 0, format = '{0}s'): void {
+    if (count <= 0) {
+      this.confirm();
+      return;
+    }
+    this.txtCountDown.text = format.replace('{0}', String(count));
+    this.timer.once(1000, this, this.setCountDown, [count - 1, format]);
+  }
+
+  // ---- guide ----
+
+  override checkGuide(): void {
+    super.checkGuide();
+    if (this.guideTar) this.zOrder = guidedOrder;
+    else this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.guideName]);
+  }
+
+  protected override onClose(): void {
+    this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.guideName]);
+  }
+}
+
+/** A list of arguments becomes several, anything else is the only one. */
+export function answer(caller: unknown, method: Method | null | undefined, args: unknown): void {
+  method?.apply(caller, Array.isArray(args) ? args : [args]);
+}

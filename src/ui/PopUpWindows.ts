@@ -1,0 +1,127 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import { engine } from '#engine/Engine';
+import { FlyTexts } from './flyText/FlyTexts.ts';
+import { screenHooks } from './screenHooks.ts';
+import { tipsHooks } from './tipsHooks.ts';
+
+interface PopUpWindowVo {
+  eventName: EventName;
+  data: unknown;
+  /** Lower goes first. */
+  zOrder: number;
+  /** Its event was raised, and its pop-up hasn't released the queue yet. */
+  isShow: boolean;
+}
+
+interface TimedWindow {
+  index: number;
+  window: Parameters<typeof PopUpWindows.setPopUpWindows>;
+}
+
+/** From this VIP level on, the first-recharge offer comes only with a reward to claim. */
+const offerVipLevel = 7;
+
+let queue: PopUpWindowVo[] = [];
+let timedWindows: TimedWindow[] = [];
+/** The first-recharge offer waits for a free screen. */
+let heldOffer: EventName | null = null;
+
+/**
+ * Shows results one after another: each entry is an event that opens a pop-up. Whatever answers the event calls
+ * `clearPopUpWindows` when its pop-up goes away, or at once when it shows none.
+ */
+export class PopUpWindows extends FlyTexts {
+  /**
+   * Puts a pop-up into the queue. Another one of its event only gets the new data, except with `multiple` and for
+   * rewards, which all show.
+   */
+  static setPopUpWindows(eventName: EventName, data: unknown = null, zOrder = 0, multiple = false): void {
+    const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+    const waiting = isAlone ? queue.find((one) => isOf(one, eventName)) : undefined;
+    if (waiting) {
+      waiting.data = data;
+    } else if (eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG && !isScreenFree()) {
+      heldOffer = eventName;
+    } else {
+      queue.push({ eventName, data, zOrder, isShow: false });
+      PopUpWindows.showPopUpWindows();
+    }
+  }
+
+  /** Raises the event of the first entry, unless a pop-up is shown. */
+  static showPopUpWindows(): void {
+    queue.sort((one, other) => one.zOrder - other.zOrder);
+    const [first] = queue;
+    if (!first || queue.some((one) => one.isShow)) return;
+    first.isShow = true;
+    const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
+    // Nobody will release what nobody shows, or what a refusing handler has taken out.
+    if (!isHeard) queue = queue.filter((one) => one !== first);
+    if (!queue.includes(first)) PopUpWindows.goOn();
+  }
+
+  /** The pop-up that is shown has gone. With a name, the last entry of that event goes as well. */
+  static clearPopUpWindows(name: EventName | null = null): void {
+    const last = name === null ? queue.length : queue.findLastIndex((one) => isOf(one, name));
+    queue = queue.filter((one, index) => index !== last && (index > last || !one.isShow));
+    PopUpWindows.goOn();
+  }
+
+  private static goOn(): void {
+    if (queue.length > 0) PopUpWindows.showPopUpWindows();
+    // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
+    else if (!PopUpWindows.isAutoFlyPower || !PopUpWindows.isAttrAutoFlyPower) PopUpWindows.showFlyPower();
+  }
+
+  /** Takes out all entries of the event, which no longer applies. */
+  static removePopUpWindowVO(eventName: EventName): void {
+    queue = queue.filter((one) => !isOf(one, eventName));
+  }
+
+  static HasPopUpWindow(eventName: EventName): boolean {
+    return queue.some((one) => isOf(one, eventName));
+  }
+
+  static oncePopUpWindows(eventName: EventName, data: unknown = null, delay = 0): void {
+    engine.timer.once(delay, PopUpWindows, PopUpWindows.setPopUpWindows, [eventName, data], false);
+  }
+
+  // ---- several that come together ----
+
+  /** Keeps a pop-up until `ShowTimeOutWindow` queues all that were kept, by their index. */
+  static setPopUpWindowsTimeOut(
+    eventName: EventName,
+    index = 999,
+    data: unknown = null,
+    zOrder = 0,
+    multiple = false,
+  ): void {
+    timedWindows.push({ index, window: [eventName, data, zOrder, multiple] });
+  }
+
+  static ShowTimeOutWindow(): void {
+    const windows = timedWindows.sort((one, other) => one.index - other.index);
+    timedWindows = [];
+    for (const { window } of windows) PopUpWindows.setPopUpWindows(...window);
+  }
+
+  // ---- the first-recharge offer ----
+
+  /** Dialogs have opened or closed: the offer may show now, unless it has become pointless. */
+  static showfirstEecharge(): void {
+    const offer = heldOffer;
+    heldOffer = null;
+    if (offer === null) return;
+    if (tipsHooks.hasFirstRechargeReward() || roleState.vipLevel < offerVipLevel) PopUpWindows.setPopUpWindows(offer);
+  }
+}
+
+const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.eventName) === String(eventName);
+
+const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;
+
+screenHooks.onDialogsChange = PopUpWindows.showfirstEecharge;

@@ -1,0 +1,98 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/DialogManager';
+import type { Image } from '#engine/ui/Image';
+import { ToastItem } from './ToastItem.ts';
+
+/** Above all alerts. */
+const layerOrder = 100_001;
+const turnMs = 300;
+
+/** Words about recharging, with the prices and levels that belong to them. */
+const rechargeWords = /充值\d+元或|充值\d+元|充值|VIP\d+或|VIP\d+|VIP/g;
+
+/** Short messages in the middle of the screen, which go away by themselves. */
+export class Toast {
+  /** Stack upward, the newest lowest, and fade. */
+  static readonly NORMAL_TYPE = 1;
+  /** Pop up one after another, and rise. */
+  static readonly SCALE_TYPE = 2;
+  private static _instance: Toast | null = null;
+
+  private readonly layer = new Sprite();
+  /** Newest first. */
+  private normal: ToastItem[] = [];
+  /** Those that pop up, waiting for their turn. */
+  private waiting: ToastItem[] = [];
+
+  /** Shows marked-up text. A given image stands at its left and ends with it. */
+  static show(
+    text: string,
+    color = '#e9e9e9',
+    showType: number = Toast.NORMAL_TYPE,
+    bgSkin = 'common2/tipsBg.png',
+    image: Image | null = null,
+  ): void {
+    const shown = GlobalConfig.showRecharge ? text : text.replace(rechargeWords, '');
+    const item = new ToastItem(shown, color, bgSkin, image);
+    if (showType === Toast.SCALE_TYPE) Toast.instance.showInTurn(item);
+    else Toast.instance.showNow(item);
+  }
+
+  /** A new stage gets a new layer. */
+  private static get instance(): Toast {
+    if (Toast._instance?.layer.parent !== dialogs) Toast._instance = new Toast();
+    return Toast._instance!;
+  }
+
+  private constructor() {
+    this.layer.name = 'toasts';
+    this.layer.zOrder = layerOrder;
+    this.layer.mouseEnabled = false;
+    dialogs.addChild(this.layer);
+  }
+
+  // ---- normal ones ----
+
+  private showNow(item: ToastItem): void {
+    this.place(item);
+    this.normal.unshift(item);
+    item.once(EventType.REMOVED, this, this.forget, [item]);
+    this.normal.forEach((one, index) => one.moveTo(this.baseLine - (index + 1) * one.height));
+    item.fadeAway();
+  }
+
+  private forget(item: ToastItem): void {
+    this.normal = this.normal.filter((one) => one !== item);
+  }
+
+  // ---- those that wait for their turn ----
+
+  private showInTurn(item: ToastItem): void {
+    this.waiting.push(item);
+    if (this.waiting.length === 1) this.layer.timer.loop(turnMs, this, this.showNext);
+  }
+
+  private showNext(): void {
+    const item = this.waiting.shift()!;
+    if (this.waiting.length === 0) this.layer.timer.clear(this, this.showNext);
+    this.place(item);
+    item.popUp();
+  }
+
+  // ---- places ----
+
+  private get baseLine(): number {
+    return engine.stage.height / GlobalConfig.uiScale / 2 - 100;
+  }
+
+  /** Sizes are looked up each time: the window may have changed. */
+  private place(item: ToastItem): void {
+    const { uiScale } = GlobalConfig;
+    this.layer.scale(uiScale);
+    item.pos(engine.stage.width / uiScale / 2, this.baseLine);
+    this.layer.addChild(item);
+  }
+}

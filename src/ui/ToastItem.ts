@@ -1,0 +1,64 @@
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { Image } from '#engine/ui/Image';
+import { RichText } from '#engine/ui/RichText';
+
+const smallestWidth = 400;
+const height = 40;
+/** Room beside a text that is wider than the picture. */
+const sideRoom = 40;
+const iconRoom = 34;
+
+const restMs = 1800;
+const fadeMs = 600;
+const moveMs = 300;
+
+/** One short message on its strip. It moves and ends by itself. */
+export class ToastItem extends Image {
+  private readonly content = new RichText();
+  private move: Tween | null = null;
+
+  constructor(text: string, color: string, bgSkin: string, icon: Image | null) {
+    super(bgSkin);
+    this.sizeGrid = '10,10,10,10';
+    this.anchor(0.5);
+    this.mouseEnabled = false;
+    const { content } = this;
+    content.fontSize = 22;
+    content.bold = true;
+    content.wordWrap = false;
+    content.color = color;
+    content.innerHTML = text;
+    const { textWidth } = content;
+    this.size(textWidth > smallestWidth ? textWidth + sideRoom : smallestWidth, height);
+    content.pos((this.width - textWidth) / 2, (height - content.textHeight) / 2);
+    this.addChild(content);
+    if (icon) this.showIcon(icon);
+  }
+
+  private showIcon(icon: Image): void {
+    this.content.x += iconRoom;
+    icon.pos(this.content.x - 74, -17);
+    this.addChildAt(icon, 0);
+  }
+
+  /** Goes to the place that newer messages leave it, and ends where the screen does. */
+  moveTo(y: number): void {
+    this.move?.clear();
+    const endAboveScreen = () => {
+      if (this.y < 0) this.destroy();
+    };
+    this.move = Tween.to(this, { y }, moveMs, { onUpdate: endAboveScreen });
+  }
+
+  fadeAway(): void {
+    Tween.to(this, { alpha: 0 }, fadeMs, { delay: restMs, onComplete: () => this.destroy() });
+  }
+
+  /** Falls into place, rises after a moment and is gone. */
+  popUp(): void {
+    Tween.from(this, { scaleX: 1.5, scaleY: 1.5 }, 200, { ease: ease.sineIn });
+    Tween.to(this, { y: this.y - 100 }, 700, { delay: 500 });
+    Tween.to(this, { alpha: 0 }, 100, { delay: 1200, onComplete: () => this.destroy() });
+  }
+}

@@ -1,0 +1,129 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import type { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { FlyAttributeChangeDialogUI } from '#res/flyFont/FlyAttributeChangeDialogUI';
+import { GameSoundManager } from '../GameSoundManager.ts';
+import { MusicUtil } from '../MusicUtil.ts';
+import { PopUpWindows } from '../PopUpWindows.ts';
+import { FlyAttrTipsItem } from './FlyAttrTipsItem.ts';
+import { FlyCommonuseItem } from './FlyCommonuseItem.ts';
+import { FlyFontVo } from './FlyFontVo.ts';
+import { FlySuitItem } from './FlySuitItem.ts';
+import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
+
+/** How long the lines stay, counted from when they come. */
+const shownMs = 2100;
+const leavingMs = 300;
+const strengthenSound = 2101;
+
+/** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */
+export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
+  // What equipping has brought, for the next fly text.
+  static suitId = 0;
+  static suitNum = 0;
+  /** The place of the hero who wears it. */
+  static breed_pos = 0;
+  /** Equipment whose engraving completed a set: its own pop-up follows the fly text. */
+  static carveGoods: object | null = null;
+
+  protected dataVo!: FlyFontVo;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FLY_FONT_RES;
+    this.mouseEnabled = false;
+    this.isShowGuide = false;
+    this.isFixedzOrder = true;
+  }
+
+  static SetSuit(suitId: number, suitNum: number, breed_pos: number): void {
+    Object.assign(FlyAttributeChangeDialog, { suitId, suitNum, breed_pos });
+  }
+
+  static setClearSuit(): void {
+    FlyAttributeChangeDialog.SetSuit(0, 0, 0);
+    FlyAttributeChangeDialog.carveGoods = null;
+  }
+
+  /** Queues the pop-up of an engraved set, if one waits; the role's power then comes after it. */
+  static showCarvedSuit(): void {
+    const { carveGoods } = FlyAttributeChangeDialog;
+    if (!carveGoods) return;
+    FlyAttributeChangeDialog.carveGoods = null;
+    PopUpWindows.isAttrAutoFlyPower = false;
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, carveGoods);
+  }
+
+  /** Also for each new change that comes while an older one is shown: it takes its place. */
+  override onOpen({ data, delay }: { data: FlyFontVo; delay: number }): void {
+    this.dataVo = data;
+    this.reset();
+    this.timer.once(delay, this, this.createdItem);
+    this.timer.once(delay + shownMs - leavingMs, this, this.leave);
+    this.timer.once(delay + shownMs, this, this.close);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.ATTRIBUTE_CHANGES);
+    this.zOrder = LayerManager.DIALOG_ZORDE_99992;
+  }
+
+  private reset(): void {
+    const { effectBox } = this;
+    effectBox.destroyChildren();
+    Tween.clearAll(effectBox);
+    effectBox.y = 0;
+    effectBox.alpha = 1;
+  }
+
+  // ---- lines ----
+
+  protected createdItem(): void {
+    this.SetTitle();
+    this.SetSuit();
+    this.SetMultiple();
+    for (const attribute of this.dataVo.listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
+  }
+
+  private SetTitle(): void {
+    const { type } = this.dataVo;
+    if (type <= 0) return;
+    this.AddItem(new FlyTitleTipsItem()).setData(type);
+    if (type === FlyFontVo.TYPE_STRONG) GameSoundManager.instance.musicIdPlay(strengthenSound);
+  }
+
+  private SetSuit(): void {
+    const { suitId, suitNum } = FlyAttributeChangeDialog;
+    if (suitId <= 0 || suitNum <= 0) return;
+    this.AddItem(new FlySuitItem()).setData(suitId, suitNum);
+    FlyAttributeChangeDialog.suitId = 0;
+  }
+
+  /** The greatest first. */
+  private SetMultiple(): void {
+    const strikes = this.dataVo.multiple.filter(({ key }) => key > 0);
+    const byKey = (one: p_kv, other: p_kv) => other.key - one.key;
+    for (const strike of strikes.sort(byKey)) this.AddItem(new FlyCommonuseItem()).setData(strike);
+  }
+
+  /** Puts a line under the others. */
+  protected AddItem<Line extends Sprite>(line: Line): Line {
+    line.y = this.effectBox.height;
+    return this.effectBox.addChild(line);
+  }
+
+  // ---- end ----
+
+  private leave(): void {
+    Tween.to(this.effectBox, { y: -100, alpha: 0 }, leavingMs);
+  }
+
+  override close(type?: string): void {
+    if (!this.destroyed) this.showFlyPower();
+    super.close(type);
+  }
+
+  protected showFlyPower(): void {
+    FlyAttributeChangeDialog.showCarvedSuit();
+    if (PopUpWindows.isAttrAutoFlyPower) PopUpWindows.showFlyPower();
+  }
+}

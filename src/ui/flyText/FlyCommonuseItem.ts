@@ -1,0 +1,18 @@
+import type { p_kv } from '#core/net/sharedRecords';
+import { FlyCommonuseItemUI } from '#res/flyFont/FlyCommonuseItemUI';
+import { comeUp } from './flyLine.ts';
+
+/** A lucky strike of the smithy. */
+export class FlyCommonuseItem extends FlyCommonuseItemUI {
+  protected override initUI(): void {
+    comeUp(this.box);
+  }
+
+  /** The key selects the pictures, the value is the number. */
+  setData({ key, val }: p_kv): void {
+    this.titleIcon.skin = `flyFont/forge_bao_ji_${key}.png`;
+    this.valueTxt.skin = `flyFont/forge_bao_ji_num_${key}.png`;
+    this.valueTxt.value = val;
+    if (key > 1) this.height = 50;
+  }
+}

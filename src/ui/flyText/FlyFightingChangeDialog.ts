@@ -1,0 +1,70 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
+import { GameSoundManager } from '../GameSoundManager.ts';
+import { MusicUtil } from '../MusicUtil.ts';
+import { tipsHooks } from '../tipsHooks.ts';
+
+interface PowerChange {
+  old: number;
+  new: number;
+}
+
+/** The role's power, rolling from its old value to the new one. */
+export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
+  private newFight!: number;
+  private shownPower!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FLY_FONT_RES;
+    this.mouseEnabled = false;
+    this.isShowGuide = false;
+  }
+
+  protected override initUI(): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHTING_CHANGES);
+  }
+
+  override onOpen({ old, new: power }: PowerChange): void {
+    this.newFight = power;
+    this.value = old;
+    const isGain = power > old;
+    this.showChange(power - old, isGain ? 'add' : 'sub');
+    if (isGain) Tween.from(this.changeBox, { alpha: 0 }, 400);
+    this.timer.once(isGain ? 800 : 400, this, this.setEffect, [isGain ? -50 : 50]);
+    this.timer.once(1900, this, this.onCloseEffect);
+    this.timer.once(2100, this, this.close);
+  }
+
+  private showChange(change: number, kind: 'add' | 'sub'): void {
+    this.jianTouIcon.skin = `flyFont/fight_jian_tou_${kind}.png`;
+    this.addPowerTxt.skin = `flyFont/fight_power_${kind}_num.png`;
+    this.addPowerTxt.sheet = kind === 'add' ? '+0123456789.%' : '-0123456789.%';
+    this.addPowerTxt.value = change > 0 ? `+${change}` : change;
+  }
+
+  /** The power as it rolls. */
+  get value(): number {
+    return this.shownPower;
+  }
+
+  set value(power: number) {
+    this.shownPower = power;
+    this.powerTxt.value = Math.floor(power);
+  }
+
+  /** The change rises or falls out of sight, and the power takes it up. */
+  private setEffect(way: number): void {
+    Tween.to(this.changeBox, { y: way, alpha: 0 }, 400);
+    Tween.to(this, { value: this.newFight }, 700);
+  }
+
+  private onCloseEffect(): void {
+    Tween.to(this.boby, { scaleY: 0.01 }, 200);
+  }
+
+  /** What was shown once isn't shown again. */
+  protected override onClosed(): void {
+    tipsHooks.power._oldPower = this.newFight;
+  }
+}

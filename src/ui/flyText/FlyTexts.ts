@@ -1,0 +1,63 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_kv } from '#core/net/sharedRecords';
+import { tipsHooks } from '../tipsHooks.ts';
+import { FlyFontVo } from './FlyFontVo.ts';
+
+interface AttributeValue {
+  readonly code: number;
+  readonly val: number;
+}
+
+let isAutoFlyPower = true;
+let isAttrAutoFlyPower = true;
+
+/** Tells the player what has grown: attributes first, then the role's power. */
+export class FlyTexts {
+  /** A change of the role's power shows by itself. Screens that show their own result switch it off. */
+  static get isAutoFlyPower(): boolean {
+    return isAutoFlyPower;
+  }
+
+  static set isAutoFlyPower(value: boolean) {
+    isAutoFlyPower = value;
+  }
+
+  /** The power follows the attributes. Off while another pop-up comes in between. */
+  static get isAttrAutoFlyPower(): boolean {
+    return isAttrAutoFlyPower;
+  }
+
+  static set isAttrAutoFlyPower(value: boolean) {
+    isAttrAutoFlyPower = value;
+  }
+
+  static showFlyAttr(data: FlyFontVo, delay = 300): void {
+    isAutoFlyPower = false;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, { data, delay });
+  }
+
+  /** Shows by how much each attribute has grown. */
+  static showFlyAttr2(
+    type: number,
+    newAttr: readonly AttributeValue[],
+    oldAttr: readonly AttributeValue[],
+    multiple: readonly p_kv[] = [],
+  ): void {
+    const before = new Map(oldAttr.map(({ code, val }) => [code, val]));
+    const data = new FlyFontVo();
+    data.type = type;
+    data.multiple = multiple;
+    for (const { code, val } of newAttr) data.setAttrVO(code, val - (before.get(code) ?? 0));
+    FlyTexts.showFlyAttr(data);
+  }
+
+  /** Shows the change of the role's power, by default since it was last shown, and lets later ones show again. */
+  static showFlyPower(oldPower = 0, newPower = 0): void {
+    isAutoFlyPower = isAttrAutoFlyPower = true;
+    const before = oldPower || tipsHooks.power._oldPower;
+    const now = newPower || tipsHooks.power.current;
+    if (before === 0 || before === now) return;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
+  }
+}

@@ -1,0 +1,66 @@
+/** An item as tips show and sort it. */
+export interface TipItem {
+  readonly typeId: number;
+  readonly name: string;
+  readonly kind: number;
+  /** Quality. */
+  readonly color: number;
+  /** Its icon. */
+  readonly skin: string;
+  readonly showUINum: number;
+  readonly IsEquip: boolean;
+  readonly isComposeDebris: boolean;
+}
+
+/** An attribute of fighters as it is shown. */
+export interface TipAttribute {
+  readonly code: number;
+  readonly val: number;
+  readonly valString: string;
+}
+
+/** What the next VIP level gives: a text with places for gain and level. */
+export interface VipGain {
+  txt: string;
+  lv: number;
+  count: number | string;
+}
+
+/** A cross-server war that has begun. */
+export interface StartedWar {
+  readonly warType: number;
+  readonly showName: string;
+  /** Cells of hour and minute. */
+  readonly war_start_time: string;
+  readonly war_truce_time: string;
+}
+
+/** What tips, alerts and pop-ups ask of the features. Each feature puts itself in its place at start-up. */
+export const tipsHooks = {
+  /** Prompts that the player has switched off until tomorrow. */
+  today: {
+    checkTodayTip: (_key: string): boolean => true,
+    setTodayTip(_key: string, _isTip = false): void {},
+  },
+  items: {
+    GetVoByTypeId: (_typeId: number, _count = 1): TipItem | null => null,
+    GetGoodsNumByTypeId: (_typeId: number): number => 0,
+    /** The bag holds enough fragments for a whole item. */
+    isCanComposeRed: (_item: TipItem): boolean => false,
+  },
+  getAttrVO: (_code: number, _value: number): TipAttribute | null => null,
+  /** The role's power: now, and before its last change. */
+  power: { current: 0, _oldPower: 0 },
+  vip: {
+    isVipLevelAddMax: (_type: number): boolean => true,
+    getVipTipsObj: (_type: number): VipGain => ({ txt: '', lv: 0, count: 0 }),
+  },
+  hasFirstRechargeReward: (): boolean => false,
+  /** Offers the privilege that would have spared the player this shortage; answers whether it did. */
+  offerPrivilege: (_itemType: number): boolean => false,
+  isFailedShopOpen: (_shopId: number): boolean => false,
+  crossServerWar: {
+    lastStarted: (): StartedWar | null => null,
+    OpenCsgdWar(_warType: number): void {},
+  },
+};
