@@ -1,5 +1,6 @@
 import { Point } from '#engine/geom/Point';
 import { ConfigManager } from './config/ConfigManager.ts';
+import { ItemConst } from './constants/ItemConst.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { SystemAccess } from './SystemAccess.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
@@ -78,6 +79,14 @@ export class GameUtil extends SystemAccess {
   }
 
   // ───── Numbers ─────
+
+  /** The server shows amounts of gold by this factor; its settings bring it. */
+  static goldRatio = 1;
+
+  /** An amount of an item as players see it. */
+  static gold(amount: number, itemId: number = ItemConst.COST_GOLD): number {
+    return itemId === ItemConst.COST_GOLD ? amount * GameUtil.goldRatio : amount;
+  }
 
   /** Cuts large numbers to 万 or 亿: 123456 is 12.3万. */
   static Num2String(number: number, decimals = 1, dropsZeros = true): string {

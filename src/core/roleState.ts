@@ -7,6 +7,12 @@ export interface RoleState {
   readonly openedTime: number;
   /** The day since the role's first server opened, from 1. */
   readonly originalOpenedDay: number;
+  /** The same for the server that the role plays on now. */
+  readonly serverOpenedDay: number;
+  /** The title that its power has earned it; 0 for none. */
+  readonly prefix: number;
+  readonly myHead: number;
+  readonly myappearance: number;
   /** The server's time; the device's clock may be wrong. */
   serverTimeSeconds: number;
 
@@ -14,6 +20,11 @@ export interface RoleState {
   loginaccount: string;
   loginserverid: number;
   curLoginInfo: object | null;
+
+  /** An amount of the role by its field, as items name it that the role holds as a number. */
+  getValueByFieldName(field: string): number;
+  /** Whether the role may use a head, frame, appearance or chat skin. */
+  getIsActive(profileType: number, id: number): boolean;
 }
 
 const nobody = (): RoleState => ({
@@ -22,10 +33,16 @@ const nobody = (): RoleState => ({
   vipLevel: 0,
   openedTime: 0,
   originalOpenedDay: 1,
+  serverOpenedDay: 1,
+  prefix: 0,
+  myHead: 0,
+  myappearance: 0,
   serverTimeSeconds: 0,
   loginaccount: '',
   loginserverid: 0,
   curLoginInfo: null,
+  getValueByFieldName: () => 0,
+  getIsActive: () => false,
 });
 
 export let roleState = nobody();

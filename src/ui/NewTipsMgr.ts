@@ -35,10 +35,17 @@ export class NewTipsMgr {
 
   /** To be called once, when the tables and the role are there. */
   init(): void {
-    for (const { eventId, childId } of openRows()) this.SaveNewData(eventId, childId, true);
+    this.takeOpenAsSeen();
     const { LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO } = ModuleCommand;
     for (const progress of [LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO]) {
       DispatchManager.addEventListener(progress, this, this.onUpdateAll);
+    }
+  }
+
+  /** What is open by now, and wasn't known to be, has been open before the client started. */
+  takeOpenAsSeen(): void {
+    for (const { eventId, childId } of openRows()) {
+      if (!this.getNewVo(eventId, childId)) this.SaveNewData(eventId, childId, true);
     }
   }
 

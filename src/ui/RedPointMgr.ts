@@ -30,13 +30,10 @@ export class RedPointMgr {
   readonly collectMenuRed = new Map<number, RedPointVo>();
   /** A notice is on its way. */
   isCollect = false;
-  /** The bag counts its own red points; it puts itself here. */
-  recountBag: () => void = () => {};
 
   /** A new level may have opened systems whose reports stayed dark. */
   updateAll(): void {
     for (const panelId of this.redPoingDic.keys()) this.SetOneMenuRed(panelId);
-    this.recountBag();
   }
 
   IsCheckRedPointMultiple(panelIds: readonly number[]): boolean {

@@ -93,17 +93,20 @@ export function forgetRows(table: Table): void {
   for (const listener of table.listeners) listener.forget();
 }
 
+/** A row whose cells hold nothing, for things that the table doesn't know. */
+export function emptyRow<Row extends object>(table: Table<Row, Columns>): Row {
+  const columns = Object.entries(table.columns).filter(([, column]) => !('last' in column));
+  return Object.assign(new table(), Object.fromEntries(columns.map(([name, column]) => [name, column.empty])));
+}
+
 /**
  * Fills a table without a pack, for tests and tools: `fillTable(cfg_item, [{ type_id: 1001, name: '元宝' }])`. Columns that
  * a row leaves out are empty.
  */
 export function fillTable<Row extends object>(table: Table<Row, Columns>, rows: readonly Partial<Row>[]): void {
-  const empty = Object.entries(table.columns)
-    .filter(([, column]) => !('last' in column))
-    .map(([name, column]) => [name, column.empty]);
   forgetRows(table);
   for (const row of rows) {
-    const whole = Object.assign(new table(), Object.fromEntries(empty), row);
+    const whole = Object.assign(emptyRow(table), row);
     for (const listener of table.listeners) listener.file(whole);
   }
 }

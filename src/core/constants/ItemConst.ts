@@ -1,5 +1,6 @@
-/** Item ids and kinds that code names. */
-export const ItemConst = {
+import { ConfigManager } from '../config/ConfigManager.ts';
+
+const ids = {
   // Nation tabs
   NATION_ALL: 0,
   NATION_WEI: 1, // 魏
@@ -107,4 +108,102 @@ export const ItemConst = {
   TREASURE_COMMON: 12000117, // ticket of the common treasure hunt
   TREASURE_ADVANCED: 12000118, // ticket of the advanced treasure hunt
   WORLD_BOSS_BUY: 12000119, // one attack on the world boss
+} as const;
+
+const {
+  ITEM_KIND_WEAPON,
+  ITEM_KIND_ARMOR,
+  ITEM_KIND_ARMET,
+  ITEM_KIND_SHOES,
+  ITEM_KIND_FABAO,
+  ITEM_KIND_RIDE,
+  ITEM_KIND_HERO_SOUL_1,
+  ITEM_KIND_HERO_SOUL_2,
+  ITEM_KIND_HERO_SOUL_3,
+  ITEM_KIND_HERO_SOUL_4,
+} = ids;
+
+/** What a hero wears, from the first slot to the fourth. */
+const equip_kind_list: readonly number[] = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES];
+const hero_soul_kind_list: readonly number[] = [
+  ITEM_KIND_HERO_SOUL_1,
+  ITEM_KIND_HERO_SOUL_2,
+  ITEM_KIND_HERO_SOUL_3,
+  ITEM_KIND_HERO_SOUL_4,
+];
+
+const kindNames: { readonly [kind: number]: string } = {
+  [ITEM_KIND_WEAPON]: '武器',
+  [ITEM_KIND_ARMOR]: '衣服',
+  [ITEM_KIND_ARMET]: '头盔',
+  [ITEM_KIND_SHOES]: '鞋子',
+  [ITEM_KIND_FABAO]: '法宝',
+  [ITEM_KIND_RIDE]: '坐骑',
+  [ids.ITEM_KIND_HERO_CHIP]: '碎片',
+  [ids.ITEM_KIND_EQUIP_CHIP]: '碎片',
+  [ids.ITEM_KIND_SHEN_BING]: '神兵',
+  [ids.ITEM_KIND_JIN_NANG]: '锦囊',
+  [ITEM_KIND_HERO_SOUL_1]: '一号位',
+  [ITEM_KIND_HERO_SOUL_2]: '二号位',
+  [ITEM_KIND_HERO_SOUL_3]: '三号位',
+  [ITEM_KIND_HERO_SOUL_4]: '四号位',
+};
+
+const isBetween = (kind: number, first: number, last: number) => kind >= first && kind <= last;
+
+/** An item as lists sort it. */
+interface SortedItem {
+  readonly typeId: number;
+  readonly kind: number;
+  readonly equipStar: number;
+  readonly refine: number;
+  readonly strength: number;
+  readonly item: { readonly type_id: number; readonly sort: number; readonly color: number; readonly star: number };
+}
+
+/** Item ids and kinds that code names, what a kind belongs to, and how items are sorted. */
+export const ItemConst = {
+  ...ids,
+  equip_kind_list,
+  hero_soul_kind_list,
+  /** The kinds that a hero ready for battle wears. */
+  equinKinds: equip_kind_list,
+
+  // ───── Kinds ─────
+
+  /** Kinds of a thousand belong together. */
+  GetBigType: (kind: number) => Math.floor(kind / 1000),
+  GetKindName: (kind: number) => kindNames[kind] ?? '暂无',
+
+  isEquip: (kind: number) => equip_kind_list.includes(kind),
+  isRide: (kind: number) => kind === ITEM_KIND_RIDE,
+  isFabao: (kind: number) => kind === ITEM_KIND_FABAO,
+  isHeroSoul: (kind: number) => hero_soul_kind_list.includes(kind),
+  isSymbolGem: (kind: number) => isBetween(kind, ids.KIND_SYMBOL_GEM1, ids.KIND_SYMBOL_GEM4),
+  isRoleEquip: (kind: number) => isBetween(kind, ids.ITEM_KIND_ROLE_WEAPON, ids.ITEM_KIND_ROLE_KIT),
+  isRoleEquipNormal: (kind: number) => isBetween(kind, ids.ITEM_KIND_ROLE_WEAPON, ids.ITEM_KIND_ROLE_SHOES),
+  isRoleEquipSpecial: (kind: number) => kind === ids.ITEM_KIND_ROLE_MIRROR || kind === ids.ITEM_KIND_ROLE_KIT,
+  isCrossrealmWarEquip: (kind: number) =>
+    isBetween(kind, ids.CROSSREALM_WAT_EQUIP_JIAN, ids.CROSSREALM_WAT_EQUIP_ZHANG),
+  isEquipOrRideOrFabaoOrHeroSoul: (kind: number) => isBetween(kind, ITEM_KIND_WEAPON, ITEM_KIND_HERO_SOUL_4),
+  /** Pieces of which a divine weapon is made. */
+  isSweaponChipId: (typeId: number) => ConfigManager.cfg_sweaponChipComposeCache.has(typeId),
+
+  // ───── Orders ─────
+
+  SortItem: (a: SortedItem, b: SortedItem) => a.item.sort - b.item.sort || a.typeId - b.typeId,
+
+  /** The best first. */
+  SortEquip: (a: SortedItem, b: SortedItem) =>
+    b.item.color - a.item.color ||
+    b.equipStar - a.equipStar ||
+    b.refine - a.refine ||
+    b.strength - a.strength ||
+    a.item.type_id - b.item.type_id,
+
+  SortHeroSoul: (a: SortedItem, b: SortedItem) =>
+    b.strength - a.strength || b.item.star - a.item.star || a.kind - b.kind || a.item.type_id - b.item.type_id,
+
+  /** Attributes as screens list them. */
+  SortAttr: (a: { readonly sort: number }, b: { readonly sort: number }) => a.sort - b.sort,
 } as const;

@@ -1,0 +1,158 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_goods } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { tipsHooks } from '#ui/tipsHooks';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import { BagDataCenter } from './BagDataCenter.ts';
+import { BagVo, countOf } from './BagVo.ts';
+
+/** The bag that every screen reads. */
+const mainBag = 1;
+
+const boxKinds: readonly number[] = [ItemConst.COST_FIXED_BOX, ItemConst.COST_RANDOM_BOX, ItemConst.COST_SELECT_BOX];
+
+/**
+ * Everything that the player owns as items. The server sends each bag once and then what changes; screens hear of it
+ * through `GOODS_UPDATE`, or through `GoodsChangeManager` where they show only a few kinds of items.
+ */
+export class GoodsManager {
+  static readonly instance = new GoodsManager();
+  private static readonly bags = new Map<number, BagVo>();
+
+  // ---- what the server says ----
+
+  /** A whole bag. Raises nothing: screens that are open read it at their next change. */
+  static SetGoodsList(list: readonly p_goods[], bagId: number): void {
+    const bag = GoodsManager.bags.get(bagId) ?? new BagVo();
+    GoodsManager.bags.set(bagId, bag);
+    bag.Clear();
+    for (const record of list) bag.AddGoods(GoodsVO.GetVoByGoods(record));
+  }
+
+  updateGoodsToBag(list: readonly p_goods[]): void {
+    for (const record of list) {
+      if (record.num <= 0) {
+        this.deleteGoods(record.id);
+        continue;
+      }
+      const vo = GoodsVO.GetVoByGoods(record);
+      const bag = GoodsManager.GetGoodsList(mainBag);
+      // Out before in: those who hear of the old item count the bag without it, and the new one goes to the end.
+      bag?.DeleteGoodsById(vo.oid);
+      bag?.AddGoods(vo);
+      DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, vo);
+    }
+  }
+
+  deleteGoods(goodsId: number, bagId = mainBag): void {
+    const bag = GoodsManager.GetGoodsList(bagId);
+    const vo = bag?.GetItemById(goodsId);
+    if (!bag || !vo) return;
+    bag.DeleteGoods(vo);
+    DispatchManager.dispatchEvent(ModuleCommand.DELETE_GOODS, vo);
+  }
+
+  /** Another role comes. */
+  static reset(): void {
+    GoodsManager.bags.clear();
+  }
+
+  // ---- bags and their items ----
+
+  static HasGoodsList(bagId = mainBag): boolean {
+    return GoodsManager.bags.has(bagId);
+  }
+
+  static GetGoodsList(bagId = mainBag): BagVo | undefined {
+    return GoodsManager.bags.get(bagId);
+  }
+
+  getGoodsById(goodsId: number, bagId = mainBag): GoodsVO | null {
+    return GoodsManager.GetGoodsList(bagId)?.GetItemById(goodsId) ?? null;
+  }
+
+  /** None at all before the bag has come. */
+  GetGoodsByTypeId(typeId: number, bagId = mainBag): GoodsVO[] | null {
+    return GoodsManager.GetGoodsList(bagId)?.GetItemByTypeId(typeId) ?? null;
+  }
+
+  /** Without mounts, souls and symbols, which have bags of their own. */
+  GetBagEquipList(bigType: number, bagId = mainBag): GoodsVO[] {
+    const goods = GoodsManager.GetGoodsList(bagId)?.GetItemByBigType(bigType) ?? [];
+    return goods.filter((vo) => !vo.IsRide && !vo.isHeroSoul && !vo.isSymbol && !vo.isUnlook);
+  }
+
+  GetBagEquipListByKind(kind: number, bagId = mainBag): GoodsVO[] {
+    return GoodsManager.GetGoodsList(bagId)?.GetAllItemByKind(kind) ?? [];
+  }
+
+  getBagRoleEquipList(kind: number): GoodsVO[] {
+    return GoodsManager.GetGoodsList()?.getBagRoleEquipList(kind) ?? [];
+  }
+
+  getBagCrossrealmWarEquipList(kind: number): GoodsVO[] {
+    return GoodsManager.GetGoodsList()?.getBagCrossrealmWarEquipList(kind) ?? [];
+  }
+
+  getBagHeroSoulEquipList(kind: number): GoodsVO[] {
+    return GoodsManager.GetGoodsList()?.getBagHeroSoulEquipList(kind) ?? [];
+  }
+
+  // ---- counts ----
+
+  /** How many the player has, be it in the bag or as an amount of the role. */
+  GetGoodsNumByItem(item: ConfigManager.cfg_item | undefined, bagId = mainBag): number {
+    if (!item || item.type_id <= 0) return 0;
+    if (item.trans_attr && item.trans_attr !== '0') return roleState.getValueByFieldName(item.trans_attr);
+    return GoodsManager.GetGoodsList(bagId)?.GetItemNumByTypeId(item.type_id) ?? 0;
+  }
+
+  GetGoodsNumByTypeId(typeId: number, bagId = mainBag): number {
+    return this.GetGoodsNumByItem(ConfigManager.cfg_itemCache.get(typeId), bagId);
+  }
+
+  GetBagEquipListByKindCount(kind: number, bagId = mainBag): number {
+    return countOf(this.GetBagEquipListByKind(kind, bagId));
+  }
+
+  // ---- red points ----
+
+  isCanCompose({ typeId, num }: Pick<GoodsVO, 'typeId' | 'num'>): boolean {
+    const row = ConfigManager.cfg_item_composeCache.get(typeId);
+    return row !== undefined && row.need_num <= num;
+  }
+
+  /** Enough pieces, of a kind that the bag points out. */
+  isCanComposeRed(vo: Pick<GoodsVO, 'typeId' | 'num'>): boolean {
+    return this.isCanCompose(vo) && ConfigManager.cfg_item_composeCache.get(vo.typeId)?.red_in_bag === 1;
+  }
+
+  /** A box that the role may open. */
+  isCheckRedPointKind({ kind, item }: GoodsVO): boolean {
+    return boxKinds.includes(kind) && item.min_level <= roleState.myLevel;
+  }
+
+  /** Counts the red points of the bag's pages anew. */
+  isRedAll(): void {
+    const redPages = new Set<number>();
+    for (const vo of GoodsManager.GetGoodsList()?.goodsDic.values() ?? []) {
+      const page = vo.item.bag_page_id;
+      if (redPages.has(page)) continue;
+      if (vo.isComposeDebris ? this.isCanComposeRed(vo) : this.isCheckRedPointKind(vo)) redPages.add(page);
+    }
+    for (const page of [BagDataCenter.TAB_EQUIP, BagDataCenter.TAB_PROP]) {
+      RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, redPages.has(page) ? 1 : 0);
+    }
+  }
+}
+
+tipsHooks.items = {
+  GetVoByTypeId: (typeId, count) => GoodsVO.GetVoByTypeId(typeId, count),
+  GetGoodsNumByTypeId: (typeId) => GoodsManager.instance.GetGoodsNumByTypeId(typeId),
+  isCanComposeRed: (item) => GoodsManager.instance.isCanComposeRed(item as GoodsVO),
+};

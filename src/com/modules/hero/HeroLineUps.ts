@@ -1,0 +1,208 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { HeroRules } from './HeroRules.ts';
+import { heroHooks } from './heroHooks.ts';
+
+/** The squads of the arena match. */
+const matchSquads = 109;
+/** So many heroes make a whole team. */
+const teamSize = 6;
+
+/**
+ * Which heroes stand where: for each line-up type the hero ids of its positions, 0 for an empty one. Part of
+ * `HeroDataCenter`. Modes that fight with a line-up of their own file it under their match type.
+ */
+export abstract class HeroLineUps extends HeroRules {
+  /** The campaign's, and that of every mode without a line-up of its own. */
+  static readonly LINE_UP_FIGHT = 1;
+  /** Reinforcements. */
+  static readonly LINE_UP_YUAN_JUN = 2;
+  /** Heroes that the maze lends. */
+  static readonly LINE_UP_MAZE_LEASE = 3;
+  /** What the list of heroes to choose from edits by default. */
+  static readonly LINE_UP_BREED = 4;
+  static readonly LINE_UP_PREVIEW = 5;
+  /** The first of the two training teams. */
+  static readonly LINE_UP_TRAINING = 6;
+
+  // Filed by their modes under the match type.
+  static readonly LINE_UP_AREAN = GameConst.MATCH_TYPE_ARENA;
+  static readonly LINE_UP_CHAOS_FB = GameConst.MATCH_TYPE_CHAOS_FB;
+  static readonly LINE_UP_RANDOM_PVP = GameConst.MATCH_TYPE_CS_RANDOM_PVP;
+  static readonly LINE_UP_TM_MULTI_BOSS_TEAM = GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
+
+  // Each the first of several teams that fight by themselves.
+  static readonly LINE_UP_WAR_AUTO = 1000;
+  static readonly LINE_UP_CROSSREALM_WAR_AUTO = 1010;
+  static readonly LINE_UP_CSGD_WAR_AUTO = 1020;
+  static readonly LINE_UP_FAMILY_TRIAL_WAR_AUTO = 1030;
+  /** Teams that gather for an attack; from here on every type is one of them. */
+  static readonly LINE_UP_WAR_ATK = 1040;
+
+  private readonly _lineupMap = new Map<number, number[]>();
+  /** The teams of match types that are fought by several. */
+  private readonly teamsOf = new Map<number, readonly number[]>();
+
+  abstract getHero(heroId: number): p_hero | null;
+
+  // ---- storing and reading ----
+
+  /** A line-up that was never set is empty; callers then take the main one where their mode does so. */
+  getLineUpListByType(type: number): number[] {
+    return this._lineupMap.get(type) ?? [];
+  }
+
+  setLineUpListByType(heroIds: number[], type: number): void {
+    this._lineupMap.set(type, heroIds);
+  }
+
+  protected clearLineUps(): void {
+    this._lineupMap.clear();
+  }
+
+  /** How many positions are filled. A line-up that was never set counts as the main one. */
+  getLineUpListNumByType(type: number): number {
+    const heroIds = this._lineupMap.get(type) ?? this.getLineUpListByType(HeroLineUps.LINE_UP_FIGHT);
+    return heroIds.filter((heroId) => heroId !== 0).length;
+  }
+
+  // ---- where a hero stands ----
+
+  /** The smallest type that has the hero; 0 for a hero in no line-up. */
+  getHeroLineUpType(heroId: number): number {
+    return this.getHeroLineUpTypeList(heroId)[0] ?? 0;
+  }
+
+  getHeroLineUpTypeList(heroId: number): number[] {
+    const types = [...this._lineupMap.keys()].sort((a, b) => a - b);
+    const places = types.filter((type) => this.getLineUpListByType(type).includes(heroId));
+    if (heroHooks.isMazeHero(heroId)) places.push(HeroLineUps.LINE_UP_MAZE_LEASE);
+    const match = heroHooks.getMatchTypeByHeroId(heroId);
+    if (match > 0) places.push(match);
+    return places;
+  }
+
+  isCheckYuanJun(heroId: number): boolean {
+    return this.getLineUpListByType(HeroLineUps.LINE_UP_YUAN_JUN).includes(heroId);
+  }
+
+  /** A line-up takes each type of hero only once. */
+  isLineUpSameStar({ hero_id, type_id }: p_hero, heroIds: readonly number[]): boolean {
+    return heroIds.some((other) => other !== hero_id && this.getHero(other)?.type_id === type_id);
+  }
+
+  // ---- power ----
+
+  private heroesOf(heroIds: readonly number[]): p_hero[] {
+    return heroIds.flatMap((heroId) => this.getHero(heroId) ?? []);
+  }
+
+  teamHeroPower(heroIds: readonly number[]): number {
+    return this.heroesOf(heroIds).reduce((sum, { power }) => sum + power, 0);
+  }
+
+  getLineUpTotalPower(type: number): number {
+    return this.teamHeroPower(this.getLineUpListByType(type));
+  }
+
+  getMaxPowerHeroByLineupTyte(type: number): p_hero | null {
+    return this.heroesOf(this.getLineUpListByType(type)).sort((a, b) => b.power - a.power)[0] ?? null;
+  }
+
+  // ---- matches of several teams ----
+
+  setCompleteLineUpListByType(teamIds: readonly number[], matchType: number): void {
+    this.teamsOf.set(
+      matchType,
+      [...teamIds].sort((a, b) => a - b),
+    );
+  }
+
+  getCompleteLineUpListByType(matchType: number): readonly number[] {
+    return this.teamsOf.get(matchType) ?? [];
+  }
+
+  getCompleteTeamList(matchType: number): number[][] {
+    return this.getCompleteLineUpListByType(matchType).map((teamId) => this.getLineUpListByType(teamId));
+  }
+
+  getCompleteTeamByIndex(matchType: number, index: number): number[] | null {
+    return this.getCompleteTeamList(matchType)[index] ?? null;
+  }
+
+  getCompleteTeamMaxNum(): number {
+    return teamSize;
+  }
+
+  // ---- heroes that nobody has trained yet ----
+
+  CheckHeroIsInitial(heroId: number): boolean {
+    const hero = this.getHero(heroId);
+    return hero !== null && hero.level <= 1 && hero.stage === 0;
+  }
+
+  CheckLineUpListInitialHero(heroIds: readonly number[]): boolean {
+    return heroIds.some((heroId) => this.CheckHeroIsInitial(heroId));
+  }
+
+  CheckLineUpInitialHero(type: number): boolean {
+    return this.CheckLineUpListInitialHero(this.getLineUpListByType(type));
+  }
+
+  // ---- names and screens ----
+
+  getLineUpTypeName(type: number): string {
+    const named = namedTypes.find(({ first, last = first }) => first <= type && type <= last);
+    return named?.name ?? ConfigManager.cfg_match_typeCache.get(type)?.match_name ?? '';
+  }
+
+  /** The event that opens the screen in which a line-up is edited, and what it is raised with. */
+  getLineUpTypePanelEvent(type: number): [event: EventName, data: number | null] {
+    const known = namedTypes.find(({ first, last = first }) => first <= type && type <= last)?.opens;
+    if (known) return [known.event, known.data ?? null];
+    if (type === matchSquads) return [ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH];
+    return [ModuleCommand.OPEN_LINE_UP_DIALOG, type];
+  }
+}
+
+/** Line-ups whose names no table has, and the screens of those that have one of their own. */
+interface NamedTypes {
+  first: number;
+  last?: number;
+  name: string;
+  opens?: { event: EventName; data?: number };
+}
+
+const mainScreen = { event: ModuleCommand.OPEN_LINE_UP_DIALOG };
+
+const namedTypes: readonly NamedTypes[] = [
+  { first: HeroLineUps.LINE_UP_FIGHT, name: '征战', opens: mainScreen },
+  { first: HeroLineUps.LINE_UP_YUAN_JUN, name: '援军', opens: mainScreen },
+  { first: HeroLineUps.LINE_UP_MAZE_LEASE, name: '租赁武将', opens: mainScreen },
+  {
+    first: HeroLineUps.LINE_UP_WAR_AUTO,
+    last: HeroLineUps.LINE_UP_WAR_AUTO + 6,
+    name: '国战托管',
+    opens: { event: ModuleCommand.OPEN_WAR_AUTO_DIALOG },
+  },
+  {
+    first: HeroLineUps.LINE_UP_CROSSREALM_WAR_AUTO,
+    last: HeroLineUps.LINE_UP_CROSSREALM_WAR_AUTO + 6,
+    name: '六国争霸托管',
+    opens: { event: ModuleCommand.OPEN_CROSSREALM_WAR_AUTO },
+  },
+  {
+    first: HeroLineUps.LINE_UP_CSGD_WAR_AUTO,
+    last: HeroLineUps.LINE_UP_CSGD_WAR_AUTO + 6,
+    name: '官渡之战托管',
+  },
+  {
+    first: HeroLineUps.LINE_UP_TRAINING,
+    last: HeroLineUps.LINE_UP_TRAINING + 1,
+    name: '天下试炼',
+    opens: { event: ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, data: GameConst.MATCH_TYPE_TRAINING },
+  },
+];
