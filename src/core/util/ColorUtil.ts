@@ -33,8 +33,9 @@ export class ColorUtil {
   static readonly BUTTON_YELLOW = textColor.labelYellow;
   static readonly BUTTON_BLUE = textColor.labelBlue;
   static readonly BUTTON_RED = textColor.labelRed;
-  static readonly TAB_BLUE = textColor.tabOff;
-  static readonly STORKE_TAB_BLUE = textColor.stroke;
+  /** Tabs: normal, under the pointer, chosen. */
+  static readonly TAB_BLUE = [textColor.tabOff, textColor.tabOff, textColor.tabOn].join();
+  static readonly STORKE_TAB_BLUE = [textColor.stroke, textColor.stroke, textColor.title].join();
 
   // Qualities: the `color` of items and heroes, and the places in the two lists.
   static readonly QUALITY_GREEN = 1;
