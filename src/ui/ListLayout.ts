@@ -12,6 +12,7 @@ export abstract class ListLayout {
   private _repeatX = 0;
   private _repeatY = 0;
   protected readonly padding = { top: 0, right: 0, bottom: 0, left: 0 };
+  protected readonly itemOffset = { x: 0, y: 0 };
 
   /** Size of one view. */
   protected abstract readonly gridSize: { readonly width: number; readonly height: number };
@@ -30,6 +31,11 @@ export abstract class ListLayout {
   /** Room around all entries. */
   SetPadding(top = 0, right = 0, bottom = 0, left = 0): void {
     Object.assign(this.padding, { top, right, bottom, left });
+  }
+
+  /** Lets entries of a scrolling list stick out of the box by so much to the left and above. */
+  SetItemOffset(x: number, y: number): void {
+    Object.assign(this.itemOffset, { x, y });
   }
 
   get repeatX(): number {
@@ -70,9 +76,10 @@ export abstract class ListLayout {
 
   /** How many lines can be seen at once, those counted of which only an edge shows. */
   protected get linesSeen(): number {
-    const { isVertical, gridSize, repeatX, repeatY } = this;
-    const [ownSize, linesInPage] = isVertical ? [gridSize.height, repeatY] : [gridSize.width, repeatX];
-    return Math.max(linesInPage + 1, Math.ceil((this.viewport + ownSize) / this.lineSize));
+    const { isVertical, gridSize, itemOffset, repeatX, repeatY } = this;
+    const linesInPage = isVertical ? repeatY : repeatX;
+    const edges = isVertical ? gridSize.height + itemOffset.y : gridSize.width + itemOffset.x;
+    return Math.max(linesInPage + 1, Math.ceil((this.viewport + edges) / this.lineSize));
   }
 
   /** How far a list of so many entries can be scrolled. */
@@ -88,7 +95,8 @@ export abstract class ListLayout {
 
   /** The first entry of the line that can be seen at a place of the way. */
   protected firstAt(way: number): number {
-    const before = this.isVertical ? this.padding.top : this.padding.left;
+    const { isVertical, padding, itemOffset } = this;
+    const before = isVertical ? padding.top + itemOffset.y : padding.left + itemOffset.x;
     return Math.max(0, Math.floor((way - before) / this.lineSize)) * this.perLine;
   }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { List } from '#engine/ui/List';
@@ -185,6 +186,17 @@ test('a list that shows all its entries does not scroll', () => {
   expect([box.content.x, bar.max]).toEqual([95, 0]);
   list.array = words(6);
   expect([box.content.x, bar.max]).toEqual([40, 0]);
+});
+
+test('a line of which only a frame sticks into the box is still there', () => {
+  const list = wordList();
+  list.SetItemOffset(0, 8);
+  list.array = words(100);
+  bar.value = 105;
+  play.frame();
+  expect(list.GetItem(0)!.localToGlobal(new Point(0, 99)).y).toBe(-6);
+  play.tapAt(50, -7);
+  expect(list.selectedIndex).toBe(0);
 });
 
 test('a picker wheel rests on whole lines', () => {

@@ -5,7 +5,6 @@ import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
@@ -48,7 +47,6 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private _scrollBar: ScrollBar | null = null;
   private arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
-  private readonly itemOffset = new Point();
   /** The part of the content that can be seen. */
   private readonly window = new Rectangle();
 
@@ -288,6 +286,11 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   // ---- scrolling ----
 
+  override SetItemOffset(x: number, y: number): void {
+    // Lists that don't scroll cut nothing off.
+    if (this._scrollBar) super.SetItemOffset(x, y);
+  }
+
   get scrollBar(): ScrollBar | null {
     return this._scrollBar;
   }
@@ -297,17 +300,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (this._scrollBar) this._scrollBar.visible = !value;
   }
 
-  /** Lets views stick out of a scrolling list by so much to the left and above. */
-  SetItemOffset(x: number, y: number): void {
-    if (this._scrollBar) this.itemOffset.setTo(x, y);
-  }
-
   /** Makes the list a picker wheel, which comes to rest on whole lines. So many lines at its ends are blank. */
   setHeadTailEmpty(head: number, tail: number): void {
     this.headTail = new Rectangle(head, tail);
   }
 
-  /** Brings the line of a position to the start of the box; an offset leaves more of the lines before in view. */
+  /** Brings the line of a position to the start of the box, and scrolls on by an offset. */
   ScrollTo(index: number, offset = 0): void {
     if (!this._scrollBar) return;
     const line = Math.floor(index / this.perLine);
