@@ -98,9 +98,9 @@ class HeroesPage extends BaseView {
   protected override initUI(): void {
     const box = this.addChild(new Box());
     box.size(640, 400).pos(40, 200);
-    const chosen = this.addChild(text('night', '')).pos(300, 640) as Label;
+    const chosen = this.addChild(text('night', '')).pos(290, 640) as Label;
     const cards = UIPageView.setUIPageView(this, box, HeroCard, ({ data }) => {
-      chosen.text = data;
+      chosen.text = `选中 ${data}`;
     });
     cards.spaceX = -70;
     cards.array = names;

@@ -36,6 +36,8 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   ): UIPageView<View> {
     const bar = list.addChildAt(new HScrollBar(), 0);
     bar.mouseWheelEnable = false;
+    // A flick goes on by a card or two.
+    bar.rollRatio = 0.9;
     const made = new UIPageView<View>();
     made.InitInfo(caller, list, item, onCallSelect);
     made.SetRepeat(0, 1);
@@ -97,6 +99,7 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   /** Selects the card in the middle, and centres it if the row was stopped on its way. */
   private settle(): void {
     const bar = this.scrollBar!;
+    if (bar.destroyed) return;
     const middle = this.withinLimits(this.scrollIndex);
     const way = bar.inRange(middle * this.lineSize);
     if (bar.value !== way) {

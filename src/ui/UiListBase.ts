@@ -166,7 +166,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   protected get gridSize(): { width: number; height: number } {
     if (!this._gridSize) {
       const { width, height } = this._itemList[0] ?? this.createView();
-      this._gridSize = { width, height };
+      if (!width || !height) console.error(`${this.list.name}: ${this.itemRender.name} has no size to be listed by`);
+      this._gridSize = { width: width || 1, height: height || 1 };
     }
     return this._gridSize;
   }

@@ -1,0 +1,51 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { startSite } from '#test/browser/site';
+
+type Place = { x: number; y: number };
+
+let site: Awaited<ReturnType<typeof startSite>>;
+let page: Page;
+
+const placeOf = (text: string) => callInPage<Place | null>(page, '/demo/showcase/showcase.page.ts', 'placeOf', text);
+
+async function click(text: string): Promise<void> {
+  const { x, y } = (await placeOf(text))!;
+  await page.mouse.click(x, y);
+}
+
+beforeAll(async () => {
+  site = await startSite();
+  page = await openPage(`${site.url}demo/showcase/lists.html`);
+  // The pictures may have to be drawn first.
+  await vi.waitFor(async () => expect(await placeOf('背包')).not.toBeNull(), { timeout: 60_000, interval: 200 });
+}, 90_000);
+
+afterAll(async () => {
+  await closeBrowser();
+  await site.close();
+});
+
+test('a list is dragged and tapped, and tabs change their pages', async () => {
+  const { x, y } = (await placeOf('40'))!;
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  for (let way = 0; way <= 400; way += 50) await page.mouse.move(x, y - way);
+  // A finger that rests throws nothing.
+  await page.waitForTimeout(300);
+  await page.mouse.up();
+  await expect.poll(() => placeOf('0')).toBeNull();
+  expect(await placeOf('选中 0')).not.toBeNull();
+  await click('60');
+  await expect.poll(() => placeOf('选中 60')).not.toBeNull();
+
+  await click('武将');
+  await expect.poll(() => placeOf('选中 关羽')).not.toBeNull();
+  await click('最后');
+  await expect.poll(() => placeOf('选中 徐庶')).not.toBeNull();
+  await click('聊天');
+  await expect.poll(() => placeOf('最新')).not.toBeNull();
+  await click('最新');
+  await expect.poll(() => placeOf('197 魏延：好！')).not.toBeNull();
+});
