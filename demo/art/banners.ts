@@ -31,37 +31,33 @@ const gilded = (width: number, height: number) =>
   line(notched(1.5, 1.5, width - 3, height - 3, 12), palette.bronzeDark, 3) +
   line(notched(4, 4, width - 8, height - 8, 11), palette.gold, 1.6);
 
+const times: readonly DayTime[] = ['dusk', 'day', 'night', 'dawn'];
+
 /** A strip of landscape with its heroes at the right and its words at the left. */
 export function banner(options: BannerOptions = {}): Svg {
-  const {
-    width = 700,
-    height = 300,
-    text = '',
-    tone = 'gold',
-    seed = text,
-    time = 'dusk',
-    heroes = [],
-    item,
-  } = options;
+  const { width = 700, height = 300, text = '', tone = 'gold', seed = text, heroes = [], item } = options;
+  const { time = times[hash(String(seed)) % times.length] } = options;
   const land = landscape({ seed, time, width, height: height * 1.5, horizon: 0.55, river: false });
-  const people = heroes.map((hero, index) => {
-    const size = height * 1.12;
-    return place(halfBody({ ...hero, width: size }), width - size * (0.86 + index * 0.62), height * 0.03, {
+  const words = text
+    ? titleWords({ text, tone, height: Math.min(height * 0.34, (width * 0.46) / (text.length * 0.95)) })
+    : picture(0, 0, '');
+  // Whoever stands there leaves the words free.
+  const room = width * (text ? 0.96 : 1) - sizeOf(words).width;
+  const size = Math.min(height * 1.12, room / (0.72 + 0.5 * (heroes.length - 1)));
+  const people = heroes.map((hero, index) =>
+    place(halfBody({ ...hero, width: size }), width - size * (0.88 + index * 0.5), height * 1.15 - size, {
       width: size,
-    });
-  });
+    }),
+  );
   const thing = item
     ? place(itemIcon({ kind: item, seed: hash(String(seed)) }), width - height, height * 0.08, { width: height * 0.84 })
     : '';
-  const title = text
-    ? titleWords({ text, tone, height: Math.min(height * 0.34, (width * 0.5) / (text.length * 0.95)) })
-    : '';
+  const shade = horizontal(['#1b1216', 0, 0.72], ['#1b1216', 0.55, 0.1], ['#1b1216', 1, 0]);
   const content =
     place(land, 0, -height * 0.25) +
     people.reverse().join('') +
     thing +
-    rect(0, 0, width, height, horizontal(['#1b1216', 0, 0.72], ['#1b1216', 0.55, 0.1], ['#1b1216', 1, 0])) +
-    (title ? place(title, width * 0.05, (height - sizeOf(title).height) / 2) : '');
+    (text ? rect(0, 0, width, height, shade) + place(words, width * 0.04, (height - sizeOf(words).height) / 2) : '');
   return picture(width, height, group(content, '', `clip-path="${framed(width, height)}"`) + gilded(width, height));
 }
 

@@ -1,3 +1,4 @@
+import * as creature from '#demo/art/effects/creatures';
 import { animate, type Effect, type EffectOptions, effect } from '#demo/art/effects/effect';
 import * as thing from '#demo/art/effects/things';
 import type { EffectKind } from '#demo/art/effects/tools';
@@ -147,7 +148,27 @@ const effects: Record<string, Row> = {
   match_win: size(150),
   match_guanjun: size(200),
 
+  startFight: { kind: () => thing.words('开战', 'red'), ...size(400, 170) },
+  zhandobiao: { kind: 'critical', ...size(720) },
+  BossReload: { kind: 'levelUp', ...size(300, 400) },
+  buff_jiagong: { kind: 'buff', ...size(160, 200) },
+  ui_shouyintupo: { kind: 'flash', ...size(400) },
+  ui_wupinlanex: { kind: 'halo', colour: hue(2), ...size(120) },
+  tun_front: { kind: creature.maw },
+  tun_back: { kind: creature.maw, colour: '#4a3a6a' },
+  tunshi: { kind: () => creature.maw(true) },
+  tongyong_guilian: { kind: creature.ghost },
+
+  // What flies from one fighter to another
+  fly_arrow: { kind: () => creature.missile('arrow'), colour: '#f6e3b0' },
+  fly_fire: { kind: () => creature.missile('ball') },
+  fly_ice: { kind: () => creature.missile('shard'), colour: '#6fc8f2' },
+  fly_blade: { kind: () => creature.missile('blade'), colour: '#4fa8ff' },
+  fly_soul: { kind: () => creature.missile('ball'), colour: hue(3) },
+
   // Maps and places
+  birds: { kind: creature.birds },
+  carps: { kind: creature.carps },
   jihuo: { kind: thing.target, ...size(120) },
   chengchihuo: size(80, 100),
   chengchixuanzhong_1: size(110, 60),

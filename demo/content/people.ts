@@ -253,6 +253,41 @@ export const people: readonly Person[] = [
   { id: 440801, name: '于吉', quality: 4, look: { hat: 'hood', beard: 'braided', weapon: 'fan', old: true } },
 ];
 
+const lord: Hero = {
+  seed: 900001,
+  nation: 2,
+  career: 1,
+  look: { ...usual, hat: 'crown', beard: 'none', weapon: 'sword', metal: silver, pose: 'standing', mirrored: false },
+};
+const lady: Hero = {
+  seed: 900002,
+  sex: 'female',
+  nation: 3,
+  career: 1,
+  look: { ...usual, hat: 'tiara', weapon: 'sword', metal: gold, pose: 'standing', mirrored: false, slung: true },
+};
+
+/** The players' own figures, and who else is known by something other than a hero's id. */
+const others: Record<string, Hero> = {
+  900001: lord,
+  900002: lady,
+  create_player_man: lord,
+  create_player_woman: lady,
+  // Who presents offers and calls out wars, the merchant and the healer of the maze
+  10000070: { sex: 'female', nation: 3, career: 5, look: { ...usual, hat: 'peony', pose: 'musing', dress: 'shawl' } },
+  10000003: {
+    nation: 1,
+    career: 4,
+    look: { ...usual, hat: 'ridged', beard: 'goatee', pose: 'standing', weapon: 'scroll' },
+  },
+  5001: { nation: 4, career: 5, look: { ...usual, hat: 'turban', beard: 'handlebar', weapon: 'scroll' } },
+  10068: {
+    nation: 2,
+    career: 6,
+    look: { ...usual, hat: 'knot', beard: 'wisps', hair: white, weapon: 'gourd', old: true },
+  },
+};
+
 const byId = new Map(people.map((person) => [person.id, person]));
 
 /** Who a picture, a model or a hero type shows: the same person for the same name, whatever follows its number. */
@@ -265,7 +300,8 @@ export function personOf(name: string | number): Hero & Required<Pick<Hero, 'see
     seed,
     nation: Number(nation ?? 1 + (seed % 4)),
     career: Number(career ?? 1 + (Math.floor(seed / 4) % 6)),
-    sex: known ? (known.sex ?? 'male') : seed % 3 ? 'male' : 'female',
+    sex: known || others[name] ? (known?.sex ?? 'male') : seed % 3 ? 'male' : 'female',
     ...(known && { look: { ...usual, ...known.look } }),
+    ...others[name],
   };
 }

@@ -167,7 +167,7 @@ function keysOf(text: string): Key<number[]>[] {
 /** Turns of one bone from a text: '0.2 9 slow, 0.6 -4' has two moments. */
 export const turns = (text: string): Key<number>[] => keysOf(text).map((key) => ({ ...key, value: key.value[0] }));
 
-/** Shifts of one bone from a text: '0 0 0, 0.36 -5 -3 slow'. */
+/** Shifts or stretches of one bone from a text: '0 0 0, 0.36 -5 -3 slow'. */
 export const shifts = (text: string): Key<Point>[] =>
   keysOf(text).map((key) => ({ ...key, value: [key.value[0], key.value[1]] }));
 

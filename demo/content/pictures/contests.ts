@@ -1,14 +1,15 @@
+import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
 import { chest } from '#demo/art/chests';
 import { tabStates, wordButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { landscape } from '#demo/art/landscapes';
+import * as maps from '#demo/art/maps';
 import { rankMark } from '#demo/art/marks';
 import { listRow, nightPanel, paperPanel } from '#demo/art/panels';
 import { hall, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
-import * as token from '#demo/art/tokens';
 import { pictures } from './catalogue.ts';
 import { caption, cast, icon } from './shared.ts';
 
@@ -68,7 +69,7 @@ export const contests = [
     'vs_{1-3}': (squad) => rankMark({ rank: 4, text: String(squad) }),
   }),
   pictures('res/ui/match', {
-    final_bg: () => token.tournamentTree(),
+    final_bg: () => maps.tournamentTree(),
     'hero_item_bg{1-3}': (rank) => podium(rank, 214, 286),
     'lineup_bg_{1-3}': (squad) => banner({ seed: `squad ${squad}`, time: 'day' }),
   }),
@@ -90,14 +91,14 @@ export const contests = [
   }),
   pictures('res/ui/random_pvp', {
     bg_score_change: () => plate.strap({ width: 720, height: 300, tone: 'gray' }),
-    'grade_bg_{1-6}': (grade) => plate.qualityRow({ quality: grade, width: 640, height: 130 }),
+    'grade_bg_{1-6}': (grade) => plate.qualityHead({ quality: grade, width: 640, height: 130 }),
     palace_item_bg: () => plate.pedestal({ width: 260, height: 110 }),
     'name_{1-6}': (grade) => caption(grades[grade - 1], 'gold', 44),
-    'icon_{1-6}': (grade) => token.emblem({ grade, size: 160 }),
-    '{*}': (name) => token.emblem({ grade: Number(name.replace(/\D/g, '')) || 1, size: 160 }),
+    'icon_{1-6}': (grade) => badges.emblem({ grade, size: 160 }),
+    '{*}': (name) => badges.emblem({ grade: Number(name.replace(/\D/g, '')) || 1, size: 160 }),
   }),
   pictures('rank', {
-    'color_{1-12}': (key) => plate.qualityRow({ quality: 1 + (key % 6), width: 320, height: 150 }),
+    'color_{1-12}': (key) => plate.qualityHead({ quality: 1 + (key % 6), width: 320, height: 150 }),
     'desc_{1-12}': (key) => caption(rankings[key - 1][1], 'white', 30),
     'title_{1-12}': (key) => caption(`${rankings[key - 1][0]}榜`),
     'item_bg{1-3}': (rank) => podium(rank, 588, 102),
@@ -112,7 +113,7 @@ export const contests = [
     'icon_{1-8}': (type) => itemIcon({ kind: rankings[type - 1][2], seed: type, size: 120 }),
     'top_act_bg.jpg': () => hall({ seed: 'tops' }),
   }),
-  pictures('res/ui/vipBoss', { 'img_vip_{1-15}': (level) => token.vipBadge({ text: `V${level}` }) }),
+  pictures('res/ui/vipBoss', { 'img_vip_{1-15}': (level) => badges.vipBadge({ text: `V${level}` }) }),
   pictures('res/ui/randomBoss', {
     'bg_2.jpg': () => landscape({ seed: 'lair', height: 1760, time: 'night', horizon: 0.35, river: false }),
   }),

@@ -1,10 +1,15 @@
+import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
 import { cardBack, headFrame } from '#demo/art/cards';
+import * as charts from '#demo/art/charts';
 import { wordButton } from '#demo/art/controls';
+import * as festive from '#demo/art/festive';
 import { nationScene } from '#demo/art/homelands';
 import { itemIcon } from '#demo/art/items';
 import { landscape } from '#demo/art/landscapes';
+import * as maps from '#demo/art/maps';
 import { lock, stamp, star } from '#demo/art/marks';
+import * as monuments from '#demo/art/monuments';
 import { palette } from '#demo/art/palette';
 import { listRow } from '#demo/art/panels';
 import { hall, yard } from '#demo/art/places';
@@ -12,7 +17,6 @@ import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
-import * as token from '#demo/art/tokens';
 import { equipmentKinds } from './battle.ts';
 import { pictures } from './catalogue.ts';
 import { caption, icon, sheet } from './shared.ts';
@@ -86,7 +90,7 @@ export const growth = [
   // Charts and stars
   pictures('res/ui/zhenTu', {
     active: () => stamp({ text: '已激活', tone: 'green' }),
-    'chapter_{1-9}': (chapter) => token.chartScroll({ chapter }),
+    'chapter_{1-9}': (chapter) => charts.chartScroll({ chapter }),
     'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
     'chapter_{1-9}_title': (chapter) => caption(`第${numerals[chapter - 1]}阵`, 'gold', 48),
     'icon_type_{1-9}': (kind) =>
@@ -95,8 +99,8 @@ export const growth = [
         seed: kind,
         size: 48,
       }),
-    like_0: () => token.heart(),
-    like_1: () => token.heart({ on: false }),
+    like_0: () => badges.heart(),
+    like_1: () => badges.heart({ on: false }),
     maxStar: () => caption('已满星', 'gold', 44),
     skillBg: () => plate.qualityDisc({ quality: 2 }),
     star_1: () => star(),
@@ -133,13 +137,13 @@ export const growth = [
     empowerment_bg: () => landscape({ seed: 'generals', time: 'dusk' }),
     img_bg: () => sheet(560, 420),
     'team_bg.jpg': () => yard({ seed: 'teams', kind: 'tent' }),
-    'team_{1-9}': (team) => plate.qualityRow({ quality: 1 + (team % 6), width: 660, height: 150 }),
+    'team_{1-9}': (team) => plate.qualityHead({ quality: 1 + (team % 6), width: 660, height: 150 }),
     'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760 }),
   }),
   pictures('prepare', {
-    'icon_{*}': (item) => token.wineJar({ quality: 2 + (hash(item) % 4) }),
+    'icon_{*}': (item) => festive.wineJar({ quality: 2 + (hash(item) % 4) }),
     'img_title{1-6}': (stage) => caption(`${numerals[stage - 1]}阶祭祀`, 'gold', 48),
-    'stone_{1-6}': (quality) => token.altarStone({ quality }),
+    'stone_{1-6}': (quality) => monuments.altarStone({ quality }),
   }),
   pictures('res/ui/prepare', {
     'bg1.jpg': () => yard({ seed: 'prepare', kind: 'altar' }),
@@ -147,7 +151,7 @@ export const growth = [
     bg3: () => sheet(),
     bg4: () => sheet(),
     'bg_{1-6}.jpg': (quality) => yard({ seed: `altar ${quality}`, height: 1280, kind: 'altar' }),
-    'card{1-9}': (n) => token.fortuneCard({ n }),
+    'card{1-9}': (n) => festive.fortuneCard({ n }),
     img_8: () => sheet(),
     'img_card{1-6}': (quality) => cardBack({ quality }),
     'lottery_bg.jpg': () => hall({ seed: 'wheel', height: 1280 }),
@@ -156,5 +160,5 @@ export const growth = [
   }),
   pictures('strong', { item_bg2: () => listRow({ width: 640, height: 112 }) }),
   pictures('sysOpen', { sys_llight2: () => plate.light({ width: 500, height: 500, color: '#ffd257' }) }),
-  pictures('tax', { 'tax_forage_{1-4}': () => token.cart(), 'tax_{1-4}': () => token.cart({ load: '银' }) }),
+  pictures('tax', { 'tax_forage_{1-4}': () => maps.cart(), 'tax_{1-4}': () => maps.cart({ load: '银' }) }),
 ];

@@ -1,22 +1,24 @@
+import * as badges from '#demo/art/badges';
 import { banner, heroCard, nationCard, poster } from '#demo/art/banners';
+import * as beasts from '#demo/art/beasts';
 import { cardBack, emptySlot, headFrame } from '#demo/art/cards';
+import * as charts from '#demo/art/charts';
 import { chest } from '#demo/art/chests';
 import { buttonStates, signButton, tabStates, wordButton } from '#demo/art/controls';
 import { nationScene } from '#demo/art/homelands';
 import { itemIcon } from '#demo/art/items';
 import { landscape, paperGround } from '#demo/art/landscapes';
 import { nationMark, stamp, star } from '#demo/art/marks';
+import * as monuments from '#demo/art/monuments';
 import { nations } from '#demo/art/palette';
 import { listRow, paperPanel, sweep } from '#demo/art/panels';
-import { emptyFigure } from '#demo/art/people/battleFigure';
-import { halfBody, portrait } from '#demo/art/people/portraits';
+import { emptyFigure, halfBody, portrait } from '#demo/art/people/portraits';
 import { hall, street } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { itemKindOf } from '#demo/art/skin';
-import * as token from '#demo/art/tokens';
 import { titleWords } from '#demo/art/words';
 import { people, personOf } from '../people.ts';
 import { equipmentKinds } from './battle.ts';
@@ -74,7 +76,7 @@ export const heroes = [
     'kind_{1-20}': (kind) => slot(kind),
     'kind_9001.png': () => plate.outlineOf('medal', 64),
     maxStar: () => caption('已满星', 'gold', 44),
-    'nation_color_{1-4}': (nation) => token.nationPlate({ nation }),
+    'nation_color_{1-4}': (nation) => badges.nationPlate({ nation }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 54 }),
     update_2: () => icon('book', '升级', 84),
     update_3: () => icon('helmet', '升阶', 84),
@@ -90,8 +92,8 @@ export const heroes = [
     select_img1: () => buttonStates('yellow', { width: 140, height: 54 }),
     select_img2: () => buttonStates('blue', { width: 140, height: 54 }),
   }),
-  pictures('heroSkill', { 'tips_color_{1-6}': (quality) => plate.qualityRow({ quality, width: 520, height: 126 }) }),
-  pictures('heroTuTeng', { 'img_{1-12}': (level) => token.totem({ seed: level }) }),
+  pictures('heroSkill', { 'tips_color_{1-6}': (quality) => plate.qualityHead({ quality }) }),
+  pictures('heroTuTeng', { 'img_{1-12}': (level) => monuments.totem({ seed: level }) }),
   pictures('heroCollect', { 'img_tab_nation_{1-4}': (nation) => sign.sealTab({ nation }) }),
   pictures('res/ui/heroCollect', { 'img_type_{1-6}': (type) => caption(`第${type}阶段`, 'white', 40) }),
   pictures('res/ui/heroSkin', {
@@ -127,21 +129,21 @@ export const heroes = [
   }),
   pictures('res/ui/line_up_buff', {
     'name_{1-6}': (id) => caption(bonds[id - 1], 'gold', 48),
-    '{1-6}': (id) => token.emblem({ grade: id, text: bonds[id - 1][0], size: 140 }),
+    '{1-6}': (id) => badges.emblem({ grade: id, text: bonds[id - 1][0], size: 140 }),
   }),
   pictures('buddy', { 'color_{1-6}': (quality) => plate.qualityPlate({ quality, width: 132, height: 54 }) }),
   pictures('res/ui/equip', {
-    bg_6: () => token.altar(),
+    bg_6: () => monuments.altar(),
     role_0: () => emptyFigure({ size: 300 }),
   }),
   pictures('equip', { img_4: () => sign.tag({ text: '已穿戴' }) }),
 
   // War souls, mounts, totems, books
   pictures('castingSoul', { '{*}': (name) => plate.outlineOf(equipmentKinds[hash(name) % equipmentKinds.length], 84) }),
-  pictures('res/ui/castingSoul', { '{*}': (name) => token.constellation({ seed: name }) }),
+  pictures('res/ui/castingSoul', { '{*}': (name) => charts.constellation({ seed: name }) }),
   pictures('res/ui/hero_soul', {
     'slot_{1-8}': (index) => slot(index, 96),
-    '{*}': (name) => token.soul({ seed: name }),
+    '{*}': (name) => beasts.soul({ seed: name }),
   }),
   pictures('res/goods/hero_soul_frame', { 'item_frame_{1-6}': (quality) => headFrame({ quality }) }),
   pictures('ride', {
@@ -152,7 +154,7 @@ export const heroes = [
   pictures('res/ui/ride', {
     'img_ride_color_bg_{3-6}': (quality) => cardBack({ quality }),
     stable_bg: () => street({ seed: 'stable', height: 1280 }),
-    '{*}': (name) => token.steed({ seed: hash(name), size: 500 }),
+    '{*}': (name) => beasts.steed({ seed: hash(name), size: 500 }),
   }),
   pictures('rideTuJian', {
     'attr_{1-12}': (code) => itemIcon({ kind: ['fruit', 'weapon', 'armour', 'boots'][code % 4], seed: code, size: 30 }),
@@ -161,7 +163,7 @@ export const heroes = [
     'star_{1-6}': () => star({ size: 40 }),
   }),
   pictures('res/ui/rideTuJian', { '{*}': () => caption('名驹谱', 'gold', 48) }),
-  pictures('liezhuan', { 'bg_{1-6}': (n) => plate.qualityRow({ quality: n, width: 214, height: 286 }) }),
+  pictures('liezhuan', { 'bg_{1-6}': (n) => cardBack({ quality: n }) }),
   pictures('res/ui/liezhuan', {
     'bg_14.jpg': () => paperGround({ seed: 'books', height: 1760 }),
     bg_25: () => sheet(640, 800),

@@ -1,18 +1,20 @@
 import { banner, helpPage } from '#demo/art/banners';
 import { building } from '#demo/art/buildings';
+import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
 import { tabStates, wordButton } from '#demo/art/controls';
+import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
 import { battleGround, landscape } from '#demo/art/landscapes';
+import * as maps from '#demo/art/maps';
 import { stamp, star } from '#demo/art/marks';
-import { nations } from '#demo/art/palette';
+import * as monuments from '#demo/art/monuments';
 import { listRow, nightPanel } from '#demo/art/panels';
-import { emptyFigure } from '#demo/art/people/battleFigure';
+import { emptyFigure } from '#demo/art/people/portraits';
 import { hall, starrySky, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import * as token from '#demo/art/tokens';
 import { numberFont } from '#demo/art/words';
 import { equipmentKinds } from './battle.ts';
 import { pictures } from './catalogue.ts';
@@ -20,7 +22,7 @@ import { caption, cast, sheet } from './shared.ts';
 
 const places = ['normal', 'first', 'second', 'third'] as const;
 /** Colours of legions by their index; 0 is free, 1 the others, 2 the player's own. */
-const sides = ['#8a8577', nations[3].cloth, '#3f9470', nations[1].cloth, nations[4].cloth, '#c98a2c'];
+const sides = ['#b5ab96', '#c9402e', '#3f9a68', '#3b78b4', '#8a5fb0', '#e0a338'];
 const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;
 const posts = ['军团长', '副团长', '长老', '精英', '成员'];
 const casts = ['青铜', '白银', '黄金', '白金', '玄铁', '赤金'];
@@ -58,14 +60,15 @@ export const legions = [
     icon_select: () => sign.dot({ size: 44 }),
     'level_text_{1-6}': (level) => caption(casts[level - 1], 'gold', 40),
     'model_title{1-3}': (part) => caption(['头盔', '战甲', '基座'][part - 1], 'white', 36),
-    'model_{1-6}': (level) => token.statue({ level }),
-    'model_{1-6}_{1-2}': (level, part) => token.statue({ level, part, width: 200, height: part === 1 ? 118 : 222 }),
+    'model_{1-6}': (level) => monuments.statue({ quality: level }),
+    'model_{1-6}_1': (quality) => monuments.statue({ quality, part: 'head', width: 200, height: 147 }),
+    'model_{1-6}_2': (quality) => monuments.statue({ quality, part: 'body', width: 200, height: 196 }),
     'title_{1-6}': (level) => caption(`${casts[level - 1]}雕像`, 'gold', 44),
   }),
   pictures('res/ui/familyCast', {
     'bg1.jpg': () => yard({ seed: 'casting', kind: 'smithy' }),
     bg3: () => plate.dial(),
-    'model_{1-6}_3': (level) => token.statue({ level, part: 3, width: 390, height: 192 }),
+    'model_{1-6}_3': (level) => monuments.statue({ quality: level, part: 'base', width: 390, height: 180 }),
   }),
   pictures('familySymbol', {
     'img_gem_{1-4}': () => plate.outlineOf('gem', 84),
@@ -82,10 +85,10 @@ export const legions = [
   }),
   pictures('res/ui/familypalace', { bg_2: () => sheet(), 'bg_8.jpg': () => hall({ seed: 'palace' }) }),
   pictures('familyRedPack', {
-    'bg_type_{1-4}': (type) => token.redPacket({ quality: type + 1, size: 200 }),
+    'bg_type_{1-4}': (type) => festive.redPacket({ quality: type + 1, size: 200 }),
     completepic: () => stamp({ text: '已领完', tone: 'gray' }),
     getpic: () => stamp({ text: '已领取' }),
-    img_2: () => token.redPacket({ size: 200 }),
+    img_2: () => festive.redPacket({ size: 200 }),
     'showpic_{1-6}': (kind) =>
       itemIcon({ kind: ['ingot', 'coin', 'silver', 'gem', 'ticket', 'box'][kind - 1], seed: kind }),
     top_btn1: () => tabStates({ width: 200, height: 60 }),
@@ -94,9 +97,9 @@ export const legions = [
   }),
   pictures('res/ui/familyRedPack', {
     '7.png': () => sheet(560, 420),
-    bg_1: () => token.redPacket({ size: 420 }),
-    mainicon: () => token.redPacket({ size: 120 }),
-    openredpack: () => token.redPacket({ size: 420, open: true }),
+    bg_1: () => festive.redPacket({ size: 420 }),
+    mainicon: () => festive.redPacket({ size: 120 }),
+    openredpack: () => festive.redPacket({ size: 420, open: true }),
     red_bg: () => plate.toneRow({ tone: 'red', width: 560, height: 420 }),
     red_font_2: () => numberFont({ tone: 'gold', height: 60 }),
   }),
@@ -114,10 +117,10 @@ export const legions = [
     btn_atk: () => wordButton({ text: '进攻', tone: 'red' }),
     btn_def: () => wordButton({ text: '防守', tone: 'blue' }),
     btn_zuo_zhan: () => wordButton({ text: '作战' }),
-    flag: () => token.warFlag({ color: sides[1] }),
-    flag2: () => token.warFlag({ color: sides[2] }),
-    flag3: () => token.warFlag({ color: sides[0] }),
-    'img_city_{1-3}': (side) => token.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 64 }),
+    flag: () => maps.warFlag({ color: sides[1] }),
+    flag2: () => maps.warFlag({ color: sides[2] }),
+    flag3: () => maps.warFlag({ color: sides[0] }),
+    'img_city_{1-3}': (side) => maps.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 64 }),
     img_city_bg2: () => building({ kind: 'tent', width: 160 }),
     img_desc_bg: () => banner({ text: '军团之战', heroes: [cast.general] }),
     img_desc_bg_2: () => banner({ text: '加入军团', heroes: [cast.lady] }),
@@ -169,8 +172,8 @@ export const legions = [
     'tip_color_{0-6}': (quality) => plate.qualityDisc({ quality, size: 36 }),
   }),
   pictures('warFight', {
-    flag1: () => token.warFlag({ color: sides[1] }),
-    flag2: () => token.warFlag({ color: sides[2] }),
+    flag1: () => maps.warFlag({ color: sides[1] }),
+    flag2: () => maps.warFlag({ color: sides[2] }),
     img_atk_0: () => sign.seal({ text: '攻' }),
     img_def_0: () => sign.seal({ text: '守', tone: 'blue' }),
     'img_attr_bg_{1-2}': (side) => plate.toneRow({ tone: side === 1 ? 'red' : 'blue', width: 200, height: 44 }),
@@ -178,8 +181,8 @@ export const legions = [
       caption(['攻城成功', '攻城失败', '守城失败', '守城成功'][result - 1], result % 3 === 1 ? 'gold' : 'blue', 80),
   }),
   pictures('warTeChan', {
-    flag1: () => token.warFlag({ color: sides[1] }),
-    flag2: () => token.warFlag({ color: sides[2] }),
+    flag1: () => maps.warFlag({ color: sides[1] }),
+    flag2: () => maps.warFlag({ color: sides[2] }),
     'tc_title_bg_{0-2}': (side) => plate.strap({ tone: sideTones[side], width: 180, height: 36 }),
   }),
   pictures('res/ui/warCityUnlock', {
@@ -187,26 +190,26 @@ export const legions = [
     city_pass: () => caption('城池通关', 'gold', 100),
   }),
   pictures('kingWar', {
-    'img_city_{1-3}': (side) => token.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 72 }),
-    king_door_po1: () => token.brokenGate(),
-    king_door_po2: () => token.brokenGate({ flip: true }),
-    king_flag1: () => token.warFlag({ color: sides[1] }),
-    king_flag2: () => token.warFlag({ color: sides[2] }),
+    'img_city_{1-3}': (side) => maps.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 72 }),
+    king_door_po1: () => monuments.brokenGate(),
+    king_door_po2: () => monuments.brokenGate({ flip: true }),
+    king_flag1: () => maps.warFlag({ color: sides[1] }),
+    king_flag2: () => maps.warFlag({ color: sides[2] }),
   }),
   pictures('res/ui/kingWar', {
     king_end_bg: () => banner({ height: 500, width: 720, text: '新帝登基', heroes: [cast.lord] }),
     king_jie_shua: () => caption('新帝登基', 'gold', 120),
     king_tip_bg: () => sheet(560, 320),
-    'king_war_min_map.jpg': () => token.capitalMap(),
+    'king_war_min_map.jpg': () => maps.capitalMap(),
     yu_gao_bg: () => banner({ height: 420, text: '王城争霸', heroes: [cast.general, cast.rival] }),
   }),
   pictures('siegelord', {
     sign: () => sign.arrow({ size: 64 }),
-    'city_{1-6}': (type) => token.cityMark({ type, size: 120 }),
+    'city_{1-6}': (type) => maps.cityMark({ type, size: 120 }),
   }),
   pictures('res/ui/siegelord', { title_shi_bai: () => caption('失败', 'blue', 100) }),
   pictures('res/ui/siegelord/stage1', {
-    '{*}_{ally,enemy,normal,select}': (area, side) => token.mapArea({ seed: area, side }),
+    '{*}_{ally,enemy,normal,select}': (area, side) => maps.mapArea({ seed: area, side }),
   }),
 
   // Wars between servers
@@ -220,8 +223,8 @@ export const legions = [
       }),
   }),
   pictures('csgdwar', {
-    'city{1-5}_{0-5}': (type, side) => token.cityMark({ type, side, size: 56 }),
-    'flag{0-5}': (index) => token.warFlag({ color: sides[index] }),
+    'city{1-5}_{0-5}': (type, side) => maps.cityMark({ type, side, size: 56 }),
+    'flag{0-5}': (index) => maps.warFlag({ color: sides[index] }),
     'img_time_{1-4}': (war) =>
       helpPage({ text: wars[war - 1], items: ['flag', 'drum', 'medal'], width: 600, height: 420 }),
   }),
@@ -233,26 +236,26 @@ export const legions = [
   pictures('csgdwarEquip', { 'kind_{1-8}': (kind) => plate.outlineOf(equipmentKinds[kind - 1]) }),
   pictures('csgdwarMission', { 'img_reward_star_{1-6}': (level) => caption(`${level}星奖励`, 'gold', 44) }),
   pictures('res/ui/csgdwarMission', {
-    'img_bless_bg_{1-9}': (id) => plate.qualityRow({ quality: 1 + (id % 6), width: 214, height: 286 }),
+    'img_bless_bg_{1-9}': (id) => cardBack({ quality: 1 + (id % 6) }),
     '{*}': (name) =>
       itemIcon({ kind: ['incense', 'talisman', 'bell', 'jade'][hash(name) % 4], seed: hash(name) % 90, size: 84 }),
   }),
   pictures('worldMap', {
     'city_name_bg_{0-5}': (side) => plate.strap({ tone: sideTones[side], width: 150, height: 34 }),
-    'city{1-5}': (type) => token.cityMark({ type, size: 120 }),
-    'city{1-5}_{0-2}': (type, side) => token.cityMark({ type, side, size: 56 }),
-    'flag_bg{0-5}': (side) => token.warFlag({ color: sides[side], size: 90 }),
-    'flag{1-2}': (side) => token.warFlag({ color: sides[side], size: 90 }),
+    'city{1-5}': (type) => maps.cityMark({ type, size: 120 }),
+    'city{1-5}_{0-2}': (type, side) => maps.cityMark({ type, side, size: 56 }),
+    'flag_bg{0-5}': (side) => maps.warFlag({ color: sides[side], size: 90 }),
+    'flag{1-2}': (side) => maps.warFlag({ color: sides[side], size: 90 }),
     img_war_mz: () => sign.seal({ text: '免战', tone: 'green' }),
     img_war_sy: () => sign.seal({ text: '弃城', tone: 'gray' }),
     'jian_2_{0-3}': (direction) => sign.wayArrow({ angle: [-30, 30, 150, 210][direction] }),
     point: () => sign.wayDot(),
-    'yun{1-8}': (n) => token.mapCloud({ seed: n }),
+    'yun{1-8}': (n) => maps.mapCloud({ seed: n }),
   }),
   pictures('res/ui/worldMap', {
-    'city{1-5}': (type) => token.cityMark({ type, size: 200 }),
-    'cloud{*}': (name) => token.mapCloud({ seed: hash(name) }),
-    '{*}': (name) => token.cityMark({ type: Number(name.replace(/\D/g, '')) || 1 + (hash(name) % 5), size: 200 }),
+    'city{1-5}': (type) => maps.cityMark({ type, size: 200 }),
+    'cloud{*}': (name) => maps.mapCloud({ seed: hash(name) }),
+    '{*}': (name) => maps.cityMark({ type: Number(name.replace(/\D/g, '')) || 1 + (hash(name) % 5), size: 200 }),
   }),
   pictures('chaos', {
     box_1: () => chest({ quality: 4, size: 110 }),

@@ -1,6 +1,9 @@
+import * as badges from '#demo/art/badges';
 import { banner, heroCard, poster } from '#demo/art/banners';
+import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
 import { barFill, barTrack, lamp, tabStates, wordButton } from '#demo/art/controls';
+import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
 import { landscape } from '#demo/art/landscapes';
 import { stamp } from '#demo/art/marks';
@@ -11,7 +14,6 @@ import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
-import * as token from '#demo/art/tokens';
 import { numberFont } from '#demo/art/words';
 import { personOf } from '../people.ts';
 import { pictures } from './catalogue.ts';
@@ -57,7 +59,7 @@ export const offers = [
   }),
   pictures('paymentLink', {
     img_13: () => wordButton({ text: '前往' }),
-    img_gift_2: () => token.giftBox(),
+    img_gift_2: () => festive.giftBox(),
     img_pay: () => stamp({ text: '已购买' }),
     '{*}': () => caption('特惠商店', 'gold', 44),
   }),
@@ -67,7 +69,7 @@ export const offers = [
     '100.png': () => itemIcon({ kind: 'box', seed: 3, size: 84 }),
   }),
   pictures('paymentVip', {
-    'vip_icon_{1-15}': (level) => token.vipBadge({ text: `S${level}`, tone: 'red', size: 96 }),
+    'vip_icon_{1-15}': (level) => badges.vipBadge({ text: `S${level}`, tone: 'red', size: 96 }),
     'vip_title_{1-15}': (level) => caption(`至尊VIP${level}`, 'gold', 44),
   }),
   pictures('res/ui/paymentShop', { '{*}': (name) => big(name) }),
@@ -129,8 +131,8 @@ export const offers = [
     bg_4: () => sheet(640, 420),
     bg_5: () => banner({ text: '大厅特权', width: 720, item: 'medal' }),
   }),
-  pictures('res/ui/vipKefu', { img_bg: () => sheet(640, 800), '{*}': (name) => token.squareCode({ seed: name }) }),
-  pictures('res/ui/dailyAdCode', { '{*}': (name) => token.squareCode({ seed: name }) }),
+  pictures('res/ui/vipKefu', { img_bg: () => sheet(640, 800), '{*}': (name) => badges.squareCode({ seed: name }) }),
+  pictures('res/ui/dailyAdCode', { '{*}': (name) => badges.squareCode({ seed: name }) }),
   pictures('wxShare', { img_10: () => tabStates({ width: 160, height: 60 }) }),
   pictures('res/ui/wxShare', {
     '{*}': (name) => banner({ seed: name, text: '三国', width: 500, height: 400, heroes: [cast.general] }),
@@ -152,7 +154,7 @@ export const offers = [
   pictures('res/ui/welfare', {
     bgc: () => sheet(680, 420),
     bgt: () => banner({ text: '首领奖励', width: 680, height: 240, heroes: [cast.rival] }),
-    'card_{1-4}': (type) => plate.qualityRow({ quality: type + 2, width: 320, height: 420 }),
+    'card_{1-4}': (type) => cardBack({ quality: type + 2, width: 320, height: 420 }),
     war_1_bg7: () => sheet(),
     'war_{1-3}_bg1': (type) =>
       banner({ text: passes[type - 1], width: 720, heroes: [[cast.general], [cast.archer], [cast.adviser]][type - 1] }),
@@ -177,7 +179,7 @@ export const offers = [
   pictures('res/ui/cornucopia', {
     bg2: () => sheet(),
     img_bg1: () => sheet(600, 500),
-    img_box1: () => token.cauldron(),
+    img_box1: () => festive.cauldron(),
   }),
   pictures('sevenGoal', {
     progress_1: () => sign.dot({ size: 40, on: false }),
@@ -205,13 +207,13 @@ export const offers = [
   // Activities and festivals
   pictures('activity', {
     'day{1-8}': (day) => caption(`第${'一二三四五六七八'[day - 1]}天`, 'gold', 44),
-    dice_btn_gold: () => sign.labelled(token.dieFace({ value: 6, gold: true, size: 84 }), '金骰'),
-    dice_btn_normal: () => sign.labelled(token.dieFace({ value: 5, size: 84 }), '掷骰'),
-    'dice_gold_{1-6}': (value) => token.dieFace({ value, gold: true }),
-    'dice_nomal_{1-6}': (value) => token.dieFace({ value }),
+    dice_btn_gold: () => sign.labelled(festive.dieFace({ value: 6, gold: true, size: 84 }), '金骰'),
+    dice_btn_normal: () => sign.labelled(festive.dieFace({ value: 5, size: 84 }), '掷骰'),
+    'dice_gold_{1-6}': (value) => festive.dieFace({ value, gold: true }),
+    'dice_nomal_{1-6}': (value) => festive.dieFace({ value }),
     'dice_tab_{1-2}': () => tabStates({ width: 160, height: 60 }),
     img_die: () => stamp({ text: '已击败', tone: 'gray' }),
-    'puzzle_{0-8}': (index) => token.puzzlePiece({ index, of: puzzle() }),
+    'puzzle_{0-8}': (index) => festive.puzzlePiece({ index, of: puzzle() }),
     'type_{1-8}': (type) =>
       itemIcon({
         kind: ['coin', 'box', 'weapon', 'gem', 'ticket', 'flag', 'fruit', 'drum'][type - 1],
@@ -263,19 +265,19 @@ export const offers = [
     '{*}': (name) => big(name),
   }),
   pictures('icecavetreasure', {
-    ice_hard: () => token.iceBlock(),
-    ice_fragile: () => token.iceBlock({ state: 'fragile' }),
-    'ice_{A,B,C,D,E,F}': (letter) => token.iceBlock({ state: 'open', text: letter }),
+    ice_hard: () => festive.iceBlock(),
+    ice_fragile: () => festive.iceBlock({ state: 'fragile' }),
+    'ice_{A,B,C,D,E,F}': (letter) => festive.iceBlock({ state: 'open', text: letter }),
   }),
   pictures('springShop', {
     ba_an_gou: () => sign.tick(),
     ba_an_x: () => sign.cross(),
-    deng_bg_1: () => token.lanternBig({ on: false, text: '谜' }),
-    deng_bg_2: () => token.lanternBig({ text: '谜' }),
+    deng_bg_1: () => festive.lanternBig({ on: false, text: '谜' }),
+    deng_bg_2: () => festive.lanternBig({ text: '谜' }),
     img_point: () => sign.dot({ size: 36 }),
     img_point_2: () => sign.dot({ size: 36, on: false }),
     'img_tab_word_{1-6}': (n) => caption(['年兽', '灯谜', '集市', '红包', '签到', '积分'][n - 1], 'gold', 36),
-    'red_li_bao_{0-6}': () => token.redPacket({ size: 84 }),
+    'red_li_bao_{0-6}': () => festive.redPacket({ size: 84 }),
   }),
   pictures('res/ui/springShop', { img_word_banner_1: () => caption('新春集市', 'gold', 100) }),
   pictures('examAct', { btn_tab: () => tabStates(), img_item_bg: () => listRow({ width: 600, height: 90 }) }),

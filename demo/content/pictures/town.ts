@@ -1,11 +1,16 @@
+import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
 import { building } from '#demo/art/buildings';
 import { cardFrame, headFrame } from '#demo/art/cards';
+import * as charts from '#demo/art/charts';
 import { cityGround, meadow } from '#demo/art/city';
 import { barFill, barTrack, wordButton } from '#demo/art/controls';
+import * as emotes from '#demo/art/emotes';
+import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
 import { battleGround, type DayTime, landscape, paperGround } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
+import * as maps from '#demo/art/maps';
 import { palette } from '#demo/art/palette';
 import { bubble, divider, listRow, nightPanel, paperPanel, rewardBand } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
@@ -15,7 +20,6 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
 import { cropped, picture, place, type Svg } from '#demo/art/svg';
-import * as token from '#demo/art/tokens';
 import { logo, titleWords } from '#demo/art/words';
 import { pictures } from './catalogue.ts';
 import { caption, cast, icon, sheet } from './shared.ts';
@@ -150,7 +154,7 @@ export const town = [
     reward_icon_132: () => itemIcon({ kind: 'weapon', seed: 8, size: 120 }),
     'reward_title_{*}': (n) => caption(rewardTitles[Number(n)] ?? rewardTitles[0], 'gold', 90),
     side: () => plate.sideBorder({ width: 16, height: 240 }),
-    waiting: () => token.waiting(),
+    waiting: () => badges.waiting(),
     '{*}': (name) => cardFrame({ quality: 1 + (hash(name) % 6) }),
   }),
   pictures('res/ui/dialogBg', {
@@ -195,17 +199,17 @@ export const town = [
     tab_war_up_reward: () => icon('flag', '阵容', 100),
     '{*}': (name) => systemIcon(name, 100),
   }),
-  pictures('chatFace', { '{1-40}': (id) => token.emote({ id }) }),
+  pictures('chatFace', { '{1-40}': (id) => emotes.emote({ id }) }),
   pictures('chatSkin', {
     '{1-9}': () => bubble({ width: 220, height: 76 }),
     '{*}': () => bubble({ width: 220, height: 76 }),
   }),
   pictures('res/ui/chat', { line: () => divider() }),
   pictures('letter', {
-    gift_fetched: () => token.giftBox({ open: true }),
-    gift_normal: () => token.giftBox(),
-    icon_normal: () => token.letter(),
-    icon_readed: () => token.letter({ open: true }),
+    gift_fetched: () => festive.giftBox({ open: true }),
+    gift_normal: () => festive.giftBox(),
+    icon_normal: () => festive.letter(),
+    icon_readed: () => festive.letter({ open: true }),
   }),
   pictures('plot', { juxu: () => caption('继续', 'white', 40) }),
   pictures('res/ui/plot', { 'bg.jpg': () => landscape({ seed: 'story', height: 1760, time: 'dusk', horizon: 0.5 }) }),
@@ -226,7 +230,7 @@ export const town = [
   pictures('res/ui/title/big', {
     '{*}': (name) => titleWords({ text: honours[hash(name) % honours.length], height: 96 }),
   }),
-  pictures('res/ui/bag', { 'tips_color_{1-6}': (quality) => plate.qualityRow({ quality, width: 520, height: 126 }) }),
+  pictures('res/ui/bag', { 'tips_color_{1-6}': (quality) => plate.qualityHead({ quality }) }),
   pictures('res/goods/big', {
     '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, size: 240 }),
   }),
@@ -250,7 +254,7 @@ export const town = [
   pictures('res/ui/platform_1', {
     'city_bg_compressed.jpg': () => small(cityGround({ seed: 'main city', ...cityMap }), 629, 440),
     'door{*}': () => building({ kind: 'gate', width: 520 }),
-    'floor{*}': (name) => token.paradeFloor({ seed: name.replace('_compressed', '') }),
+    'floor{*}': (name) => maps.paradeFloor({ seed: name.replace('_compressed', '') }),
     '{*}.jpg': (name) =>
       landscape({
         seed: name.replace('_compressed', ''),
@@ -266,7 +270,7 @@ export const town = [
     '{*}.jpg': fightMap,
   }),
   pictures('res/ui/platform_1/worldMap/res', {
-    '{*}': (name) => token.cityMark({ type: 1 + (hash(name) % 5), size: 200 }),
+    '{*}': (name) => maps.cityMark({ type: 1 + (hash(name) % 5), size: 200 }),
   }),
   pictures('res/ui/platform_1/worldMap/{*}', {
     'map.jpg': (id) => cityGround({ seed: id, width: 1280, height: 1280 }),
@@ -289,15 +293,15 @@ export const town = [
     zhao_bg_2: () => sheet(300, 420),
     '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 90, size: 200 }),
   }),
-  pictures('res/t8res/guaji', { 'faceanim{1-24}': (type) => token.emote({ id: type, size: 160 }) }),
-  pictures('res/3d', { yanwu: () => token.mapCloud({ seed: 3 }) }),
+  pictures('res/t8res/guaji', { 'faceanim{1-24}': (type) => emotes.emote({ id: type, size: 160 }) }),
+  pictures('res/3d', { yanwu: () => maps.mapCloud({ seed: 3 }) }),
   pictures('res/map/scene/scene1', { 'scene1.jpg': () => cityGround({ seed: 'scene', width: 1024, height: 1024 }) }),
   pictures('res/ui/n7res/ui/02combw', { Black: () => plate.fill('#000', 1) }),
 
   // Walks through the town
   pictures('cityAct', {
-    city_bar_icon_1: () => token.giftBox({ size: 72 }),
-    city_bar_icon_2: () => token.giftBox({ open: true, size: 72 }),
+    city_bar_icon_1: () => festive.giftBox({ size: 72 }),
+    city_bar_icon_2: () => festive.giftBox({ open: true, size: 72 }),
     'city_look_icon_{1-6}': (n) =>
       itemIcon({ kind: ['coin', 'grain', 'wine', 'token', 'medal', 'scroll'][n - 1], seed: n, size: 56 }),
     game_1_1: () => sign.dot({ size: 28, on: false }),
@@ -325,11 +329,11 @@ export const town = [
   pictures('res/ui/xingTu', {
     'bg.jpg': () => starrySky(),
     xingtu_kaiqi: () => caption('星图开启', 'blue', 100),
-    '{*}': (name) => token.constellation({ seed: name }),
+    '{*}': (name) => charts.constellation({ seed: name }),
   }),
   pictures('xingTu', {
-    'point{1-4}': (kind) => token.starPoint({ kind }),
-    'point{1-4}_gray': (kind) => token.starPoint({ kind, on: false }),
+    'point{1-4}': (kind) => charts.starPoint({ kind }),
+    'point{1-4}_gray': (kind) => charts.starPoint({ kind, on: false }),
     'title_{1-12}': (n) => caption(starSigns[n - 1], 'blue', 36),
   }),
   pictures('res/ui/cheer', { 'img_bg.jpg': () => hall({ seed: 'cheer' }) }),

@@ -1,0 +1,81 @@
+import { word } from './lettering.ts';
+import { brass, glow, radial, vertical, wood } from './paint.ts';
+import { palette, qualities } from './palette.ts';
+import { random } from './random.ts';
+import { circle, edge, ellipse, line, outline, rect, shape } from './shapes.ts';
+import { cell, picture, round, type Size, type Svg } from './svg.ts';
+
+/** A star of a chart, lit or waiting. */
+export function starPoint({ kind = 1, on = true, size = 64 } = {}): Svg {
+  const color = [qualities[2], qualities[3], qualities[6], qualities[5]][(kind - 1) % 4];
+  const body = on ? radial('#fffdf0', [color.light, 0.4], [color.main, 1]) : radial('#a9a89f', ['#5f625f', 1]);
+  return cell(
+    (on ? circle(48, 48, 46, glow(color.main, 0.9)) : '') +
+      shape('M48 10L56 40L86 48L56 56L48 86L40 56L10 48L40 40Z', body, outline(2)) +
+      circle(48, 48, 13, body, outline(2)),
+    size,
+  );
+}
+
+/** Stars joined by lines: a figure in the sky. */
+export function constellation({
+  seed = 1,
+  width = 640,
+  height = 640,
+}: { seed?: number | string } & Partial<Size> = {}): Svg {
+  const dice = random(`stars ${seed}`);
+  const points = Array.from({ length: 9 }, (_, index) => {
+    const angle = (index / 9) * 2 * Math.PI + dice.between(-0.2, 0.2);
+    const far = dice.between(0.26, 0.44);
+    return [width * (0.5 + Math.cos(angle) * far), height * (0.5 + Math.sin(angle) * far)];
+  });
+  const d = `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
+  return picture(
+    width,
+    height,
+    ellipse(width / 2, height / 2, width / 2, height / 2, glow('#7fa9e8', 0.35)) +
+      line(d, '#bfe0ff', 8, 'opacity=".25"') +
+      line(d, '#e6f3ff', 2.4, 'stroke-dasharray="10 7"') +
+      points.map(([x, y]) => circle(x, y, 9, glow('#fff', 1))).join(''),
+  );
+}
+
+/** A hanging scroll with the chart of a formation. */
+export function chartScroll({
+  chapter = 1,
+  width = 280,
+  height = 420,
+}: { chapter?: number } & Partial<Size> = {}): Svg {
+  const dice = random(`chart ${chapter}`);
+  const camps = Array.from({ length: 8 }, (_, index) => {
+    const angle = (index / 8) * 2 * Math.PI + chapter;
+    return [140 + Math.cos(angle) * 72, 205 + Math.sin(angle) * 84] as const;
+  });
+  const ways = camps.map(([x, y]) =>
+    line(`M140 205L${round(x)} ${round(y)}`, '#b3935c', 2.4, 'stroke-dasharray="7 6"'),
+  );
+  const marks = camps.map(
+    ([x, y]) =>
+      circle(x, y, 15, dice.pick(['#b83a2a', '#34587f', '#3f9470']), outline(2)) + word('阵', x, y + 6, 16, '#fff3d6'),
+  );
+  return picture(
+    width,
+    height,
+    rect(26, 20, 228, 380, vertical('#f8ecd0', '#e0c894'), edge) +
+      rect(44, 56, 192, 308, 'none', `stroke="${palette.paperEdge}" stroke-width="2.4"`) +
+      ellipse(140, 205, 72, 84, 'none', 'stroke="#b3935c" stroke-width="2.4"') +
+      ways.join('') +
+      marks.join('') +
+      circle(140, 205, 25, vertical('#fff6c0', '#e8a02a'), edge) +
+      word('一二三四五六七八九'[(chapter - 1) % 9], 140, 214, 27, '#5b2a08') +
+      [14, 390]
+        .map(
+          (y) =>
+            rect(10, y, 260, 18, wood(), edge) +
+            circle(10, y + 9, 10, brass(), edge) +
+            circle(270, y + 9, 10, brass(), edge),
+        )
+        .join(''),
+    '0 0 280 420',
+  );
+}
