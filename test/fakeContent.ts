@@ -67,3 +67,10 @@ export async function arrive(test: TestStage): Promise<void> {
   } while (loader.isLoading);
   test.frame();
 }
+
+/** Whatever picture a screen asks for is there, and small. */
+export function servePictures(): FakeContent {
+  return serveContent(
+    new Proxy({}, { get: (_files, path) => (/\.(png|jpg)$/.test(String(path)) ? picture(40, 40) : undefined) }),
+  );
+}

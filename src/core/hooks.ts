@@ -65,7 +65,11 @@ export interface HigherParts {
     registerCnfGrpJson(group: unknown): void;
   };
   /** The platform that the player came from. */
-  platform: { finishPhpStat(): void };
+  platform: {
+    finishPhpStat(): void;
+    /** Signs the account out; the client then starts anew. */
+    logout(): void;
+  };
 }
 
 export const hooks: HigherParts = {
@@ -83,5 +87,5 @@ export const hooks: HigherParts = {
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
   idleWorld: { registerCnfGrpJson() {} },
-  platform: { finishPhpStat() {} },
+  platform: { finishPhpStat() {}, logout() {} },
 };

@@ -31,9 +31,8 @@ const order = 100_001;
 /** Under the hand of a guide that leads into the alert. */
 const guidedOrder = 99_995;
 
-/** What the panel measures without a check box, and with the usual room for its message. */
-const panel = { top: 430, height: 383, messageHeight: 175 };
-const checkBoxHeight = 37;
+/** Heights within the panel. Without buttons the message has their room, too. */
+const panel = { top: 430, header: 88, message: 175, buttons: 120, edge: 32, checkBox: 37 };
 /** A title that fits between the usual ornaments. */
 const title = { width: 195, ornaments: 244 };
 
@@ -101,13 +100,22 @@ export class AlertDialog extends alertDialogUI {
     txtCountDown.pos(okBtn.x, 60);
   }
 
-  /** The panel grows with its message and its check box. */
+  /** The panel grows with its message, up and down, and with its check box. */
   private fitPanel(): void {
-    const extra = Math.max(0, Math.ceil(this.content.textHeight) + 24 - panel.messageHeight);
-    this.panel.y = panel.top - extra / 2;
-    this.panel.height = panel.height + extra + (this.cliclBox.visible ? checkBoxHeight : 0);
-    this.contentBox.bottom = this.panel.height - 88 - panel.messageHeight - extra;
+    const { header, message, buttons, edge, checkBox, top } = panel;
+    const checkBoxRoom = this.cliclBox.visible ? checkBox : 0;
+    const below = this.hasButtons ? buttons : edge;
+    const room = message + buttons - below;
+    const excess = Math.max(0, Math.ceil(this.content.textHeight) + 24 - room);
+    this.panel.y = top - excess / 2;
+    this.panel.height = header + room + excess + below + checkBoxRoom;
+    this.contentBox.bottom = below + checkBoxRoom;
     this.clickTipsIcon.y = this.panel.y + this.panel.height + 24;
+  }
+
+  /** Without any, only its owner closes it. */
+  get hasButtons(): boolean {
+    return this.okBtn.visible || this.cancelBtn.visible;
   }
 
   setStyleAlign(align: Align): void {

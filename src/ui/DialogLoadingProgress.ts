@@ -2,7 +2,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { connectionHooks } from '#core/net/connectionHooks';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
@@ -40,7 +42,7 @@ export class DialogLoadingProgress extends Component {
     this.waitingImage.anchor(0.5);
     this.waitingImage.centerX = this.waitingImage.centerY = 0;
     this.descText.fontSize = 22;
-    this.descText.color = '#00ff00';
+    this.descText.color = ColorUtil.TOTAL_GREEN;
     this.descText.stroke = 2;
     this.descText.strokeColor = '#000000';
     this.descText.centerX = 0;
@@ -93,3 +95,8 @@ export class DialogLoadingProgress extends Component {
     this.animations = [show('loading', this.height / 2), show('loading_guanyu', this.height / 2 - 60)];
   }
 }
+
+connectionHooks.waiting = {
+  Show: () => DialogLoadingProgress.instance.Show(),
+  Close: () => DialogLoadingProgress.instance.Close(),
+};

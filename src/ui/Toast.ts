@@ -60,7 +60,7 @@ export class Toast {
     this.place(item);
     this.normal.unshift(item);
     item.once(EventType.REMOVED, this, this.forget, [item]);
-    this.normal.forEach((one, index) => one.moveTo(this.baseLine - (index + 1) * one.height));
+    for (const [index, one] of this.normal.entries()) one.moveTo(this.baseLine - (index + 1) * one.height);
     item.fadeAway();
   }
 

@@ -236,7 +236,10 @@ export class Connection implements SocketListener {
     if (!this.canReConnectServer || this.isDialogOpen) return;
     this.isDialogOpen = true;
     const countdown = isAutoReConn ? DIALOG_COUNTDOWN_SECONDS : 0;
-    connectionHooks.askToReconnect(text, () => this.reconnectServer(), countdown);
+    const onClosed = () => {
+      this.isDialogOpen = false;
+    };
+    connectionHooks.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
   }
 
   forceCloseAndReConnect(text = '网络断开是否进行重新连接'): void {

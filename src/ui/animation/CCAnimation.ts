@@ -148,6 +148,11 @@ export class CCAnimation extends Sprite {
     this.on(type, caller, listener, args);
   }
 
+  /** Pictures of the action; 0 until they are there. */
+  get frameCount(): number {
+    return this._frames.length;
+  }
+
   get index(): number {
     return this._index;
   }

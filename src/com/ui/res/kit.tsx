@@ -207,11 +207,11 @@ type DialogAttributes = Parameters<typeof Dialog>[0];
 export const TopInsAuto = embedded<{ title?: string }>('com/modules/common/TopInsAuto', { width: 720, height: 88 });
 
 /**
- * A full-screen dialog on its ground: title bar, back button and what stands between them. Only the middle
- * 1280 of the ground are sure to be seen, so it is centred and content anchors to top and bottom.
+ * A full-screen dialog on its ground, with title bar and back button. It is as high as the screen, 1280 at least: the
+ * ground is centred, everything else anchors to the top or the bottom, and one thing between them stretches.
  */
 export const Page = ({ title, children, ...attributes }: DialogAttributes & { title: string }) => (
-  <Dialog width={720} height={1280} {...attributes}>
+  <Dialog width={720} height={1280} top={0} bottom={0} {...attributes}>
     <Image name="bgimg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
@@ -237,6 +237,7 @@ export const Popup = ({
       right={0}
       top={0}
       bottom={0}
+      mouseEnabled
     />
     <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
     {closable ? <CloseButton right={0} top={10} /> : null}

@@ -15,7 +15,7 @@ import {
 /** Covers the screen; the panel grows with its message. */
 export const alertDialog = (
   <Dialog width={720} height={1280}>
-    <Image name="imgBgClose" skin="common/transparent.png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Image name="imgBgClose" skin="common/transparent.png" visible={false} />
     <Box name="panel" width={580} height={383} centerX={0} y={430} mouseEnabled>
       <Image skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} left={0} right={0} top={0} bottom={0} />
       <Image
@@ -46,7 +46,7 @@ export const alertDialog = (
           bottom={0}
         />
       </Box>
-      <Box name="cliclBox" height={37} centerX={0} bottom={102}>
+      <Box name="cliclBox" height={37} centerX={0} bottom={107}>
         <Check name="selectBox" mouseEnabled={false} />
       </Box>
       <Box name="btnBox" left={32} right={32} bottom={30} height={64}>

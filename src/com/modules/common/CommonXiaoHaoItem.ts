@@ -1,0 +1,60 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { CommonXiaoHaoItemUI } from '#res/common/CommonXiaoHaoItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+
+/** What an action costs, under its button: what the player has of it, and what it takes. */
+export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
+  typeId!: number;
+  expend!: number;
+  /** The sign leads to where the item comes from instead of to its tip. */
+  isNotShowTips!: boolean;
+  /** The player has enough. */
+  isSatisfy!: boolean;
+
+  protected override initData(): void {
+    this.typeId = this.expend = 0;
+    this.isNotShowTips = this.isSatisfy = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.addBtn, this.onShowGoods);
+    this.addOnClick(this, this.costIcon, this.showTips);
+  }
+
+  setData(typeId: number, expend: number): void {
+    if (typeId !== this.typeId) this.follow(typeId);
+    this.expend = expend;
+    this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
+    this.setTxt();
+  }
+
+  private follow(typeId: number): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    this.typeId = typeId;
+    GoodsChangeManager.ins.addItemChangeListener(typeId, this, this.setTxt);
+  }
+
+  setTxt(): void {
+    if (this.typeId === 0) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(this.typeId);
+    this.isSatisfy = owned >= this.expend;
+    this.valTxt.text = [owned, this.expend].map((amount) => MoneyTransformUtil.MoneyFormat(amount, false)).join('/');
+    // The strip is dark.
+    this.valTxt.color = this.isSatisfy ? ColorUtil.FONT_WHITE2 : ColorUtil.FONT_RED_ITEM;
+  }
+
+  private onShowGoods(): void {
+    if (this.typeId <= 0) return;
+    if (this.isNotShowTips) TipsUtil.ShowPathGoodsVoToTips(GoodsVO.GetVoByTypeId(this.typeId));
+    else this.showTips();
+  }
+
+  private showTips(): void {
+    if (this.typeId > 0) TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(this.typeId));
+  }
+}

@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import { dialogs } from '#engine/ui/DialogManager';
+import { servePictures } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import { AlertDialog } from './AlertDialog.ts';
+import { TipsUtil } from './TipsUtil.ts';
+import { tipsHooks } from './tipsHooks.ts';
+
+let play: TestStage;
+let answers: unknown[][];
+const confirm = (...args: unknown[]) => answers.push(args);
+const { today } = tipsHooks;
+
+beforeEach(() => {
+  play = startStage();
+  servePictures();
+  useScenes();
+  LayerManager.init();
+  answers = [];
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof AlertDialog) child.close();
+  play.frame();
+  DispatchManager.removeEventListenerAll();
+  for (const key of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[key];
+  tipsHooks.today = today;
+});
+
+const ask = (options: Parameters<typeof TipsUtil.showDialog>[4] = {}) =>
+  TipsUtil.showDialog(null, '是否前往？', '', confirm, options);
+
+test('asks, answers and goes', () => {
+  const alert = ask({ args: [1, 2], cancelCall: () => answers.push(['no']) })!;
+  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.cancelBtn.label]).toEqual(['提示', '确 认', '取 消']);
+  play.tap(alert.okBtn);
+  play.tap(ask({ cancelCall: () => answers.push(['no']) })!.cancelBtn);
+  expect([answers, alert.destroyed]).toEqual([[[1, 2], ['no']], true]);
+});
+
+test('taps beside the panel stay with the alert, and close it only where it says so', () => {
+  const below = ask({ btnType: AlertDialog.TYPE_NONE })!;
+  play.tapAt(360, 20);
+  expect(below.destroyed).toBe(false);
+  const alert = ask({ isCloseWhenClickEmpty: true })!;
+  play.tapAt(360, 640);
+  expect(alert.destroyed).toBe(false);
+  play.tapAt(360, 20);
+  expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
+});
+
+test('a countdown confirms by itself', () => {
+  const alert = ask({ btnType: AlertDialog.TYPE_OK })!;
+  alert.setCountDown(3, '{0}秒后自动重连');
+  play.wait(1010);
+  expect([alert.txtCountDown.text, answers.length]).toEqual(['2秒后自动重连', 0]);
+  play.wait(2000);
+  expect([answers.length, alert.destroyed]).toEqual([1, true]);
+});
+
+test('a prompt that was switched off is confirmed at once', () => {
+  const first = ask({ firstTimeKey: 'sell', todayTipKey: 'sell' })!;
+  expect(first.selectBox.label).toBe('本次登录不再提示');
+  play.tap(first.cliclBox);
+  play.tap(first.okBtn);
+  expect([ask({ firstTimeKey: 'sell', args: 5 }), answers]).toEqual([null, [[undefined], [5]]]);
+});
+
+test('one that was switched off for the day stays so, whatever is answered then', () => {
+  const off = new Set<string>();
+  tipsHooks.today = {
+    checkTodayTip: (key) => !off.has(key),
+    setTodayTip: (key, isTip) => (isTip ? off.delete(key) : off.add(key)),
+  };
+  const alert = ask({ todayTipKey: 'reset' })!;
+  play.tap(alert.cliclBox);
+  play.tap(alert.cancelBtn);
+  expect([off.has('reset'), ask({ todayTipKey: 'reset' })]).toEqual([true, null]);
+
+  play.tap(ask({ todayTipKey: 'offer', todayShowOne: true })!.okBtn);
+  expect(ask({ todayTipKey: 'offer' })).toBe(null);
+});
+
+test('the guide is away while any alert is open', () => {
+  const hidden = new Set<string>();
+  const onHide = (isHidden: boolean, name: string) => (isHidden ? hidden.add(name) : hidden.delete(name));
+  DispatchManager.addEventListener(ModuleCommand.HIDE_GUIDE_UI, null, onHide);
+  const [first, second] = [ask()!, ask()!];
+  play.frame();
+  first.close();
+  const third = ask()!;
+  play.frame();
+  third.close();
+  expect(hidden.size).toBe(1);
+  second.close();
+  expect(hidden.size).toBe(0);
+});

@@ -1,0 +1,142 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import type { Handler } from '#engine/core/Handler';
+import { Box } from '#engine/ui/Box';
+import { dialogs } from '#engine/ui/DialogManager';
+import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
+import { servePictures } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import { BaseDialog } from './BaseDialog.ts';
+import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+
+let play: TestStage;
+let heard: string[];
+
+beforeEach(() => {
+  play = startStage();
+  servePictures();
+  LayerManager.init();
+  heard = [];
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.close();
+  play.wait(100);
+  DialogLoadingProgress.instance.Close();
+  DispatchManager.removeEventListenerAll();
+  vi.restoreAllMocks();
+});
+
+/** Tells which of its hooks ran. */
+class Screen extends BaseDialog {
+  protected override createChildren(): void {
+    this.size(600, 400);
+    heard.push('built');
+  }
+  protected override initUI(): void {
+    heard.push('initUI');
+  }
+  override onOpen(param: unknown): void {
+    heard.push(`open ${param}`);
+  }
+  protected override onClose(): void {
+    heard.push('close');
+  }
+}
+
+function opened(order = 0, type: new () => BaseDialog = Screen): BaseDialog {
+  const dialog = new type();
+  dialog.zOrder = order;
+  dialog.open(false);
+  return dialog;
+}
+
+test('a new dialog stands at or above every ordinary one, and the mask under it', () => {
+  opened(5);
+  opened(LayerManager.DIALOG_ZORDE_99999 + 1).isModal = false;
+  const [second, third] = [opened(0), opened(8)];
+  expect([second.zOrder, third.zOrder, dialogs.modalMask.zOrder]).toEqual([5, 8, 8]);
+
+  opened(-2).isModal = false;
+  expect(dialogs.modalMask.zOrder).toBe(8);
+  third.close();
+  expect(dialogs.modalMask.zOrder).toBe(5);
+});
+
+test('the scene is built at the first opening, the set-up runs once', () => {
+  const dialog = new Screen();
+  expect(heard).toEqual([]);
+  dialog.open(false, 1);
+  dialog.open(false, 2);
+  dialog.close();
+  expect(heard).toEqual(['built', 'initUI', 'open 1', 'open 2', 'close']);
+});
+
+test('opening on its own closes the others, but not the held ones', () => {
+  const [plain, held] = [opened(), opened()];
+  held._hold_ = true;
+  new Screen().open();
+  expect([plain.destroyed, held.destroyed]).toEqual([true, false]);
+});
+
+test('while a dialog loads, a veil keeps the player from tapping', () => {
+  const taps: string[] = [];
+  const below = play.stage.addChildAt(new Box(), 0);
+  below.size(720, 1280).on('click', null, () => taps.push('below'));
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  const openLoading = () => {
+    const dialog = new Screen();
+    dialog.resName = 'res/atlas/bag.atlas';
+    dialog.open(false);
+    return dialog;
+  };
+
+  openLoading();
+  play.tapAt(300, 300);
+  expect([heard.length, taps.length, DialogLoadingProgress.instance.parent]).toEqual([0, 0, LayerManager._layer_top]);
+  loads.pop()!.run();
+  expect([heard.at(-1), DialogLoadingProgress.instance.parent, dialogs.mouseEnabled]).toEqual([
+    'open null',
+    null,
+    true,
+  ]);
+
+  // One that is closed meanwhile never shows, and blocks nothing.
+  heard = [];
+  openLoading().close();
+  loads.pop()!.run();
+  expect([heard, dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([['close'], true, null]);
+
+  // Nor does one whose resources never come.
+  openLoading();
+  play.wait(10_100);
+  expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
+});
+
+test('many wishes for a refresh within a frame make one', () => {
+  class Refreshing extends Screen {
+    protected override Refresh(): void {
+      heard.push('refresh');
+    }
+  }
+  const dialog = opened(0, Refreshing);
+  heard = [];
+  for (let i = 0; i < 3; i++) dialog.ApplyRefresh();
+  play.frame();
+  dialog.ApplyRefresh();
+  play.frame();
+  expect(heard).toEqual(['refresh', 'refresh']);
+});
+
+test('a tap beside a pop-up closes it, one on its panel does not', () => {
+  useScenes();
+  class PopUp extends preview_reward_dialogUI {}
+  const dialog = opened(0, PopUp);
+  play.tapAt(360, 500);
+  expect(dialog.destroyed).toBe(false);
+  play.tapAt(360, 100);
+  expect(dialog.destroyed).toBe(true);
+});

@@ -1,0 +1,47 @@
+import { beforeEach, expect, test } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { servePictures } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { CCAnimation } from './animation/CCAnimation.ts';
+import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+
+let play: TestStage;
+const { instance: wait } = DialogLoadingProgress;
+
+beforeEach(() => {
+  play = startStage();
+  servePictures();
+  LayerManager.init();
+});
+
+test('a wait ends by itself, and the first one decides when', () => {
+  expect([wait.Show(), wait.Show(true, 60_000, '进入战场')]).toEqual([true, false]);
+  play.wait(9900);
+  expect(wait.parent).not.toBe(null);
+  play.wait(200);
+  expect(wait.parent).toBe(null);
+});
+
+test('short waits show nothing that moves', () => {
+  const before = CCAnimation.icount;
+  wait.Show(true);
+  play.wait(400);
+  wait.Close();
+  play.wait(400);
+  expect(CCAnimation.icount).toBe(before);
+});
+
+test('nobody sees or feels it in a store review', () => {
+  const taps: unknown[] = [];
+  play.stage.on('mousedown', null, () => taps.push('stage'));
+  wait.Show();
+  play.tapAt(100, 100);
+  wait.Close();
+  GlobalConfig.reviewstatus = '1';
+  wait.Show();
+  GlobalConfig.reviewstatus = '';
+  play.tapAt(100, 100);
+  wait.Close();
+  expect(taps).toEqual(['stage']);
+});

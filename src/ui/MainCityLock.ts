@@ -1,0 +1,22 @@
+import { GameUtil } from '#core/GameUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { mainCityLockUI } from '#res/city/mainCityLockUI';
+import { UIHTMLDiv } from './UIHTMLDiv.ts';
+
+/** Tells on a building why it can't be entered yet. */
+export class MainCityLock extends mainCityLockUI {
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.lockTxt, 20, ColorUtil.RED, 0, 'center');
+    UIHTMLDiv.setStroker(this.lockTxt, 3, '#2b1a14');
+  }
+
+  setlockTxtColor(color: string): void {
+    this.lockTxt.color = color;
+  }
+
+  /** The panel whose opening is waited for; 0 for a building without any. */
+  setData(eventId: number, childId = 0): void {
+    const question = { childId, isSystemName: false, isSimple: true };
+    this.lockTxt.innerHTML = eventId === 0 ? '暂未开放' : GameUtil.getSysOpenDesc(eventId, question);
+  }
+}

@@ -1,0 +1,54 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { dialogs } from '#engine/ui/DialogManager';
+import type { RichText } from '#engine/ui/RichText';
+import { servePictures } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { Toast } from './Toast.ts';
+
+let play: TestStage;
+
+beforeEach(() => {
+  play = startStage();
+  servePictures();
+});
+
+afterEach(() => {
+  GlobalConfig.showRecharge = true;
+});
+
+const shown = () => dialogs.getChildByName('toasts')!.children;
+const texts = () => shown().map((toast) => (toast.children.at(-1) as RichText).innerHTML);
+
+test('toasts stack upward, rest and fade', () => {
+  for (const text of ['一', '二', '三']) Toast.show(text);
+  play.wait(320);
+  expect(shown().map(({ y }) => y)).toEqual([420, 460, 500]);
+  play.wait(1900);
+  expect(shown()[0]!.alpha).toBeLessThan(0.8);
+  play.wait(300);
+  expect(shown().length).toBe(0);
+});
+
+test('gains pop up one after another, also while a toast goes', () => {
+  Toast.show('元宝不足');
+  play.wait(1700);
+  for (const text of ['元宝', '铜钱']) Toast.show(text, '#fff', Toast.SCALE_TYPE);
+  expect(texts()).toEqual(['元宝不足']);
+  play.wait(310);
+  expect(texts()).toEqual(['元宝不足', '元宝']);
+  play.wait(300);
+  expect(texts()).toEqual(['元宝不足', '元宝', '铜钱']);
+  play.wait(200);
+  expect(texts()).toEqual(['元宝', '铜钱']);
+  play.wait(1200);
+  expect(shown().length).toBe(0);
+});
+
+test('where recharging is hidden, toasts say nothing of it', () => {
+  const text = '充值30元或VIP5可领取，VIP6享双倍';
+  Toast.show(text);
+  GlobalConfig.showRecharge = false;
+  Toast.show(text);
+  expect(texts()).toEqual([text, '可领取，享双倍']);
+});

@@ -1,0 +1,108 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import type { Handler } from '#engine/core/Handler';
+import { Button } from '#engine/ui/Button';
+import { dialogs } from '#engine/ui/DialogManager';
+import { servePictures } from '#test/fakeContent';
+import { startStage } from '#test/harness';
+import { BaseDialog } from './BaseDialog.ts';
+import { DialogBackManager } from './DialogBackManager.ts';
+import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+
+beforeEach(() => {
+  startStage();
+  servePictures();
+  LayerManager.init();
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.close();
+  DialogLoadingProgress.instance.Close();
+  DispatchManager.removeEventListenerAll();
+  vi.restoreAllMocks();
+});
+
+class PopUp extends BaseDialog {
+  protected override createChildren(): void {
+    const close = this.addChild(new Button('common/btn_back.png'));
+    close.name = 'close';
+  }
+}
+
+class FullScreen extends PopUp {
+  override get isFullScreen(): boolean {
+    return true;
+  }
+}
+
+function open<Screen extends BaseDialog>(type: new () => Screen): Screen {
+  const dialog = new type();
+  dialog.open(false);
+  return dialog;
+}
+
+// ---- what a full-screen dialog covers ----
+
+test('a full-screen dialog hides what it covers until it has gone', () => {
+  const [plain, held] = [open(PopUp), open(PopUp)];
+  held._hold_ = true;
+  const cover = open(FullScreen);
+  const above = open(PopUp);
+  expect([plain, held, cover, above].map(({ visible }) => visible)).toEqual([false, true, true, true]);
+  cover.close();
+  expect(plain.visible).toBe(true);
+});
+
+test('only what was hidden for its sake is shown again', () => {
+  /** Shows itself when its map has come. */
+  class WarMap extends FullScreen {
+    override onOpen(): void {
+      this.visible = false;
+    }
+  }
+  const map = open(WarMap);
+  open(FullScreen).close();
+  expect(map.visible).toBe(false);
+});
+
+test('a dialog that was loading meanwhile opens where it can be seen', () => {
+  const loads: Handler[] = [];
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
+  const before = open(FullScreen);
+  const next = new PopUp();
+  next.resName = 'res/atlas/bag.atlas';
+  next.open(false);
+  open(FullScreen);
+  before.close();
+  loads[0]!.run();
+  expect(next.visible).toBe(true);
+});
+
+// ---- the back bar ----
+
+class TravelDialog extends PopUp {}
+class TrialDialog extends PopUp {}
+
+const backButton = (dialog: BaseDialog) => dialog.getChildByName('close')!;
+
+test('one back bar serves all panels, and closes them one by one', () => {
+  const bar: unknown[] = [];
+  DispatchManager.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, null, (...state) => bar.push(state));
+  const [travel, trial, plain] = [open(TravelDialog), open(TrialDialog), open(PopUp)];
+  expect([bar.at(-1), backButton(plain).visible]).toEqual([[true, 49], false]);
+  const playCloseMusic = vi.spyOn(plain, 'playCloseMusic');
+
+  DialogBackManager.instance.removeOnePanel();
+  expect([plain.destroyed, playCloseMusic.mock.calls.length, bar.at(-1)]).toEqual([true, 1, [true, 36]]);
+  DialogBackManager.instance.removeOnePanel();
+  DialogBackManager.instance.removeOnePanel();
+  expect([trial.destroyed, travel.destroyed, bar.at(-1)]).toEqual([true, true, [false, 0]]);
+});
+
+test('when the bar goes first, the panels above get their own buttons back', () => {
+  const [travel, plain] = [open(TravelDialog), open(PopUp)];
+  travel.close();
+  expect(backButton(plain).visible).toBe(true);
+});
