@@ -1,5 +1,8 @@
 import type { Feature } from '../server/World.ts';
+import { attributes } from './attributes.ts';
+import { heroes } from './heroes.ts';
+import { items } from './items.ts';
 import { login } from './login.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
-export const features: readonly Feature[] = [login];
+export const features: readonly Feature[] = [login, attributes, items, heroes];

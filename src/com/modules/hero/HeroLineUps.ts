@@ -8,8 +8,8 @@ import { heroHooks } from './heroHooks.ts';
 
 /** The squads of the arena match. */
 const matchSquads = 109;
-/** So many heroes make a whole team. */
-const teamSize = 6;
+/** So many heroes make a whole team where the table doesn't tell. */
+const usualTeamSize = 6;
 
 /**
  * Which heroes stand where: for each line-up type the hero ids of its positions, 0 for an empty one. Part of
@@ -133,8 +133,8 @@ export abstract class HeroLineUps extends HeroRules {
     return this.getCompleteTeamList(matchType)[index] ?? null;
   }
 
-  getCompleteTeamMaxNum(): number {
-    return teamSize;
+  getCompleteTeamMaxNum(matchType: number): number {
+    return ConfigManager.cfg_lineup_numCache.get(matchType)?.maxnum ?? usualTeamSize;
   }
 
   // ---- heroes that nobody has trained yet ----

@@ -1,4 +1,4 @@
-import { Box, Image, Label, Sprite, View } from '../kit.tsx';
+import { Box, Clip, HBox, Image, Label, View } from '../kit.tsx';
 
 const cell = 96;
 
@@ -10,11 +10,11 @@ export const GoodsSmallItem = (
       <Image name="colorBg" width={cell} height={cell} />
       <Image name="icon" width={cell} height={cell} />
       <Image name="heroSoulFrame" anchorX={0.5} anchorY={0.5} x={48} y={48} visible={false} />
-      <Image name="debris" skin="common/debris.png" left={4} top={4} width={26} height={26} visible={false} />
-      <Image name="nationImg" left={0} top={0} width={30} height={30} visible={false} />
+      <Image name="debris" skin="common/debris.png" right={2} top={2} visible={false} />
+      <Image name="nationImg" left={2} top={2} width={28} height={28} visible={false} />
       <Box name="starList" left={4} right={4} bottom={2} height={20} visible={false} />
-      <Image name="imgBigStar" skin="common/star_1.png" centerX={0} bottom={0} width={28} height={28} visible={false}>
-        <Label name="txtBigStarNum" style="picture" fontSize={18} centerX={0} centerY={1} />
+      <Image name="imgBigStar" skin="common/star_1.png" centerX={0} bottom={1} width={36} height={36} visible={false}>
+        <Label name="txtBigStarNum" fontSize={18} weight={800} color="#5a3212" centerX={0} centerY={2} />
       </Image>
       <Label name="numTxt" style="picture" right={6} bottom={4} />
     </Box>
@@ -35,9 +35,8 @@ export const GoodsEquipInfo = (
 /** What a red packet holds, over its cell. */
 export const GoodsMiddleShow = (
   <View width={cell} height={cell}>
-    <Sprite width={cell} height={cell} />
-    <Image name="icon" width={44} height={44} centerX={0} top={16} />
-    <Label name="numTxt" style="picture" fontSize={18} centerX={0} top={58} />
+    <Image name="icon" width={44} height={44} centerX={0} top={8} />
+    <Label name="numTxt" style="picture" fontSize={18} centerX={0} top={42} />
   </View>
 );
 
@@ -47,5 +46,41 @@ export const GoodsZhentuView = (
     <Image name="color_bg" width={cell} height={cell} />
     <Image name="titleImg" width={cell} height={cell} />
     <Image name="color_bg_2" width={cell} height={cell} />
+  </View>
+);
+
+// What only some items have: cells make these when an item first needs them.
+
+/** The role level that an item asks for. */
+export const GoodsMinLevel = (
+  <View width={cell} height={cell}>
+    <HBox left={5} bottom={4} gap={-3}>
+      <Clip name="numTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-4} />
+      <Image skin="common/icon_ji.png" />
+    </HBox>
+  </View>
+);
+
+/** How many small gems a large one holds. */
+export const GoodsGemStack = (
+  <View width={cell} height={cell}>
+    <Image skin="common/img_13.png" sizeGrid="4,4,4,4" right={4} top={4} width={38} height={24} />
+    <Label name="numTxt" style="picture" fontSize={18} width={38} align="center" right={4} top={4} />
+  </View>
+);
+
+/** Until when an item is locked, or how long it lasts. */
+export const GoodsTimeMark = (
+  <View width={cell} height={cell}>
+    <Image skin="common/item_mask.png" left={2} right={2} top={4} height={28} />
+    <Label name="timeTxt" style="picture" centerX={0} top={4} />
+  </View>
+);
+
+/** Lies over a reward that was claimed. */
+export const GoodsClaimed = (
+  <View width={cell} height={cell}>
+    <Image skin="common/guide_mask_bg.png" width={cell} height={cell} />
+    <Image skin="common/yilingqu.png" centerX={0} centerY={0} />
   </View>
 );

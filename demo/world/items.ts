@@ -1,0 +1,353 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessages';
+import { people } from '../content/people.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
+
+const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
+/** Pages of the bag. */
+const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
+const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
+
+// ---- amounts that the role holds ----
+
+const currencies: Item[] = [
+  { type_id: ItemConst.COST_GOLD, name: '元宝', icon: 'ingot_1', color: 5, trans_attr: 'gold' },
+  { type_id: ItemConst.COST_SILVER, name: '银币', icon: 'coin_1', color: 3, trans_attr: 'silver' },
+  { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
+  { type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'wine_1', color: 4, trans_attr: 'hero_exp' },
+  { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
+  { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
+];
+
+// ---- what is used up ----
+
+const prop = (type_id: number, name: string, icon: string, color: number, cells: Partial<Item> = {}): Item => ({
+  type_id,
+  name,
+  icon,
+  color,
+  big_type: TYPE_ITEM,
+  bag_page_id: page.prop,
+  ...cells,
+});
+
+const props: Item[] = [
+  prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
+  prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
+  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, { kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 }),
+  prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
+  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, { can_use: 1, batch_use: 1 }),
+  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4),
+  prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
+  prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
+  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'map_3', 3),
+  prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'map_5', 5),
+  prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
+  prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
+  prop(12000132, '行军图', 'map_8', 1),
+  prop(12000133, '百果蜜饯', 'fruit_4', 2, { can_use: 1, batch_use: 1 }),
+  prop(12000134, '锦旗', 'flag_3', 3),
+  prop(12000135, '青铜钥匙', 'key_2', 2),
+  prop(12000136, '双倍银币符', 'talisman_3', 4, { kind: 1107, prop_value: 8, can_use: 1 }),
+  prop(12000137, '封禅香炉', 'incense_4', 5, { open_day_limit: 45 }),
+];
+
+const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
+  [1, 3].map((stack) =>
+    prop(
+      50110000 + kind * 100 + stack,
+      `${['赤焰', '玄冰', '翠羽', '紫电'][kind - 1]}宝石`,
+      `gem_${kind * 3 + stack}`,
+      2 + stack,
+      {
+        kind: ItemConst.KIND_SYMBOL_GEM + kind,
+        prop_value: stack,
+      },
+    ),
+  ),
+);
+
+// ---- boxes ----
+
+const box = (
+  type_id: number,
+  name: string,
+  icon: string,
+  color: number,
+  kind: number,
+  cells?: Partial<Item>,
+): Item => ({
+  ...prop(type_id, name, icon, color, cells),
+  kind,
+  big_type: TYPE_GIFT,
+  can_use: 1,
+  batch_use: 1,
+});
+
+const boxes: Item[] = [
+  box(40010001, '新手礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
+  box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
+  box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
+  box(40030001, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
+  box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
+  box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
+];
+
+// ---- equipment ----
+
+const slots = [
+  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'weapon', attribute: attack, value: 120 },
+  { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 1500 },
+  { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 70 },
+  { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 70 },
+];
+
+/** A whole set of each quality from blue on. */
+const equipment = [2, 3, 4, 5, 6].flatMap((color) =>
+  slots.map(({ kind, name, icon, attribute, value }) => ({
+    type_id: kind * 1000 + color,
+    name: qualityNames[color]! + name,
+    icon: `${icon}_${color}`,
+    kind,
+    color,
+    big_type: TYPE_EQUIP,
+    bag_page_id: page.equip,
+    light: color === 6 ? 50 : 0,
+    ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
+  })),
+);
+
+const mounts: Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
+  type_id: 20120001 + index,
+  name,
+  icon: `horse_${index + 1}`,
+  kind: ItemConst.ITEM_KIND_RIDE,
+  color: 6 - index,
+  big_type: TYPE_EQUIP,
+  bag_page_id: page.equip,
+}));
+
+const souls: Item[] = [1, 2, 3, 4].map((place) => ({
+  type_id: 20210000 + place,
+  name: `${'天地玄黄'[place - 1]}字战魂`,
+  icon: `jade_${place + 10}`,
+  kind: 2020 + place,
+  color: 2 + place,
+  star: place,
+  big_type: TYPE_EQUIP,
+  bag_page_id: page.soul,
+}));
+
+const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => ({
+  type_id: 12030001 + index,
+  name,
+  icon: `scroll_${index + 4}`,
+  kind: ItemConst.ITEM_KIND_ZHENTU,
+  color: 4 + index,
+  big_type: TYPE_ITEM,
+  bag_page_id: page.chart,
+}));
+
+// ---- pieces ----
+
+const piecesPerHero = 50;
+/** The item that a hero is composed from. */
+export const chipOf = (heroType: number) => 30_000_000 + heroType;
+
+const chips: Item[] = people.map(({ id, name, quality }) => ({
+  type_id: chipOf(id),
+  name: `${name}碎片`,
+  icon: `chip_${id}`,
+  kind: ItemConst.ITEM_KIND_HERO_CHIP,
+  color: quality,
+  nation: Math.floor(id / 100_000),
+  star: quality,
+  big_type: TYPE_DEBRIS,
+  bag_page_id: page.prop,
+}));
+
+/** A whole hero as a reward. */
+export const cardOf = (heroType: number) => 60_000_000 + heroType;
+
+const cards: Item[] = people
+  .filter(({ quality }) => quality >= 5)
+  .map(({ id, name, quality }) => ({
+    type_id: cardOf(id),
+    name,
+    icon: String(id),
+    kind: ItemConst.KIND_HERO,
+    color: quality,
+    nation: Math.floor(id / 100_000),
+    prop_value: id,
+    big_type: TYPE_ITEM,
+  }));
+
+const equipmentChips: Item[] = equipment
+  .filter(({ color }) => color >= 5)
+  .map(({ type_id, name, icon, color }) => ({
+    type_id: type_id + 10_000_000,
+    name: `${name}残片`,
+    icon,
+    color,
+    kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
+    big_type: TYPE_DEBRIS,
+    bag_page_id: page.equip,
+  }));
+
+const commonChips: Item[] = [4, 5, 6].map((color) =>
+  prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
+    kind: ItemConst.COST_DEBRIS_STAR,
+    star: color,
+  }),
+);
+
+const allItems: readonly Item[] = [
+  ...currencies,
+  ...props,
+  ...gems,
+  ...boxes,
+  ...equipment,
+  ...mounts,
+  ...souls,
+  ...charts,
+  ...chips,
+  ...cards,
+  ...equipmentChips,
+  ...commonChips,
+];
+
+// ---- the player's bag ----
+
+class Bag {
+  readonly goods: p_goods[] = [];
+  private lastId = 1000;
+
+  /** Adds to a stack, or begins one. Equipment never stacks. */
+  add(typeId: number, num = 1, forged: Partial<p_goods> = {}): p_goods {
+    const item = allItems.find(({ type_id }) => type_id === typeId);
+    const stack = this.goods.find(({ type_id }) => type_id === typeId);
+    if (stack && item?.big_type !== TYPE_EQUIP) {
+      stack.num += num;
+      return stack;
+    }
+    const { kind = 0, name = '' } = item ?? {};
+    const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, ...forged });
+    this.goods.push(goods);
+    return goods;
+  }
+}
+
+export const bagOf = perPlayer(() => {
+  const bag = new Bag();
+  equipment.slice(4).forEach(({ type_id, color }, index) => {
+    const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
+    bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
+  });
+  for (const { type_id } of souls) bag.add(type_id);
+  const stacks = [...props, ...gems, ...boxes, ...charts, ...commonChips, ...equipmentChips.slice(0, 3)];
+  stacks.forEach(({ type_id }, index) => {
+    bag.add(type_id, ((index * 37) % 180) + 1);
+  });
+  for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
+  return bag;
+});
+
+/** Gives the player items; the message tells the client. */
+export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
+  return new m_goods_update_toc({ goods: [bagOf(player).add(typeId, num)] });
+}
+
+// ---- what the smithy does ----
+
+const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
+
+/** Rows of each piece for each level; an attribute grows with both. */
+const forged = <Row>(last: number, cells: (item: (typeof equipment)[number], level: number) => Row): Row[] =>
+  equipment.flatMap((item) => levelsTo(last).map((level) => cells(item, level)));
+
+const slotOf = (item: (typeof equipment)[number]) => slots.find(({ kind }) => kind === item.kind)!;
+const grown = (item: (typeof equipment)[number], level: number, share: number) =>
+  `${slotOf(item).attribute}|${Math.round(slotOf(item).value * item.color * level * share)}`;
+
+export const items = feature()
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      allItems.map((item) => ({ trans_attr: '0', params_list: '0', sort: 10 - (item.color ?? 0), ...item })),
+    ),
+  )
+  .table(
+    tables.cfg_bag_page,
+    ['全部', '装备', '道具', '战魂', '阵图'].map((page_name, index) => ({
+      bag_page_id: index,
+      index,
+      show: 1,
+      page_name,
+    })),
+  )
+  .table(tables.cfg_item_compose, [
+    ...chips.map(({ type_id }) => ({ item_id: type_id, need_num: piecesPerHero, target_item_id: 0, red_in_bag: 1 })),
+    ...equipmentChips.map(({ type_id }) => ({
+      item_id: type_id,
+      need_num: 30,
+      target_item_id: type_id - 10_000_000,
+      red_in_bag: 1,
+    })),
+  ])
+  .table(
+    tables.cfg_item_level,
+    levelsTo(120).map((level) => ({ type_id: 40060001, level, reward_1: `1002|${level * 500}` })),
+  )
+  .table(tables.cfg_family_hongbaoItem, [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }])
+  .table(tables.cfg_gift, [
+    { id: 40010001, ...numbered('goods', ['1001|100', '12000101|5', '12000105|10']) },
+    { id: 40010002, ...numbered('goods', ['1002|50000', '12000103|20']) },
+  ])
+  .table(tables.cfg_select_box, [
+    {
+      id: 40030001,
+      ...numbered(
+        'reward_',
+        people.slice(0, 6).map(({ id }) => `${chipOf(id)}|50`),
+      ),
+    },
+  ])
+  .table(
+    tables.cfg_equip_reinforce,
+    forged(60, (item, level) => ({
+      type_id: item.type_id,
+      level,
+      cost_silver: 500 * (level + 1),
+      attr_1: grown(item, level, 0.05),
+    })),
+  )
+  .table(
+    tables.cfg_equip_refine,
+    forged(20, (item, level) => ({
+      type_id: item.type_id,
+      level,
+      cost_exp: 20 * (level + 1),
+      attr_1: grown(item, level, 0.1),
+    })),
+  )
+  .table(
+    tables.cfg_equip_star,
+    rowsOf(
+      tables.cfg_equip_star,
+      forged(5, (item, star) => ({
+        type_id: item.type_id,
+        star,
+        cost_exp: star < 5 ? 100 * (star + 1) : 0,
+        attr_1: grown(item, star, 0.2),
+        exp_attr_1: grown(item, 1, 0.2),
+      })),
+    ),
+  )
+  .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));
