@@ -5,6 +5,7 @@ import { flipbook } from '#demo/art/figures/flipbook';
 import { type FigureOptions, figureRig, type SoldierKind, soldierKinds, soldierRig } from '#demo/art/figures/people';
 import { livingPicture, portraitRig } from '#demo/art/figures/portrait';
 import { siegeRig } from '#demo/art/figures/siege';
+import { walking } from '#demo/art/figures/walking';
 import { nationScene } from '#demo/art/homelands';
 import type { Look } from '#demo/art/people/look';
 import { effectOf } from './effects.ts';
@@ -13,9 +14,11 @@ import { personOf } from './people.ts';
 /** Figures on the battle ground are shown at 0.45 of the size they are drawn in; their pictures leave some room. */
 const battle: FigureOptions = { scale: 0.45, resolution: 0.8 };
 
-/** People of the town are small and stand still. */
+/** People of the town are small, and go about their business. */
 const townsman = (seed: number, look: Partial<Look>, more: FigureOptions = {}) =>
-  figureRig(seed, { nation: 2, career: 5, scale: 0.17, resolution: 0.4, ...more, look: { common: true, ...look } });
+  walking(
+    figureRig(seed, { nation: 2, career: 5, scale: 0.17, resolution: 0.4, ...more, look: { common: true, ...look } }),
+  );
 
 /** An action becomes the first one, which is what plays when nobody asks for another. */
 function beginning(name: string, rig: Rig): Rig {
