@@ -1,9 +1,12 @@
 /** Alerts, toasts, queued rewards and fly texts as players see them, to be tried by hand. */
+import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { p_kv } from '#core/net/sharedRecords';
 import { Handler } from '#engine/core/Handler';
-import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
 import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
@@ -15,9 +18,13 @@ import type { ScenePack } from '#engine/scene/description';
 import { registerControls } from '#engine/scene/registerControls';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
+import { CommonController } from '#modules/common/CommonController';
+import { GoodsVO } from '#modules/goods/GoodsVO';
+import { FightAttrVO } from '#modules/hero/FightAttrVO';
 import { registerScreens } from '#res/screens';
 import { AlertDialog } from '#ui/AlertDialog';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { button } from './look.ts';
 
@@ -37,6 +44,26 @@ const load = (url: string) =>
   );
 scenes.install((await load('res/ui.json')) as ScenePack);
 atlases.setFileTable((await load('res/fileconfig.json')) as Record<string, string>);
+
+fillTable(ConfigManager.cfg_item, [
+  { type_id: 1001, name: '元宝', color: 5, icon: '1001' },
+  { type_id: 2001, name: '赤霄破阵刀', color: 4, icon: '2001' },
+  { type_id: 2002, name: '翠玉灵石', color: 3, icon: '2002' },
+  { type_id: 2003, name: '兵法残卷', color: 2, icon: '2003' },
+]);
+fillTable(ConfigManager.cfg_fly_font_type, [{ type: 1, title: 'title_strong' }]);
+BaseController.init();
+new CommonController();
+
+const attributes = [
+  new FightAttrVO(1, '生命', FightAttrVO.VAL_TYPE_NORMAL, 12_500),
+  new FightAttrVO(2, '攻击', FightAttrVO.VAL_TYPE_NORMAL, 860),
+  new FightAttrVO(5, '暴击', 1, 125),
+];
+
+/** So many items, from the few that there are. */
+const rewards = (count: number) =>
+  Array.from({ length: count }, (_, i) => GoodsVO.GetVoByTypeId([1001, 2001, 2002, 2003][i % 4]!, 1 + i * 37));
 
 /** What the buttons of the page show, by their labels. */
 const samples: Record<string, () => void> = {
@@ -63,6 +90,22 @@ const samples: Record<string, () => void> = {
     for (const kind of [1, 2, 3])
       TipsUtil.showTipsImg(`获得翠玉灵石 x${kind}`, new Image(`common/itemBg${kind}.png`).scale(0.6));
   },
+  奖励: () => {
+    TipsUtil.showRewardDialog(rewards(3));
+    TipsUtil.showRewardDialog(rewards(7));
+  },
+  大奖: () => TipsUtil.showRewardDialog(rewards(18), 301),
+  宝箱: () => TipsUtil.showRewardEffDialog(rewards(8)),
+  预览: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(14)),
+  属性: () => TipsUtil.showCommonAttrTips(attributes, '武将共鸣'),
+  强化: () => {
+    const change = new FlyFontVo();
+    change.type = FlyFontVo.TYPE_STRONG;
+    change.multiple = [new p_kv({ key: 3, val: 3 })];
+    for (const attribute of attributes) change.addAttrVo(attribute);
+    TipsUtil.showFlyAttr(change);
+  },
+  战力: () => TipsUtil.showFlyPower(3_864_512, 3_901_207),
   等待: () => DialogLoadingProgress.instance.Show(true, 4000, '正在进入战场'),
 };
 
@@ -73,4 +116,5 @@ buttons.gap = 12;
 buttons.pos(40, 140);
 for (const [label, show] of Object.entries(samples)) buttons.addChild(button('Blue', label, show));
 
-Object.assign(globalThis, { samples, engine, ConfigManager, fillTable });
+// For tools that press them from outside.
+Object.assign(globalThis, { samples });

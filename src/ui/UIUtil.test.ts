@@ -1,15 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/DialogManager';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
 import { servePictures } from '#test/fakeContent';
 import { startStage } from '#test/harness';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+import { UIUtil } from './UIUtil.ts';
 
 beforeEach(() => {
   startStage();
@@ -105,4 +109,20 @@ test('when the bar goes first, the panels above get their own buttons back', () 
   const [travel, plain] = [open(TravelDialog), open(PopUp)];
   travel.close();
   expect(backButton(plain).visible).toBe(true);
+});
+
+// ---- prices ----
+
+test.each([
+  [ItemConst.COST_GOLD, 0, '免 费', false],
+  [ItemConst.COST_RMB, 0, '免 费', false],
+  [ItemConst.COST_RMB, 30, '30元', false],
+  [ItemConst.COST_SILVER, 500, '500', true],
+])('a price stands in the middle of its button: %s × %s', (type, price, text, hasIcon) => {
+  const [button, icon, label] = [new Button(), new Image(), new Label()];
+  button.width = 160;
+  icon.width = 30;
+  UIUtil.setPayButtonUiByPriceType(button, icon, label, type, price);
+  const left = hasIcon ? icon.x : label.x;
+  expect([label.text, icon.visible, left]).toEqual([text, hasIcon, (160 - label.width - (hasIcon ? 30 : 0)) / 2]);
 });

@@ -1,9 +1,18 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
+import type { Component } from '#engine/ui/Component';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/DialogManager';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
 import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+
+/** Item icons have an empty edge, over which the price may stand. */
+const iconOverlap = 4;
 
 /** What the auto-hide asks of a dialog; the battle layer has only some of it. */
 interface Hideable extends Sprite {
@@ -94,6 +103,27 @@ export class UIUtil {
       bar.top = bar.bottom = 0;
     }
     return box;
+  }
+
+  /** Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. */
+  static setPayButtonUiByPriceType(
+    btnBuy: Component,
+    imgCost: Image,
+    labCost: Label,
+    price_type: number,
+    price: number,
+  ): void {
+    const isPlain = price === 0 || price_type === ItemConst.COST_RMB;
+    imgCost.visible = !isPlain;
+    if (isPlain) {
+      labCost.text = price === 0 ? '免 费' : `${price}元`;
+      labCost.x = (btnBuy.width - labCost.width) / 2;
+      return;
+    }
+    imgCost.skin = UrlConfig.getGoodsIconByTypeId(price_type);
+    labCost.text = String(GameUtil.gold(price, price_type));
+    imgCost.x = (btnBuy.width - imgCost.width - labCost.width) / 2;
+    labCost.x = imgCost.x + imgCost.width - iconOverlap;
   }
 }
 

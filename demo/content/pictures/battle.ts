@@ -22,7 +22,7 @@ const fightFont = (tone: NumberTone, height = 54) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.72 });
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });
 const powerFont = (tone: NumberTone, first: string) =>
-  numberFont({ tone, height: 48, characters: `${first}0123456789.%` });
+  numberFont({ tone, height: 48, characters: `${first}0123456789.%`, cell: 38 });
 
 /** Attributes of fighters by their code, and what stands for them. */
 const attributes: Record<string, string> = {
@@ -56,6 +56,32 @@ const attributeItems = [
 const attributeIcon = (code: string, size = 30) =>
   itemIcon({ kind: attributeItems[(Number(code) || hash(code)) % attributeItems.length], seed: hash(code) % 50, size });
 
+/** What skills and buffs call out, by the end of the picture's name. */
+const blessings = {
+  attack_up: '攻击提升',
+  defence_up: '防御提升',
+  speed_up: '速度提升',
+  immune: '免疫',
+  revive: '复活',
+  cleanse: '净化',
+  taunt: '嘲讽',
+  counter: '反击',
+  chase: '追击',
+};
+const afflictions = {
+  attack_down: '攻击降低',
+  defence_down: '防御降低',
+  speed_down: '减速',
+  stun: '眩晕',
+  silence: '沉默',
+  freeze: '冰冻',
+  burn: '灼烧',
+  poison: '中毒',
+  bleed: '流血',
+  charm: '魅惑',
+};
+
+/** Fights, and what leads to them. */
 export const battle = [
   pictures('fight', {
     'rate{1-3}': (speed) => wordButton({ text: `×${speed}`, tone: 'blue', width: 84, height: 50 }),
@@ -85,6 +111,12 @@ export const battle = [
     word_total_hurt: () => fightWord('总伤害'),
     word_wan: () => fightWord('万'),
     word_round_hurt: () => fightWord('本回合伤害'),
+    ...Object.fromEntries(
+      Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => fightWord(text, 'green')]),
+    ),
+    ...Object.fromEntries(
+      Object.entries(afflictions).map(([name, text]) => [`word_${name}`, () => fightWord(text, 'red')]),
+    ),
   }),
   pictures('fight2', {
     dihong: () => sweep({ width: 446, height: 72, color: '#6d1812' }),

@@ -8,11 +8,10 @@ export class FlyCommonuseItem extends FlyCommonuseItemUI {
     comeUp(this.box);
   }
 
-  /** The key selects the pictures, the value is the number. */
+  /** The key tells how lucky, the value how often. */
   setData({ key, val }: p_kv): void {
     this.titleIcon.skin = `flyFont/forge_bao_ji_${key}.png`;
     this.valueTxt.skin = `flyFont/forge_bao_ji_num_${key}.png`;
-    this.valueTxt.value = val;
-    if (key > 1) this.height = 50;
+    this.valueTxt.value = `×${val}`;
   }
 }

@@ -1,9 +1,8 @@
-import { Box, CloseHint, Popup } from '../kit.tsx';
+import { Box, Popup } from '../kit.tsx';
 
 /** A pop-up as high as the attributes that it lists. */
 export const CommonAttrTipsDialog = (
   <Popup title="属性加成" height={300}>
     <Box name="attrBox" left={50} right={50} top={100} />
-    <CloseHint centerX={0} bottom={-56} />
   </Popup>
 );

@@ -1,4 +1,4 @@
-import { Box, Dialog, embedded, Image, Panel, RichText, Sprite, TextButton, View } from '../kit.tsx';
+import { Box, Dialog, embedded, Image, Panel, RichText, TextButton, View } from '../kit.tsx';
 
 const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
 
@@ -10,8 +10,8 @@ const bandAbove = 236;
 /** Rewards on a band across the screen. The dialog's middle is the band's; code makes both grow with the rewards. */
 export const CommonRewardDialog = (
   <Dialog width={720} height={280}>
-    <TopInsTips name="topIns" y={-bandAbove} height={620} />
-    <Panel name="rewardPanel" {...rewards} centerX={0} y={0} />
+    <TopInsTips name="topIns" y={-bandAbove} height={600} />
+    <Box name="rewardPanel" {...rewards} centerX={0} y={0} />
     <Image
       name="showtipsbg"
       skin="common/item_mask.png"
@@ -22,7 +22,6 @@ export const CommonRewardDialog = (
       y={300}
     />
     <RichText name="showtips" width={640} centerX={0} y={310} />
-    <Sprite name="showmask" visible={false} />
     <TextButton name="ok" label="确 认" x={130} y={410} />
     <TextButton name="continueBtn" tone="yellow" width={200} x={390} y={410} />
   </Dialog>

@@ -17,7 +17,7 @@ export const FlySuitItem = (
   <View width={720} height={60}>
     <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
       <Image name="suitIcon" />
-      <Clip name="num" skin="flyFont/num_jia.png" sheet="+0123456789.%" spaceX={-6} />
+      <Clip name="num" skin="flyFont/num_jia.png" sheet="+0123456789.%" spaceX={-13} />
     </HBox>
   </View>
 );
@@ -26,7 +26,7 @@ export const FlyCommonuseItem = (
   <View width={720} height={60}>
     <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
       <Image name="titleIcon" />
-      <Clip name="valueTxt" sheet="×0123456789.%" spaceX={-6} />
+      <Clip name="valueTxt" sheet="×0123456789.%" spaceX={-13} />
     </HBox>
   </View>
 );
@@ -35,7 +35,7 @@ export const FlyAttrTipsItem = (
   <View width={720} height={50}>
     <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={25}>
       <Image name="attrIcon" />
-      <Clip name="val" spaceX={-6} />
+      <Clip name="val" spaceX={-13} />
     </HBox>
   </View>
 );

@@ -1,6 +1,6 @@
 import { Box, Clip, Dialog, HBox, Image } from '../kit.tsx';
 
-const number = { sheet: '+0123456789.%', spaceX: -6 };
+const number = { sheet: '+0123456789.%', spaceX: -13 };
 
 /** The role's power, rolling to its new value. The change rises or falls beside it. */
 export const FlyFightingChangeDialog = (

@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable, forgetRows } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import type { Handler } from '#engine/core/Handler';
+import { dialogs } from '#engine/ui/DialogManager';
+import { servePictures } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import { BaseDialog } from '#ui/BaseDialog';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonController } from './CommonController.ts';
+import { CommonRewardDialog } from './CommonRewardDialog.ts';
+import { rewardHooks } from './rewardHooks.ts';
+
+let play: TestStage;
+const { privileges } = rewardHooks;
+
+beforeEach(() => {
+  play = startStage();
+  servePictures();
+  useScenes();
+  LayerManager.init();
+  BaseController.init();
+  new CommonController();
+  fillTable(ConfigManager.cfg_item, [{ type_id: 1001, name: '元宝' }]);
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
+  play.frame();
+  DispatchManager.removeEventListenerAll();
+  forgetRows(ConfigManager.cfg_item);
+  rewardHooks.privileges = privileges;
+  Object.assign(tipsHooks.power, { current: 0, _oldPower: 0 });
+  vi.restoreAllMocks();
+});
+
+const rewards = (count: number) => Array.from({ length: count }, () => GoodsVO.GetVoByTypeId(1001));
+const open = <Type extends BaseDialog>(type: new () => Type) =>
+  dialogs.children.filter((child) => child instanceof type) as Type[];
+
+test('rewards show one after another, and a tap beside them goes on', () => {
+  for (const count of [1, 2]) TipsUtil.showRewardDialog(rewards(count));
+  const [first, second] = open(CommonRewardDialog);
+  expect([first?.topIns.clickTipsIcon.visible, second]).toEqual([true, undefined]);
+  play.tapAt(360, 1200);
+  expect([first!.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
+  play.tapAt(360, 1200);
+  expect([open(CommonRewardDialog).length, TipsUtil.isAutoFlyPower]).toEqual([0, true]);
+});
+
+test('many rewards make room for themselves', () => {
+  const place = (count: number) => {
+    TipsUtil.showRewardDialog(rewards(count));
+    const [dialog] = open(CommonRewardDialog);
+    const { rewardPanel, y } = dialog!;
+    dialog!.close();
+    return [rewardPanel.height, y];
+  };
+  const [few, nine, twenty] = [place(8), place(9), place(20)];
+  expect([nine[0]! - few[0]!, few[1]! - nine[1]!, twenty[0]]).toEqual([152, 76, 4 * 152]);
+});
+
+test('a box opens before its rewards, and they take its turn', () => {
+  TipsUtil.showRewardEffDialog(rewards(1));
+  TipsUtil.showRewardDialog(rewards(2));
+  play.tapAt(360, 640);
+  expect(open(CommonRewardDialog).length).toBe(0);
+  play.wait(1700);
+  expect(open(CommonRewardDialog).length).toBe(1);
+  play.tapAt(360, 1200);
+  expect(open(CommonRewardDialog).length).toBe(1);
+});
+
+test('what an inactive privilege keeps flies to its place before the rewards go', () => {
+  let flights = 0;
+  rewardHooks.privileges = {
+    getInfoVo: () => ({ isActivate: false, cfg: { name: '神秘商人' } }),
+    flyBadge: () => flights++,
+  };
+  TipsUtil.showRewardDialog(rewards(1), 0, 4, [{ type_id: 1001, num: 30 }]);
+  const [dialog] = open(CommonRewardDialog);
+  expect(dialog!.showtips.innerHTML).toContain('【元宝x30】已存入【神秘商人】');
+  for (let i = 0; i < 2; i++) dialog!.close();
+  play.wait(3400);
+  expect([flights, dialog!.destroyed]).toEqual([1, false]);
+  // Nobody waits for a flight that never ends.
+  play.wait(200);
+  expect(dialog!.destroyed).toBe(true);
+});
+
+test('a newer change takes the place of the one that is shown, and the power follows', () => {
+  Object.assign(tipsHooks.power, { current: 150, _oldPower: 100 });
+  const change = (code: number) => {
+    const data = new FlyFontVo();
+    data.addAttrVo({ code, val: 5, valString: '5' });
+    data.addAttrVo({ code, val: -5, valString: '-5' });
+    return data;
+  };
+  TipsUtil.showFlyAttr(change(1));
+  play.wait(500);
+  const [dialog] = open(FlyAttributeChangeDialog);
+  expect(dialog!.effectBox.numChildren).toBe(2);
+  TipsUtil.showFlyAttr(change(2));
+  expect([open(FlyAttributeChangeDialog).length, dialog!.effectBox.numChildren]).toEqual([1, 0]);
+  play.wait(2300);
+  expect(dialog!.destroyed).toBe(false);
+  play.wait(200);
+  const [power] = open(FlyFightingChangeDialog);
+  expect([dialog!.destroyed, power!.powerTxt.value, power!.addPowerTxt.value]).toEqual([true, 100, '+50']);
+  play.wait(1700);
+  expect(power!.powerTxt.value).toBe(150);
+  play.wait(600);
+  expect([power!.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
+});
+
+test('the preview takes the items as the bus spreads them', () => {
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(3));
+  play.frame();
+  expect(dialogs.topDialog()!.name).toBe('PreviewRewardDialog');
+});

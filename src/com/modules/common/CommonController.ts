@@ -1,0 +1,72 @@
+import { BaseController, type DialogClass } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { HtmlImage } from '#engine/text/HtmlImage';
+import { htmlElements } from '#engine/text/htmlElements';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonAttrTipsDialog } from './CommonAttrTipsDialog.ts';
+import { CommonRewardDialog, type RewardParam } from './CommonRewardDialog.ts';
+import { CommonRewardEffDialog } from './CommonRewardEffDialog.ts';
+import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
+
+/** Opens the pop-ups that every feature needs: rewards, their preview, attributes, and what has grown. */
+export class CommonController extends BaseController {
+  private preview: PreviewRewardDialog | null = null;
+  private attributes: FlyAttributeChangeDialog | null = null;
+  private power: FlyFightingChangeDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    // Chat messages put a player's title before the text with it.
+    htmlElements.register('html_prefix', HtmlImage);
+    this.registerDialog(CommonRewardEffDialog as DialogClass, ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG);
+    this.registerDialog(CommonAttrTipsDialog as DialogClass, ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, this, this.openPreviewRewardDialog);
+    this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.openCommonRewardDialog);
+    this.addEventListener(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, this, this.openFlyAttributeChangeDialog);
+    this.addEventListener(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, this, this.openFlyFightingChangeDialog);
+  }
+
+  /** The bus spreads the list that it is raised with. */
+  private openPreviewRewardDialog(...goods: (GoodsVO | GoodsVO[])[]): void {
+    if (this.preview) return;
+    this.preview = new PreviewRewardDialog();
+    this.preview.once(EventType.CLOSE, this, () => {
+      this.preview = null;
+    });
+    this.preview.open(false, goods.flat());
+  }
+
+  /** Several may be open at once. */
+  private openCommonRewardDialog(param: RewardParam): void {
+    new CommonRewardDialog().open(false, param);
+  }
+
+  /** A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. */
+  private openFlyAttributeChangeDialog(param: unknown): void {
+    if (this.attributes) {
+      if (this.attributes.isViewBuilt) this.attributes.onOpen(param as never);
+      return;
+    }
+    this.attributes = openQuietly(new FlyAttributeChangeDialog(), param);
+    this.attributes.once(EventType.CLOSE, this, () => {
+      this.attributes = null;
+    });
+  }
+
+  private openFlyFightingChangeDialog(param: unknown): void {
+    this.power?.close();
+    this.power = openQuietly(new FlyFightingChangeDialog(), param);
+    this.power.once(EventType.CLOSE, this, () => {
+      this.power = null;
+    });
+  }
+}
+
+/** Over what is shown, without a mask or a wait. */
+function openQuietly<Screen extends BaseDialog>(dialog: Screen, param: unknown): Screen {
+  dialog.open(false, param, false, false);
+  return dialog;
+}

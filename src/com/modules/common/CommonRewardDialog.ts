@@ -1,0 +1,137 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
+import type { ItemStack } from '#ui/DialogOpeners';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonRewardList } from './CommonRewardList.ts';
+import { rewardHooks } from './rewardHooks.ts';
+
+export interface RewardParam {
+  goods: readonly GoodsVO[] | null;
+  /** How it was won: chooses the title. */
+  get_type: number;
+  /** A privilege that spared the player a cost, or would have; 0 for none. */
+  privilege_id: number;
+  privilege_cost: readonly ItemStack[] | null;
+  rideSkillList?: readonly number[] | null;
+}
+
+const columns = 4;
+const rowHeight = 152;
+/** Rows that the band has room for, and those after which the list scrolls. */
+const usualRows = 2;
+const mostRows = 4;
+
+const commonHunt = 301;
+const advancedHunt = 302;
+const mostForBadgeMs = 3500;
+
+/** What the player has just got, on a band across the screen. */
+export class CommonRewardDialog extends CommonRewardDialogUI {
+  private param!: RewardParam;
+  private list!: CommonRewardList;
+  private isLeaving!: boolean;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.isLeaving = false;
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.topIns.setIcon('reward_icon_0.png');
+    this.list = this.rewardPanel.addChild(new CommonRewardList());
+    UIHTMLDiv.SetUIHTMLDiv(this.showtips, 24, ColorUtil.TOTAL_GREEN, 8, 'center');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.ok, () => this.close());
+    this.addOnClick(this, this.continueBtn, this.onClickContinueBtn);
+  }
+
+  override onOpen(param: RewardParam): void {
+    this.param = param;
+    const goods = param.goods ?? [];
+    const rideSkills = param.rideSkillList ?? [];
+    this.makeRoom(Math.ceil((goods.length + rideSkills.length) / columns));
+    this.list.setData(goods, null, rideSkills);
+    this.setSavingLine();
+    this.setTitle();
+    this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'CommonRewardDialog']);
+  }
+
+  /** Many rewards make the band higher, up and down. */
+  private makeRoom(rows: number): void {
+    const excess = Math.max(0, Math.min(rows, mostRows) - usualRows) * rowHeight;
+    for (const grown of [this.topIns, this.rewardPanel, this.list]) grown.height += excess;
+    for (const lower of [this.ok, this.continueBtn, this.showtips, this.showtipsbg]) lower.y += excess;
+    this.y -= excess / 2;
+  }
+
+  private setTitle(): void {
+    const { get_type: type } = this.param;
+    const isHunt = type === commonHunt || type === advancedHunt;
+    this.setBtnVisible(isHunt);
+    this.topIns.setTitleIcon(`reward_title_${isHunt ? 0 : type}.png`);
+    const times = rewardHooks.treasure.isSingleDraw() ? 1 : type === commonHunt ? 15 : 10;
+    this.continueBtn.label = `再寻宝${times}次`;
+  }
+
+  /** Without buttons, a tap beside the rewards closes them. */
+  protected setBtnVisible(visible: boolean): void {
+    this.ok.visible = this.continueBtn.visible = visible;
+    this.topIns.clickTipsIcon.visible = !visible;
+  }
+
+  // ---- what a privilege spares ----
+
+  private get privilege() {
+    const { privilege_id: id, goods } = this.param;
+    return id > 0 && goods?.length ? rewardHooks.privileges.getInfoVo(id) : null;
+  }
+
+  private setSavingLine(): void {
+    const { privilege, showtips } = this;
+    const [stack] = this.param.privilege_cost ?? [];
+    this.showtipsbg.visible = showtips.visible = privilege !== null && stack !== undefined && stack.num > 0;
+    if (!privilege || !stack) return;
+    const { name, showUINum } = GoodsVO.GetVoByTypeId(stack.type_id, stack.num);
+    const offer = ColorUtil.GetColorHtml('【激活后可领取】', ColorUtil.FONT_RED_ITEM);
+    showtips.innerHTML = privilege.isActivate
+      ? `特权打折节省：【${name}x${showUINum}】(已激活)`
+      : `【${name}x${showUINum}】已存入【${privilege.cfg.name}】<br>${offer}`;
+  }
+
+  // ---- end ----
+
+  private onClickContinueBtn(): void {
+    rewardHooks.treasure.drawAgain(this.param.get_type === commonHunt);
+    this.close();
+  }
+
+  /** What an inactive privilege has put aside is shown to go there first. */
+  override close(type?: string): void {
+    if (this.isLeaving || this.destroyed) return;
+    this.isLeaving = true;
+    const leave = () => this.trueClose(type);
+    if (!this.param || !this.showtips.visible || this.privilege?.isActivate) {
+      leave();
+      return;
+    }
+    this.timer.once(mostForBadgeMs, this, leave);
+    rewardHooks.privileges.flyBadge(this, this.param.privilege_id, leave);
+  }
+
+  private trueClose(type?: string): void {
+    if (this.destroyed) return;
+    const { goods = [], get_type: way = 0 } = this.param ?? {};
+    this.dispatchEvent(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, [goods]);
+    if (way === commonHunt || way === advancedHunt) this.dispatchEvent(ModuleCommand.TREASURE_EFFECT_CONTINUE);
+    super.close(type);
+  }
+
+  protected override onClose(): void {
+    this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, 'CommonRewardDialog']);
+  }
+}

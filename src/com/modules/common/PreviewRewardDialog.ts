@@ -1,0 +1,23 @@
+import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
+import { UIList } from '#ui/UIList';
+import { CommonRewardItem } from '../goods/CommonRewardItem.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+
+/** Shows what may be won. */
+export class PreviewRewardDialog extends preview_reward_dialogUI {
+  private list!: UIList<CommonRewardItem>;
+
+  protected override initUI(): void {
+    this.list = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
+    this.list.SetSpace(12, 4);
+    this.list.SetRepeat(4, 3);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, () => this.close());
+  }
+
+  override onOpen(goods: readonly GoodsVO[]): void {
+    this.list.array = goods;
+  }
+}
