@@ -1,0 +1,154 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Connection } from '#core/net/Connection';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { m_item_compose_tos } from '../goods/goodsMessages.ts';
+import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
+import { redPointChecks } from '../redPoint/redPointChecks.ts';
+import { returnsOf } from './decomposition.ts';
+import { EquipForging } from './EquipForging.ts';
+import { m_equip_decompose_tos, m_equip_recycle_tos } from './equipMessages.ts';
+
+/** Roles up to this level need every piece that they find. */
+const sparingLevel = 30;
+
+/**
+ * The equipment of heroes: what waits to be done with it, which pieces the player has selected to be taken apart or
+ * sold, and the requests for it. What is worn is kept by `HeroEquipManager`, the rest by `GoodsManager`.
+ */
+export class EquipDataCenter extends EquipForging {
+  /** The decompose screen shows so many pieces, and nothing may be taken apart that no place shows. */
+  static readonly RECYCLE_MAX_COUNT = 5;
+
+  // Sub ids of the equipment panel's red points.
+  static readonly RED_LIST = 1;
+  static readonly RED_COMPOSE = 2;
+  static readonly RED_RECYCLE = 3;
+  static readonly RED_AWAKEN = 4;
+
+  static readonly instance = new EquipDataCenter();
+
+  /**
+   * What is selected, by its id and in the order of selection. All screens that take apart or sell share it: each
+   * empties it before it leaves.
+   */
+  readonly selectGoodsVO = new Map<number, GoodsVO>();
+
+  reset(): void {
+    this.selectGoodsVO.clear();
+  }
+
+  /** What the selected pieces give back. */
+  getGoodsPreview(selection: ReadonlyMap<number, GoodsVO> = this.selectGoodsVO): GoodsVO[] {
+    return returnsOf(selection.values());
+  }
+
+  // ---- lists ----
+
+  /** Everything in the bag that screens of equipment select from: whole pieces, or with another type fragments. */
+  getSelectable(type: number): GoodsVO[] {
+    return type === ItemConst.TYPE_EQUIP
+      ? GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)
+      : GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP);
+  }
+
+  /** The least precious first. */
+  onEqiupcSort(a: GoodsVO, b: GoodsVO): number {
+    return a.color - b.color || a.item.ping_fen - b.item.ping_fen;
+  }
+
+  static onEqiupcColorSort(a: GoodsVO, b: GoodsVO): number {
+    return b.color - a.color || b.strength - a.strength;
+  }
+
+  /** The same upside down, for pieces to be given away: of equal ones, the last comes first. */
+  static cheapestFirst(pieces: readonly GoodsVO[]): GoodsVO[] {
+    return [...pieces].sort(EquipDataCenter.onEqiupcColorSort).reverse();
+  }
+
+  // ---- red points ----
+
+  isAllRedPoint(): void {
+    this.isRecycleEquipTabRedPoint();
+    this.isCompoundRedPoint();
+    this.isEquipTabRedPoint();
+  }
+
+  isRecycleEquipTabRedPoint(): number {
+    const count = this.getBagEquipCount() + this.getBagEquipChipCount();
+    setRed(EquipDataCenter.RED_RECYCLE, count);
+    return count;
+  }
+
+  /** Pieces of low quality that lie about. */
+  getBagEquipCount(): number {
+    return countOfCheap(() => this.getSelectable(ItemConst.TYPE_EQUIP));
+  }
+
+  getBagEquipChipCount(): number {
+    return countOfCheap(() => this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP));
+  }
+
+  /** Whether a piece can be composed. */
+  isCompoundRedPoint(): void {
+    const chips = this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP);
+    setRed(EquipDataCenter.RED_COMPOSE, chips.some((chip) => GoodsManager.instance.isCanCompose(chip)) ? 1 : 0);
+  }
+
+  /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
+  isEquipTabRedPoint(): void {
+    const waiting = firstCount((heroId) => this.isHeroEquipRedPoint(heroId));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
+    setRed(EquipDataCenter.RED_LIST, waiting);
+    redPointChecks.hero.CheckHeroInfoRedPoint();
+    setRed(
+      EquipDataCenter.RED_AWAKEN,
+      firstCount((heroId) => this.isJueXingRed(heroId)),
+    );
+  }
+
+  isHeroEquipRedPoint(heroId: number): number {
+    const pieces = HeroEquipManager.instance.getEquips(heroId);
+    return pieces.reduce((sum, { goods }) => sum + this.isEquipForgeRedPoint(goods), 0);
+  }
+
+  isJueXingRed(heroId: number): number {
+    return HeroEquipManager.instance.getEquips(heroId).reduce((sum, { goods }) => sum + this.isJueXing(goods), 0);
+  }
+
+  // ---- requests ----
+
+  m_equip_decompose_tos_req(goods_ids: number[]): void {
+    Connection.instance.sendMessage(new m_equip_decompose_tos({ goods_ids }));
+  }
+
+  m_equip_recycle_tos_req(goods_ids: number[]): void {
+    Connection.instance.sendMessage(new m_equip_recycle_tos({ goods_ids }));
+  }
+
+  m_item_compose_tos_req(goodsId: number, compose_cnt = 1, compose_type = 1): void {
+    Connection.instance.sendMessage(new m_item_compose_tos({ compose_type, compose_cnt, goods_ids: [goodsId] }));
+  }
+}
+
+const setRed = (subId: number, count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.EQUIP, subId, count);
+
+function countOfCheap(pieces: () => GoodsVO[]): number {
+  if (roleState.myLevel <= sparingLevel) return 0;
+  return pieces().filter(({ color }) => color < ColorUtil.QUALITY_PURPLE).length;
+}
+
+/** The count of the first hero for whom anything waits: more isn't shown anywhere. */
+function firstCount(countOf: (heroId: number) => number): number {
+  for (const heroId of HeroEquipManager.instance.equipHeroMap.keys()) {
+    const count = countOf(heroId);
+    if (count > 0) return count;
+  }
+  return 0;
+}
+
+redPointChecks.equip = EquipDataCenter.instance;

@@ -1,0 +1,140 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_goods } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GameUtil } from '#ui/GameUtil';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+
+/**
+ * Whether a piece can be worked on right now: 1 when it can, 0 when not, so that callers add up what waits. Part of
+ * `EquipDataCenter`. The row of a level holds what the step to the next one costs.
+ */
+export class EquipForging {
+  isEquipForgeRedPoint(goods: p_goods): number {
+    return (
+      this.isEquipStrengthRedPoint(goods) +
+      this.isEquipRefineRedPoint(goods) +
+      this.isEquipCarveRedPoint(goods) +
+      this.isEquipStarRedPoint(goods) +
+      this.isJueXing(goods) +
+      this.isEquipEnChantRedPoint(goods.type_id, goods.enchant)
+    );
+  }
+
+  isEquipStrengthRedPoint({ type_id, strength }: p_goods): number {
+    const row = ForgeDataCenter.instance.GetCfgInfo(type_id, strength);
+    const limit = ForgeDataCenter.instance.GetEquipMaxLevel(ForgeDataCenter.TYPE_FORGE, type_id);
+    return one(isOpen(0) && row && limit > strength && has(ItemConst.COST_SILVER, row.cost_silver));
+  }
+
+  isEquipRefineRedPoint({ type_id, refine }: p_goods): number {
+    const hasStones = bag().GetBagEquipListByKindCount(ItemConst.COST_JIAN_LIAN_SHI) > 0;
+    return one(hasStones && canGrow(ForgeDataCenter.TYPE_REFINE, type_id, refine));
+  }
+
+  isEquipCarveRedPoint({ type_id, carve }: p_goods): number {
+    const row = ConfigManager.getEquipCarve(type_id, carve);
+    if (!row || !canGrow(ForgeDataCenter.TYPE_CARVE, type_id, carve)) return 0;
+    return one(roleState.originalOpenedDay >= row.open_day && has(row.cost_item, row.cost_num));
+  }
+
+  /** Only red and golden pieces have stars. A star filled with experience waits for its break-through. */
+  isEquipStarRedPoint(goods: p_goods): number {
+    const { type_id, star } = goods;
+    const color = ConfigManager.cfg_itemCache.get(type_id)?.color ?? 0;
+    const row = ForgeDataCenter.instance.getCfgStar(type_id, star);
+    if (!row || row.level_limit > roleState.myLevel || color < ColorUtil.QUALITY_RED) return 0;
+    if (!canGrow(ForgeDataCenter.TYPE_STAR, type_id, star)) return 0;
+
+    const missing = row.cost_exp - starExperience(goods);
+    if (missing <= 0) return one(this.setCost(row.cost_1) && this.setCost(row.cost_2));
+    return one(this.hasStarMaterial(missing, color));
+  }
+
+  isEquipEnChantRedPoint(typeId: number, enchant: number): number {
+    const row = ForgeDataCenter.instance.GetEnchantCfgInfo(typeId, enchant);
+    if (!row || !canGrow(ForgeDataCenter.TYPE_ENCHANT, typeId, enchant)) return 0;
+    return one(this.setCost(row.cost_item_1) && this.setCost(row.cost_item_2));
+  }
+
+  /** Whether an item cell can be paid. An empty one costs nothing. */
+  setCost(cell = ''): boolean {
+    const cost = goodsCell(cell);
+    return !cost?.typeId || has(cost.typeId, cost.num);
+  }
+
+  // ---- awakening ----
+
+  /** The qualities that can awaken. */
+  isJuexingColor({ type_id }: Pick<p_goods, 'type_id'>): boolean {
+    const color = ConfigManager.cfg_itemCache.get(type_id)?.color;
+    return color === ColorUtil.QUALITY_RED || color === ColorUtil.QUALITY_GOLD;
+  }
+
+  /** A piece awakens when the smithy can't make more of it. Golden ones have to be enchanted, too. */
+  isJueXing(goods: p_goods): number {
+    if (!this.isJuexingColor(goods)) return 0;
+    const { type_id, strength, refine, carve, star, enchant } = goods;
+    // A kind of forging that the piece doesn't have keeps it from awakening.
+    const isFull = (type: number, level: number) =>
+      level > 0 && level >= ForgeDataCenter.instance.getEquipMaxForgeLevel(type, type_id);
+    const isGolden = ConfigManager.cfg_itemCache.get(type_id)?.color === ColorUtil.QUALITY_GOLD;
+    return one(
+      isFull(ForgeDataCenter.TYPE_FORGE, strength) &&
+        isFull(ForgeDataCenter.TYPE_REFINE, refine) &&
+        isFull(ForgeDataCenter.TYPE_CARVE, carve) &&
+        isFull(ForgeDataCenter.TYPE_STAR, star) &&
+        (!isGolden || isFull(ForgeDataCenter.TYPE_ENCHANT, enchant)),
+    );
+  }
+
+  // ---- material for stars ----
+
+  /** Whether an item may be used up for stars, as the player has chosen. */
+  isFilterList({ kind, color, big_type }: ConfigManager.cfg_item): boolean {
+    if (kind === ItemConst.COST_EQUIP_STAR) return true;
+    return ForgeDataCenter.instance.filter_list.some((id) => {
+      const filter = ConfigManager.cfg_equip_star_extCache.get(id);
+      return filter?.filter_color === color && filter.item_type === big_type;
+    });
+  }
+
+  /** Nothing is used up for a piece of lower quality. */
+  private hasStarMaterial(experience: number, color: number): boolean {
+    const pieces = [
+      () => bag().GetBagEquipListByKind(ItemConst.COST_EQUIP_STAR),
+      () => bag().GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP),
+      () => bag().GetBagEquipList(ItemConst.TYPE_EQUIP),
+    ];
+    let missing = experience;
+    return pieces.some((list) =>
+      list().some((vo) => {
+        if (vo.color <= color) missing -= this.starExperienceOf(vo);
+        return missing <= 0;
+      }),
+    );
+  }
+
+  private starExperienceOf({ item, num, prop_value }: GoodsVO): number {
+    if (item.kind === ItemConst.COST_EQUIP_STAR) return prop_value * num;
+    return this.isFilterList(item) ? ConfigManager.getEquipStarExp(item.color, item.big_type) * num : 0;
+  }
+}
+
+const one = (isSo: boolean | undefined) => (isSo ? 1 : 0);
+const bag = () => GoodsManager.instance;
+const has = (typeId: number, count: number) => bag().GetGoodsNumByTypeId(typeId) >= count;
+const isOpen = (type: number) => GameUtil.isSysOpen(PanelEventConstants.FORGE, type, false);
+
+/** Whether the smithy does this kind of forging yet, and the piece has a next level in it. */
+const canGrow = (type: number, typeId: number, level: number) =>
+  isOpen(type) && ForgeDataCenter.instance.getEquipMaxForgeLevel(type, typeId) > level;
+
+function starExperience({ other_vals }: p_goods): number {
+  return other_vals.findLast(({ key }) => key === GoodsVO.ARR_TYPE_STAREXP)?.val ?? 0;
+}
