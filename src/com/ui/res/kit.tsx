@@ -199,6 +199,14 @@ export const ProgressBar = ({
   </Box>
 );
 
+// ---- pieces of code that screens share ----
+
+/** The cell that shows an item. */
+export const GoodsItem = embedded('com/modules/goods/GoodsItem', { width: 96, height: 96 });
+
+/** What stands in the place of an empty list. */
+export const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
+
 // ---- whole screens ----
 
 type DialogAttributes = Parameters<typeof Dialog>[0];
