@@ -12,7 +12,7 @@ import type { Hero } from './people/look.ts';
 import { halfBody } from './people/portraits.ts';
 import { hash } from './random.ts';
 import { clipRect, group, line, notched, rect, shape } from './shapes.ts';
-import { picture, place, type Size, type Svg, sizeOf } from './svg.ts';
+import { define, picture, place, type Size, type Svg, sizeOf } from './svg.ts';
 import { type NumberTone, titleWords } from './words.ts';
 
 interface BannerOptions extends Partial<Size> {
@@ -45,7 +45,7 @@ export function banner(options: BannerOptions = {}): Svg {
   const room = width * (text ? 0.96 : 1) - sizeOf(words).width;
   const size = Math.min(height * 1.12, room / (0.72 + 0.5 * (heroes.length - 1)));
   const people = heroes.map((hero, index) =>
-    place(halfBody({ ...hero, width: size }), width - size * (0.88 + index * 0.5), height * 1.15 - size, {
+    place(halfBody({ ...hero, width: size }), width - size * (0.88 + index * 0.5), height * 1.02 - size * 0.95, {
       width: size,
     }),
   );
@@ -61,7 +61,8 @@ export function banner(options: BannerOptions = {}): Svg {
   return picture(width, height, group(content, '', `clip-path="${framed(width, height)}"`) + gilded(width, height));
 }
 
-const framed = (width: number, height: number) => clipRect(2, 2, width - 4, height - 4);
+const framed = (width: number, height: number) =>
+  define('clipPath', '', shape(notched(2, 2, width - 4, height - 4, 12), '#000'));
 
 /** A high picture: somebody large before a land, words at the foot. */
 export function poster({

@@ -29,6 +29,7 @@ import { bubble, listRow, nightPanel, paperPanel, type RowState, rewardBand, sec
 import { hash } from './random.ts';
 import { skillIcon } from './skills.ts';
 import type { Size, Svg } from './svg.ts';
+import { titleWords } from './words.ts';
 
 const rowStates: RowState[] = ['normal', 'first', 'second', 'third'];
 const lampTones: LampTone[] = ['green', 'gray', 'gold', 'red'];
@@ -38,6 +39,7 @@ const lampTones: LampTone[] = ['green', 'gray', 'gold', 'red'];
  * the match of its pattern.
  */
 const skinRules: [pattern: RegExp, draw: (size: Partial<Size>, match: RegExpMatchArray) => Svg][] = [
+  [/([\u4e00-\u9fff]+)\.\w+$/, ({ height }, [, text]) => titleWords({ text, height })], // a name may be its own words
   [/btn_?(yellow|blue|red|green)/i, (size, [, tone]) => buttonStates(tone.toLowerCase() as Tone, size)],
   [/btn_?lan/i, (size) => buttonStates('blue', size)],
   [/btn_?huang|btn_rect|login\/4\./i, (size) => buttonStates('yellow', size)],

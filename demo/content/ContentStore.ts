@@ -10,11 +10,24 @@ import { sourceOf } from './orders.ts';
 
 const demoFolder = fileURLToPath(new URL('..', import.meta.url));
 const defaultCache = path.join(demoFolder, '../.cache/content');
+const ownDrawings = ['art', 'content'].map((folder) => path.join(demoFolder, folder));
+
+/** What everybody sees or hears first, beside the atlases. */
+const firstFiles = [
+  'res/ui/platform/default/login.jpg',
+  'res/ui/platform/default/loading.jpg',
+  'res/ui/platform/default/logo.png',
+  'res/ui/dialogBg/bg1.jpg',
+  'res/effects/loading.atlas',
+  'res/music/bg_main.mp3',
+];
 
 export interface ContentOptions {
   /** Pictures that scenes and tables name beyond the declared ones: atlases are built with them. */
   extraSkins?: readonly Wish[];
   cacheFolder?: string;
+  /** Where the drawings are written: what was made from others isn't used any more. */
+  drawingFolders?: readonly string[];
 }
 
 export interface ContentFile {
@@ -32,15 +45,17 @@ export class ContentStore {
   private readonly atlases: ReadonlyMap<string, readonly Wish[]>;
   private readonly inWork = new Map<string, Promise<void>>();
 
-  constructor({ extraSkins = [], cacheFolder = defaultCache }: ContentOptions = {}) {
-    this.folder = path.join(cacheFolder, sourcesHash());
+  constructor(options: ContentOptions = {}) {
+    const { extraSkins = [], cacheFolder = defaultCache, drawingFolders = ownDrawings } = options;
+    this.folder = path.join(cacheFolder, versionOf(drawingFolders));
     this.atlases = atlasesWith(extraSkins);
     keepNewest(cacheFolder, 3);
   }
 
   /** Makes what the client wants at its start, unless it is there already. */
   async build(onProgress: (done: number, total: number) => void = () => {}): Promise<void> {
-    const orders = [...this.atlases].map(([name, pictures]): Order => ({ kind: 'atlas', name, pictures }));
+    const atlases = [...this.atlases].map(([name, pictures]): Order => ({ kind: 'atlas', name, pictures }));
+    const orders = [...firstFiles.map((file) => sourceOf(file, this.atlases)!.order), ...atlases];
     let done = 0;
     onProgress(done, orders.length);
     await Promise.all(
@@ -119,13 +134,12 @@ const exists = (file: string) =>
 const digest = (content: string | Uint8Array) => createHash('sha1').update(content).digest('hex').slice(0, 16);
 
 /** Changes when any drawing does. */
-function sourcesHash(): string {
+function versionOf(folders: readonly string[]): string {
   const hash = createHash('sha1');
-  for (const folder of ['art', 'content']) {
-    const files = readdirSync(path.join(demoFolder, folder), { recursive: true, encoding: 'utf8' }).sort();
+  for (const folder of folders) {
+    const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort();
     for (const file of files) {
-      if (file.endsWith('.ts') && !file.endsWith('.test.ts'))
-        hash.update(readFileSync(path.join(demoFolder, folder, file)));
+      if (file.endsWith('.ts') && !file.endsWith('.test.ts')) hash.update(readFileSync(path.join(folder, file)));
     }
   }
   return hash.digest('hex').slice(0, 16);

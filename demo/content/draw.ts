@@ -7,6 +7,7 @@ import { contests } from './pictures/contests.ts';
 import { growth } from './pictures/growth.ts';
 import { heroes } from './pictures/heroes.ts';
 import { legions } from './pictures/legions.ts';
+import { mainScreen } from './pictures/mainScreen.ts';
 import { offers } from './pictures/offers.ts';
 import { town } from './pictures/town.ts';
 
@@ -20,6 +21,7 @@ export const catalogue = new Catalogue(
   ...legions,
   ...growth,
   ...offers,
+  ...mainScreen,
   ...town,
 );
 

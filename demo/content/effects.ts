@@ -1,5 +1,6 @@
 import * as creature from '#demo/art/effects/creatures';
 import { animate, type Effect, type EffectOptions, effect } from '#demo/art/effects/effect';
+import * as scenery from '#demo/art/effects/scenery';
 import * as thing from '#demo/art/effects/things';
 import type { EffectKind } from '#demo/art/effects/tools';
 import { itemIcon } from '#demo/art/items';
@@ -169,6 +170,8 @@ const effects: Record<string, Row> = {
   // Maps and places
   birds: { kind: creature.birds },
   carps: { kind: creature.carps },
+  city_smoke: { kind: () => scenery.chimneySmoke },
+  city_water: { kind: () => scenery.ripples },
   jihuo: { kind: thing.target, ...size(120) },
   chengchihuo: size(80, 100),
   chengchixuanzhong_1: size(110, 60),

@@ -11,19 +11,16 @@ export interface Image {
 
 const options = { font: { loadSystemFonts: false } };
 
-function rasterised(svg: Svg): RenderedImage {
-  // The library ends the whole process when something with a filter lies beyond the picture's edge.
-  return svg.includes('<filter') ? renderedWithRoom(svg) : new Resvg(svg, options).render();
-}
-
 /** Draws a picture with everything that reaches over its edges, and cuts that off afterwards. */
-function renderedWithRoom(svg: Svg): RenderedImage {
+function rasterised(svg: Svg): RenderedImage {
+  const drawing = new Resvg(svg, options);
+  // The library ends the whole process when a layer (a group with a filter or an opacity) lies beyond the edge.
+  const content = /<filter|<g [^>]*opacity="0?\./.test(svg) && drawing.getBBox();
+  if (!content) return drawing.render();
+
   const [tag, width, height, viewBox] = svg.match(/^<svg[^>]* width="([\d.]+)" height="([\d.]+)" viewBox="(.*?)">/)!;
   const [left, top, spanX, spanY] = viewBox.split(' ').map(Number);
   const scale = { x: Number(width) / spanX, y: Number(height) / spanY };
-  const content = new Resvg(svg, options).getBBox();
-  if (!content) return new Resvg(svg, options).render();
-
   // Filters reach a tenth further than what they are for.
   const [roomX, roomY] = [content.width * 0.15 + 2, content.height * 0.15 + 2];
   const before = (distance: number) => Math.max(0, Math.ceil(distance));

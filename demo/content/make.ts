@@ -6,7 +6,7 @@ import { effectOf } from './effects.ts';
 import { rigOf } from './figures.ts';
 import { encodePng, imageOf, pngOf } from './image.ts';
 import { packAtlas, trimmed } from './packAtlas.ts';
-import { skeletonFiles } from './skeletons.ts';
+import { documentFiles, skeletonFiles } from './skeletons.ts';
 
 /** A picture that somebody names; a size helps where nobody declared one. */
 export interface Wish {
@@ -17,7 +17,7 @@ export interface Wish {
 
 /** Something to make in one go. */
 export interface Order {
-  kind: 'atlas' | 'picture' | 'effect' | 'skeleton' | 'sound';
+  kind: 'atlas' | 'picture' | 'effect' | 'skeleton' | 'document' | 'sound';
   name: string;
   /** Those of an atlas. */
   pictures?: readonly Wish[];
@@ -30,7 +30,8 @@ const makers: Record<Order['kind'], (order: Order) => Files> = {
   atlas: ({ name, pictures = [] }) => atlasFiles(name, pictures),
   picture: ({ name }) => ({ [fileName(name)]: pngOf(draw(name)) }),
   effect: ({ name }) => effectFiles(name),
-  skeleton: ({ name }) => figureFiles(name),
+  skeleton: ({ name }) => skeletonFiles(rigOf(name), fileName(name)),
+  document: ({ name }) => documentFiles(rigOf(name), fileName(name)),
   sound: ({ name }) => ({ [name]: wav(sound(name)) }),
 };
 
@@ -75,10 +76,4 @@ function effectFiles(name: string): Files {
     frames: descriptions,
   };
   return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
-}
-
-function figureFiles(path: string): Files {
-  const name = fileName(path);
-  const { skeleton, sheet } = skeletonFiles(rigOf(path), name);
-  return { [`${name}.sk`]: skeleton, [`${name}.png`]: sheet };
 }

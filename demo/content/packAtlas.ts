@@ -21,12 +21,12 @@ const widest = 4096;
 export function packAtlas<Name extends string>(images: ReadonlyMap<Name, Image>): Packed<Name> {
   const entries = [...images].sort(([, a], [, b]) => b.height - a.height || b.width - a.width);
   const area = entries.reduce((sum, [, image]) => sum + (image.width + gap) * (image.height + gap), 0);
-  const broadest = Math.max(...entries.map(([, image]) => image.width)) + gap;
+  const broadest = Math.max(0, ...entries.map(([, image]) => image.width)) + gap;
   const width = Math.min(widest, Math.max(broadest, 2 ** Math.ceil(Math.log2(Math.sqrt(area)))));
 
   const frames = {} as Record<Name, Frame>;
   const skyline = [{ x: 0, y: 0, width }];
-  let height = 0;
+  let height = gap; // a sheet without pictures is still one
   for (const [name, image] of entries) {
     const { x, y } = settle(skyline, image.width + gap, image.height + gap, width);
     frames[name] = { x: x + gap / 2, y: y + gap / 2, w: image.width, h: image.height };

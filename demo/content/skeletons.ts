@@ -6,18 +6,43 @@ import { writeSkFile } from '#engine/skeleton/skFile';
 import { encodePng, type Image, imageOf } from './image.ts';
 import { packAtlas, trimmed } from './packAtlas.ts';
 
-/** A figure as the two files that the client loads: the skeleton and its sheet. */
-export function skeletonFiles(rig: Rig, name: string): { skeleton: Uint8Array; sheet: Uint8Array } {
-  const { sheet, regions } = sheetOf(rig);
-  const atlas: SkeletonAtlas = {
-    sheets: [{ picture: `${name}.png`, width: sheet.width, height: sheet.height }],
-    regions,
+/** A figure as the two files that the client usually loads: the skeleton and its sheet. */
+export function skeletonFiles(rig: Rig, name: string): Record<string, Uint8Array> {
+  const { sheet, atlas } = sheetOf(rig, name);
+  return {
+    [`${name}.sk`]: writeSkFile({ data: readDocument(rig.skeleton, name), atlas }),
+    [`${name}.png`]: encodePng(sheet),
   };
-  return { skeleton: writeSkFile({ data: readDocument(rig.skeleton, name), atlas }), sheet: encodePng(sheet) };
+}
+
+/** The same in the published form that skeleton editors know: document, atlas text and sheet. */
+export function documentFiles(rig: Rig, name: string): Record<string, Uint8Array> {
+  const { sheet, atlas } = sheetOf(rig, name);
+  return {
+    [`${name}.json`]: Buffer.from(JSON.stringify(rig.skeleton)),
+    [`${name}.atlas`]: Buffer.from(atlasText(atlas)),
+    [`${name}.png`]: encodePng(sheet),
+  };
+}
+
+function atlasText({ sheets: [{ picture, width, height }], regions }: SkeletonAtlas): string {
+  const head = `\n${picture}\nsize: ${width},${height}\nformat: RGBA8888\nfilter: Linear,Linear\nrepeat: none\n`;
+  const rows = regions.map(({ name, x, y, fullWidth, fullHeight, left, top, ...size }) => {
+    const bottom = fullHeight - top - size.height;
+    return `${name}
+  rotate: false
+  xy: ${x}, ${y}
+  size: ${size.width}, ${size.height}
+  orig: ${fullWidth}, ${fullHeight}
+  offset: ${left}, ${bottom}
+  index: -1
+`;
+  });
+  return head + rows.join('');
 }
 
 /** All pieces on one sheet, without their empty edges. */
-function sheetOf({ parts, shading }: Rig): { sheet: Image; regions: SkeletonAtlas['regions'] } {
+function sheetOf({ parts, shading }: Rig, file: string): { sheet: Image; atlas: SkeletonAtlas } {
   const shade = shading && shader(shading);
   const cut = new Map(
     Object.entries(parts).map(([name, part]) => {
@@ -32,7 +57,8 @@ function sheetOf({ parts, shading }: Rig): { sheet: Image; regions: SkeletonAtla
     const size = { width: w, height: h, fullWidth: full.width, fullHeight: full.height };
     return { name, sheet: 0, x, y, ...size, left, top, rotated: false };
   });
-  return { sheet, regions };
+  const { width, height } = sheet;
+  return { sheet, atlas: { sheets: [{ picture: `${file}.png`, width, height }], regions } };
 }
 
 const darkness = { color: [0x4a, 0x2f, 0x4a], strength: 0.36 };

@@ -78,6 +78,15 @@ function readValue(text: string, choice: string): string | number {
   return Math.min(last, Math.max(first, Number(text)));
 }
 
+/** What the path fills into an entry's name; undefined when it's another picture. */
+function matchOf(entry: Entry, path: string) {
+  const texts = path.match(entry.pattern)?.slice(1);
+  if (!texts) return undefined;
+  const values = texts.map((text, index) => readValue(text, entry.choices[index]));
+  const isForeseen = values.every((value, index) => typeof value === 'string' || value === Number(texts[index]));
+  return { entry, values, isForeseen };
+}
+
 /** All declared pictures, found by folder. */
 export class Catalogue {
   private readonly folders = new Map<string, Entry[]>();
@@ -98,20 +107,9 @@ export class Catalogue {
   /** Draws a declared picture; undefined when nobody declared the path. A number that nobody foresaw counts as the nearest. */
   draw(path: string): Svg | undefined {
     const folder = path.slice(0, path.lastIndexOf('/'));
-    const found = (this.folders.get(folder) ?? this.anywhere).flatMap((entry) => {
-      const texts = path.match(entry.pattern)?.slice(1);
-      if (!texts) return [];
-      const values = texts.map((text, index) => readValue(text, entry.choices[index]));
-      return [
-        {
-          draw: entry.draw,
-          values,
-          isForeseen: values.every((value, index) => typeof value === 'string' || value === Number(texts[index])),
-        },
-      ];
-    });
-    const best = found.find(({ isForeseen }) => isForeseen) ?? found[0];
-    return best?.draw(...best.values);
+    const matches = (this.folders.get(folder) ?? this.anywhere).flatMap((entry) => matchOf(entry, path) ?? []);
+    const best = matches.find(({ isForeseen }) => isForeseen) ?? matches[0];
+    return best?.entry.draw(...best.values);
   }
 
   /** The declared names of a folder, every number and word filled in. */

@@ -11,12 +11,14 @@ import { itemIcon } from '#demo/art/items';
 import { battleGround, type DayTime, landscape, paperGround } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
 import * as maps from '#demo/art/maps';
+import { vertical } from '#demo/art/paint';
 import { palette } from '#demo/art/palette';
 import { bubble, divider, listRow, nightPanel, paperPanel, rewardBand } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import { hall, lavaLand, starrySky, street, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
+import { rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
 import { cropped, picture, place, type Svg } from '#demo/art/svg';
@@ -63,36 +65,24 @@ const rewardTitles: Record<number, string> = {
   1049: '突破',
 };
 
-/** People before a city, for login and loading; the foot stays dark for controls. */
-const keyArt = (seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg =>
-  picture(
+/** People before a city, for login and loading; the foot is dark, so that controls can lie on it. */
+function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
+  const feet = 1230;
+  const people = heroes.map((name, index) => {
+    const width = index ? 420 : 540;
+    const x = [90, -74, 374][index];
+    return place(halfBody({ ...cast[name], width }), x, feet - width * 1.25, { flip: index === 1 });
+  });
+  const dark = '#1b1216';
+  const shade = vertical([dark, 0, 0], [dark, 0.24, 0.55], [dark, 0.45, 1], [dark, 1, 1]);
+  return picture(
     720,
     1760,
     place(landscape({ seed, time, height: 1760, city: true, horizon: 0.5 }), 0, 0) +
-      heroes
-        .map((name, index) => {
-          const width = index ? 420 : 560;
-          return place(
-            halfBody({ ...cast[name], width }),
-            index === 0 ? 80 : index === 1 ? -70 : 370,
-            1290 - width * 1.25,
-          );
-        })
-        .reverse()
-        .join('') +
-      place(
-        plate.shade(
-          [
-            ['#1b1216', 0, 0],
-            ['#1b1216', 0.5, 0.9],
-            ['#1b1216', 1, 1],
-          ],
-          { width: 720, height: 800 },
-        ),
-        0,
-        960,
-      ),
+      people.reverse().join('') +
+      rect(0, feet - 430, 720, 960, shade),
   );
+}
 
 /** The ground of a fight; its small twin has the same. */
 const fightMap = (name: string) =>
