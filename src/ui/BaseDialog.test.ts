@@ -2,12 +2,18 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
-import { Box } from '#engine/ui/Box';
+import type { Sprite } from '#engine/display/Sprite';
+import { scenes } from '#engine/scene/buildScene';
+import { classes } from '#engine/scene/classes';
+import type { SceneDescription } from '#engine/scene/description';
+import { Box as PlainBox } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/DialogManager';
+import { TopInsAuto } from '#modules/common/TopInsAuto';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
+import { Box, Page } from '../com/ui/res/kit.tsx';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 
@@ -77,13 +83,14 @@ test('the scene is built at the first opening, the set-up runs once', () => {
 test('opening on its own closes the others, but not the held ones', () => {
   const [plain, held] = [opened(), opened()];
   held._hold_ = true;
-  new Screen().open();
-  expect([plain.destroyed, held.destroyed]).toEqual([true, false]);
+  const next = new Screen();
+  for (let i = 0; i < 2; i++) next.open();
+  expect([plain, held, next].map(({ destroyed }) => destroyed)).toEqual([true, false, false]);
 });
 
 test('while a dialog loads, a veil keeps the player from tapping', () => {
   const taps: string[] = [];
-  const below = play.stage.addChildAt(new Box(), 0);
+  const below = play.stage.addChildAt(new PlainBox(), 0);
   below.size(720, 1280).on('click', null, () => taps.push('below'));
   const loads: Handler[] = [];
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => loads.push(callback));
@@ -139,4 +146,22 @@ test('a tap beside a pop-up closes it, one on its panel does not', () => {
   expect(dialog.destroyed).toBe(false);
   play.tapAt(360, 100);
   expect(dialog.destroyed).toBe(true);
+});
+
+test('a full screen reaches from the upper edge to the lower, on every phone', () => {
+  useScenes();
+  classes.register('com/modules/common/TopInsAuto', TopInsAuto);
+  const page = Page({ title: '背 包', children: Box({ name: 'actions', bottom: 24, height: 60 }) });
+  scenes.install({ 'test/Page': page as SceneDescription });
+  class BagDialog extends BaseDialog {
+    static override readonly scene = 'test/Page';
+    declare topIns: TopInsAuto;
+    declare actions: Sprite;
+  }
+  for (const height of [1280, 1560]) {
+    play = startStage(720, height);
+    LayerManager.init();
+    const { topIns, actions, y } = opened(0, BagDialog) as BagDialog;
+    expect([topIns.titleNameTxt.text, y, topIns.y, actions.y]).toEqual(['背 包', 0, 0, height - 84]);
+  }
 });

@@ -206,30 +206,20 @@ export class BaseDialog extends Screen(Dialog) {
     if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
-    BaseDialog.toLoadRes(this.resName, Handler.create(this, this.loadingAfterRes, [closeOther, param, isMode]));
+    const onLoaded = () => {
+      this.afterRes(closeOther, param, isMode);
+      // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
+      if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
+    };
+    BaseDialog.toLoadRes(this.resName, Handler.create(this, onLoaded));
   }
 
   static toLoadRes(resName: string | string[], callback: Handler): void {
     loader.load(resName, callback);
   }
 
-  /** Calls the method when the dialog's resources are there. */
-  loadResFirset(method: (args?: unknown) => void, args?: unknown): void {
-    if (this.resName?.length)
-      BaseDialog.toLoadRes(
-        this.resName,
-        Handler.create(this, () => method.call(this, args)),
-      );
-    else method.call(this, args);
-  }
-
   private unlockLayer(): void {
     dialogs.unlock(this);
-  }
-
-  private loadingAfterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
-    this.afterRes(closeOther, param, isMode);
-    if (this.isShowLoading) DialogLoadingProgress.instance.Close();
   }
 
   private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
@@ -238,7 +228,8 @@ export class BaseDialog extends Screen(Dialog) {
     this.timer.clear(this, this.unlockLayer);
     UIUtil.endHiding(this);
     this.buildView();
-    if (closeOther) LayerManager.closeAllDialog();
+    // One that is open already and comes to the top must not close itself.
+    if (closeOther) LayerManager.closeAllDialog(this.parent ? this.name : undefined);
     super.open(false, param);
   }
 

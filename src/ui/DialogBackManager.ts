@@ -7,8 +7,9 @@ import { Dialog } from '#engine/ui/Dialog';
 
 /** A dialog as the back bar sees it. */
 interface Panel extends Dialog {
-  /** Usually the title bar's. */
-  closeBtn?: Sprite | null;
+  closeBtn?: Sprite;
+  /** The title bar of full screens. */
+  topIns?: { closeBtn?: Sprite };
   playCloseMusic(): void;
 }
 
@@ -102,7 +103,7 @@ export class DialogBackManager {
   }
 
   private hideBackButton(panel: Panel): void {
-    const button = panel.closeBtn ?? findBackButton(panel);
+    const button = panel.closeBtn ?? panel.topIns?.closeBtn ?? findBackButton(panel);
     if (!button?.visible) return;
     button.visible = false;
     this.hiddenButtons.add(button);
