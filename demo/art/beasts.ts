@@ -64,7 +64,7 @@ export function beastFace(color: string, kind: number): Shapes {
 /** The beast that comes with the new year: red fur, a golden mane, and not as fierce as it looks. */
 export function nian({ width = 228, height = 192 }: Partial<Size> = {}): Svg {
   const fur = vertical('#f0644a', '#c42a1e', '#7c1a16');
-  const mane = times(13, (index: number) =>
+  const mane = times(13, (index) =>
     group(
       shape('M0-30Q15-52 4-74Q-15-56-9-30Z', index % 2 ? '#f0b93a' : '#ffe08a', outline(1.8)),
       `rotate(${-132 + index * 22})`,

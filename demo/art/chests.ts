@@ -1,3 +1,4 @@
+/** Chests, closed to emptied, in the colours of the qualities. */
 import { brass, glow, type Tint, vertical } from './paint.ts';
 import { palette, qualities } from './palette.ts';
 import { circle, edge, ellipse, line, notched, rect, shape } from './shapes.ts';

@@ -1,3 +1,4 @@
+/** The faces of the chat. */
 import { word } from './lettering.ts';
 import { radial } from './paint.ts';
 import { palette } from './palette.ts';

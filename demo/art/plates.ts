@@ -1,3 +1,4 @@
+/** Plain grounds: shades, lights, bands and plates that other things lie on. */
 import { buttonTones, type Tone } from './controls.ts';
 import { itemIcon } from './items.ts';
 import { curledCloud } from './landscapes.ts';
@@ -5,9 +6,7 @@ import { glow, goldRim, horizontal, radial, type Stop, shadowed, vertical } from
 import { grids, palette, qualities } from './palette.ts';
 import { circle, ellipse, group, line, notched, rect, shape } from './shapes.ts';
 import { define, picture, place, type Size, type Svg, stretching, times } from './svg.ts';
-/**
- * Plain grounds: shades, lights, bands and plates that other things lie on.
- */
+
 /** Evenly coloured ground: shades, masks and backdrops. */
 export const fill = (color: string, opacity: number, { width = 16, height = 16 }: Partial<Size> = {}): Svg =>
   picture(width, height, rect(0, 0, width, height, color, `opacity="${opacity}"`));
@@ -154,7 +153,7 @@ export const dial = ({ size = 560 } = {}): Svg =>
     circle(140, 140, 138, palette.bronzeDark) +
       circle(140, 140, 134, goldRim()) +
       circle(140, 140, 122, palette.ink) +
-      times(8, (index: number) =>
+      times(8, (index) =>
         group(
           shape(
             'M0 0L-45-109A118 118 0 0 1 45-109Z',

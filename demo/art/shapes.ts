@@ -7,7 +7,7 @@ import { define, round, type Shapes } from './svg.ts';
 export type Point = readonly [x: number, y: number];
 
 /** Points as a list, or as text such as '0 0, 12 -4, 30 2'. */
-export type Points = readonly Point[] | string;
+type Points = readonly Point[] | string;
 
 /** Shares of a stroke's length that it takes to swell and to thin. */
 export type Taper = readonly [swell: number, thin: number];

@@ -1,10 +1,9 @@
+/** Birds, fish and ghosts, and what flies from one fighter to another. */
 import { vertical } from '../paint.ts';
 import { palette } from '../palette.ts';
 import { brush, circle, ellipse, group, line, outline, shape } from '../shapes.ts';
 import { round, type Shapes, times } from '../svg.ts';
 import { at, burst, type EffectKind, faded, ink, puff, stream, swell, turn, white } from './tools.ts';
-
-/** Birds, fish and ghosts. */
 
 /** A few birds that circle over the land. */
 export const birds = (): EffectKind => ({

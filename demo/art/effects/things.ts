@@ -1,3 +1,4 @@
+/** Moving things that carry words or pictures of their own. */
 import { type ChestOptions, chest } from '../chests.ts';
 import { runningFoot } from '../figures/actions.ts';
 import { hoofs, horsePieces } from '../figures/horses.ts';
@@ -24,8 +25,6 @@ import {
   turn,
   white,
 } from './tools.ts';
-
-/** Moving things that carry words or pictures of their own. */
 
 /** A picture around (0, 0). */
 function centred(svg: Svg, scale = 1): Shapes {

@@ -26,7 +26,7 @@ export interface Rig {
 }
 
 /** What a figure is put together from. */
-export interface Plan {
+interface Plan {
   anatomy: Anatomy;
   bones: BoneTable;
   ik: SkeletonDocument['ik'];

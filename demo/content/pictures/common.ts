@@ -104,6 +104,7 @@ export const common = pictures('common', {
   'rank_{1-4}': (rank) => mark.rankMark({ rank, text: rank > 3 ? '' : undefined, size: 60 }),
   yiguoqi: () => mark.stamp({ text: '已过期', tone: 'gray' }),
   yilingqu: () => mark.stamp(),
+  vip: () => sign.seal({ text: 'V', size: 26 }),
   debris: () => sign.seal({ text: '碎', tone: 'red', size: 28 }),
   img_line_up: () => mark.stamp({ text: '上阵', tone: 'green' }),
   apparel: () => sign.tag({ text: '穿戴中' }),

@@ -35,6 +35,8 @@ export const heroes = [
   // People by their names
   pictures('res/goods', {
     hero0: () => portrait(cast.general),
+    // Heads that every player may choose: men and women in turn
+    '100{1-4}': (n) => portrait({ seed: 1000 + n, sex: n % 2 ? 'male' : 'female' }),
     '{*}': (name) => goods(name),
   }),
   pictures('res/hero', { '{*}': (name) => halfBody(personOf(name)) }),

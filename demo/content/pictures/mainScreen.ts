@@ -1,4 +1,5 @@
 import { barTrack, signButton } from '#demo/art/controls';
+import { itemIcon } from '#demo/art/items';
 import { word } from '#demo/art/lettering';
 import { featureIcon, tabBar, tabGlow, topBar } from '#demo/art/mainScreen';
 import { radial, vertical } from '#demo/art/paint';
@@ -66,6 +67,11 @@ const tabs: readonly Parameters<typeof featureIcon>[0][] = [
   { text: '国战', item: 'flag', seed: 3, size: 112 },
 ];
 
+function systemIcon(id: string, size?: number): Svg {
+  const [item, text] = systemIcons[Number(id)] ?? ['box', ''];
+  return icon(item, text, size);
+}
+
 export const mainScreen = [
   pictures('mainui', {
     top_bar: () => topBar(),
@@ -86,11 +92,11 @@ export const mainScreen = [
     time_bg: () => nightPanel({ width: 96, height: 22 }),
     row_arrow: () => picture(24, 12, shape('M0 0H24L12 12Z', palette.night)),
     bubble: () => bubble({ width: 190, height: 70 }),
-    'icon_{*}': (id) => {
-      const [item, text] = systemIcons[Number(id)] ?? ['box', ''];
-      return icon(item, text);
-    },
+    'icon_{*}': (id) => systemIcon(id),
+    clock: () => itemIcon({ kind: 'incense', size: 26 }),
+    rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),
   }),
+  pictures('res/ui/tabIcon', { 'sys_{*}': (id) => systemIcon(id, 100) }),
   pictures('platform_1', {
     plate: () => namePlate(),
   }),
