@@ -1,7 +1,10 @@
 /** Item cells, heads, skills and rewards with the demo world's data, to be tapped and looked at. */
 
+import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, type Table } from '#core/config/table';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
+import { p_role_profile } from '#core/net/sharedRecords';
 import { grids } from '#demo/art/palette';
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
@@ -14,16 +17,34 @@ import { scenes } from '#engine/scene/buildScene';
 import type { ScenePack } from '#engine/scene/description';
 import { registerControls } from '#engine/scene/registerControls';
 import { useBrowserFonts } from '#engine/text/browserFonts';
+import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
 import { VScrollBar } from '#engine/ui/ScrollBar';
+import { CommonPrefixItem } from '#modules/common/CommonPrefixItem';
+import { TabPageWItem } from '#modules/common/TabPageWItem';
+import { CommonRewardItem } from '#modules/goods/CommonRewardItem';
 import { GoodsItem } from '#modules/goods/GoodsItem';
+import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/goods/GoodsPathButtonItem';
 import { GoodsVO } from '#modules/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/goods/UIGoodsListViewH';
+import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
+import { HeroHeadItem } from '#modules/hero/HeroHeadItem';
+import { HeroStarBigItem } from '#modules/hero/HeroStarBigItem';
+import { RoleHeadItem } from '#modules/role/RoleHeadItem';
+import { SkillDataCenter } from '#modules/skill/SkillDataCenter';
+import { SkillItem } from '#modules/skill/SkillItem';
 import { registerScreens } from '#res/screens';
+import { BaseView } from '#ui/BaseView';
+import { ImageUtil } from '#ui/ImageUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
 import { Player } from '../server/World.ts';
 import { features } from '../world/features.ts';
+import { rosterOf } from '../world/heroes.ts';
 import { bagOf } from '../world/items.ts';
-import { picture } from './look.ts';
+import { picture, text } from './look.ts';
 
 host.use(new BrowserAdapter());
 urls.root = '/content/';
@@ -50,12 +71,108 @@ ground.top = ground.bottom = 22;
 
 const player = new Player('demo', 1001);
 
-function showBag(): void {
-  const box = stage.addChild(new List());
+/** A list in a box of the page. */
+function list<View extends AnyItemView>(
+  page: BaseView,
+  view: new () => View,
+  [x, y, width, height]: number[],
+  gap = 12,
+) {
+  const box = page.addChild(new List());
   box.addChild(new VScrollBar());
-  box.size(640, 1200).pos(42, 42);
-  const list = UIList.SetUIList(null, box, GoodsItem, () => {}, false);
-  list.SetSpace(12, 12);
-  list.array = GoodsVO.GetGoodsList(bagOf(player).goods);
+  box.pos(x!, y!).size(width!, height!);
+  const made = UIList.SetUIList(page, box, view, () => {}, false);
+  made.SetSpace(gap, gap);
+  return made;
 }
-showBag();
+
+class BagPage extends BaseView {
+  protected override initUI(): void {
+    list(this, GoodsItem, [0, 0, 640, 1010]).array = GoodsVO.GetGoodsList(bagOf(player).goods);
+  }
+}
+
+fillTable(
+  ConfigManager.cfg_prefix,
+  [1, 2, 3, 4, 5, 6].map((id) => ({ id, icon: 'title', prefix_level: id })),
+);
+
+class HeroesPage extends BaseView {
+  protected override initUI(): void {
+    const heads = list(this, HeroHeadItem, [0, 0, 640, 300], 12);
+    heads.SetSpace(12, 40);
+    heads.parameter = { isShowName: true };
+    const heroes = rosterOf(player);
+    heads.array = [...heroes.slice(0, 10), ...HeroDataCenter.baseCfgHeroArr.slice(3, 5)];
+
+    const skills = list(this, SkillItem, [0, 320, 640, 130], 24);
+    const [hero] = heroes;
+    skills.parameter = {
+      ...HeroDataCenter.instance.GetSkillParmameter2(hero!.type_id, hero),
+      isShowName: true,
+      isShowLevel: true,
+      isGrayWhenNotActive: true,
+    };
+    skills.array = heroes.slice(0, 2).flatMap(({ type_id }) => SkillDataCenter.ins.getHeroActiveSkills(type_id));
+
+    const players = list(this, RoleHeadItem, [0, 480, 640, 140], 24);
+    players.array = ['青衫客', '云中鹤', '听雨楼主', '无名氏'].map(
+      (role_name, index) =>
+        new p_role_profile({ head: 1001 + index, level: 99 - 30 * index, vip_level: index * 4, role_name }),
+    );
+    for (const [index, align] of (['left', 'center', 'right'] as const).entries()) {
+      const name = this.addChild(text('heading', '青衫客'));
+      name.width = 300;
+      name.align = align;
+      name.pos(160, 660 + 44 * index);
+      CommonPrefixItem.newInstance(name, { prefix: 3 + index });
+    }
+  }
+}
+
+class RewardsPage extends BaseView {
+  protected override initUI(): void {
+    const row = {
+      reward_1: '1001|888',
+      reward_2: '12000102|5',
+      reward_3: '60220101|1',
+      reward_4: '30150101|50|cornerMark_1',
+    };
+    const rewards = GoodsVO.parseRewards(row);
+    const strip = (y: number, align: string, scale: number) => {
+      const box = this.addChild(new Box());
+      box.pos(0, y).size(620, 100);
+      return UIGoodsListViewH.setListView(this, box, align, GoodsItem, scale);
+    };
+    strip(0, 'left', 1).array = rewards;
+    strip(120, 'center', 0.86).array = rewards;
+
+    const cells = list(this, CommonRewardItem, [0, 240, 640, 150], 4);
+    cells.parameter = { show_fetch_state: 2 };
+    cells.array = rewards;
+
+    const offers = [
+      { callType: CallType.Button, itemTypeId: 12000101, itemNum: 5, btnName: '获 取' },
+      { callType: CallType.Button, itemTypeId: 12000105, itemNum: 1, btnName: '', desc: '征战获得' },
+    ].map((offer) => Object.assign(new GoodsPathButtonItemVo(), offer));
+    list(this, GoodsPathButtonItem, [0, 420, 640, 160], 24).array = offers;
+
+    const stars = list(this, HeroStarBigItem, [0, 600, 400, 40], 4);
+    HeroStarBigItem.setUiStarList(stars, 8);
+    const gray = this.addChild(picture('res/goods/220101.png'));
+    gray.pos(420, 420).size(96, 96);
+    ImageUtil.setGrayMask(gray, true);
+  }
+}
+
+const tabs = stage.addChild(new List());
+tabs.pos(42, 40).size(640, 60);
+const pages = stage.addChild(new Box());
+pages.pos(42, 130).size(640, 1100);
+const { BAG, ALL_HERO } = PanelEventConstants;
+UITab.SetUITab(stage, tabs, TabPageWItem, pages).array = [
+  UITab.GetItemData(1, '背包', null, BagPage, '', BAG),
+  UITab.GetItemData(2, '武将', null, HeroesPage, '', ALL_HERO),
+  UITab.GetItemData(3, '奖励', null, RewardsPage),
+];
+RedPointMgr.ins.SetRedData(ALL_HERO, 2, 1);

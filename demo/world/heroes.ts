@@ -53,7 +53,7 @@ const skills = people.flatMap((person) =>
 const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 
 /** The strongest first; the server counts power in its own way, the client shows what it is told. */
-const rosterOf = perPlayer(() =>
+export const rosterOf = perPlayer(() =>
   owned.map((person, index) => {
     const [level, star] = [Math.max(1, 92 - 5 * index), Math.max(1, 7 - Math.floor(index / 3))];
     const growth = 20 * level;

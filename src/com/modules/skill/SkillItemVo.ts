@@ -1,4 +1,3 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 
 /** What a skill's tip is told: the skill, its level (0 when it isn't learnt) and the hero that has it. */
@@ -9,17 +8,3 @@ export class SkillItemVo {
   /** For lists of skills: the level of each. */
   skill_id_level_map: ReadonlyMap<number, number> | null = null;
 }
-
-/** How a list wants its skill cells: every cell gets it as its parameter. */
-export interface SkillCellLook extends Partial<SkillItemVo> {
-  /** Colour of the name. */
-  color?: string;
-  isShowName?: boolean;
-  isShowLevel?: boolean;
-  /** Skills that aren't learnt have a lock. */
-  isGrayWhenNotActive?: boolean;
-  /** The tip shows the description only. */
-  isOnlyShowSimpleDesc?: boolean;
-}
-
-export type SkillRow = ConfigManager.cfg_skill;

@@ -1,4 +1,4 @@
-import { Box, Clip, Image, Label, View } from '../kit.tsx';
+import { Box, Clip, HBox, Image, Label, View } from '../kit.tsx';
 
 const size = 96;
 
@@ -15,8 +15,10 @@ export const RoleHeadItem = (
     </Box>
     <Image name="imgLvBg" skin="common/img_13.png" sizeGrid="4,4,4,4" left={2} bottom={0} width={34} height={24} />
     <Label name="levelTxt" style="picture" fontSize={18} left={6} bottom={1} />
-    <Image name="vImg" skin="common/vip.png" right={0} top={0} width={24} height={24} />
-    <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-4} right={-14} top={2} />
+    <HBox left={66} top={-4} align="center">
+      <Image name="vImg" skin="common/vip.png" />
+      <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-4} />
+    </HBox>
     <Image name="selectImg" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} bottom={-6} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={size + 4} />

@@ -3,7 +3,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
 import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroDataCenter } from './HeroDataCenter.ts';
 
 /** The hero whose stars a row shows; the star numbered `effect` glows. */
 export interface HeroStars {

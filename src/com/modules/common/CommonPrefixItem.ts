@@ -1,0 +1,80 @@
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import type { Sprite } from '#engine/display/Sprite';
+import { TextControl } from '#engine/text/TextControl';
+import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
+
+interface PrefixOptions {
+  /** The player's title; without one the role's own, and 0 for none. */
+  prefix?: number;
+  /** The name starts at the label's left edge, however the label is aligned. */
+  isleft?: boolean;
+  /** 2 makes the parent as wide as what it shows. */
+  qqvipsite?: number;
+}
+
+const fitsParent = 2;
+const itemName = 'prefixshow';
+const gap = 4;
+
+type Align = TextControl['align'];
+/** How labels were before a title came. */
+const usual = new WeakMap<TextControl, { padding: string; align: Align }>();
+
+/** The title that a player's power has earned, as it stands before the name. */
+export class CommonPrefixItem extends CommonPrefixItemUI {
+  nowPrefix!: number;
+
+  protected override initData(prefix = -1): void {
+    this.nowPrefix = prefix;
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.maxpic.visible = this.maxeffect.visible = false;
+    if (this.nowPrefix >= 0) this.refresh(this.nowPrefix);
+  }
+
+  /** Low titles have no picture, and the one that the item showed before belongs to somebody else. */
+  refresh(prefix = -1): void {
+    this.nowPrefix = prefix < 0 ? roleState.prefix : prefix;
+    const url = UrlConfig.getPrefixUrl(this.nowPrefix);
+    this.maxpic.visible = this.maxeffect.visible = url !== '';
+    if (!url) return;
+    this.maxpic.skin = url;
+    this.ShowEffectCenter('title', this.maxeffect, true);
+  }
+
+  /** Puts a player's title before the name in a label, or alone into a box. Answers the width that it takes. */
+  static newInstance(parent: Sprite, { prefix = -1, isleft = false, qqvipsite = 0 }: PrefixOptions = {}): number {
+    const wanted = prefix < 0 ? roleState.prefix : prefix;
+    let item = parent.getChildByName(itemName) as CommonPrefixItem | null;
+    if (wanted > 0 && !item) {
+      item = parent.addChild(new CommonPrefixItem(wanted));
+      item.name = itemName;
+    }
+    if (item) item.visible = wanted > 0;
+    if (wanted > 0) item?.refresh(wanted);
+
+    const width = wanted > 0 ? item!.width : 0;
+    if (item) item.y = (parent.height - item.height) / 2;
+    if (parent instanceof TextControl) makeRoom(parent, width, isleft, item);
+    if (qqvipsite === fitsParent) parent.width = width;
+    return width;
+  }
+
+  Clean(): void {
+    this.maxeffect.destroyChildren();
+  }
+}
+
+/** Title and name stand together where the name alone would stand. */
+function makeRoom(label: TextControl, width: number, isLeft: boolean, item: Sprite | null): void {
+  const before = usual.get(label) ?? { padding: label.padding, align: label.align };
+  usual.set(label, before);
+  const [top = 0, right = 0, bottom = 0, left = 0] = before.padding.split(',').map(Number);
+  label.align = isLeft && width > 0 ? 'left' : before.align;
+  label.padding = width > 0 ? [top, right, bottom, left + width + gap] : before.padding;
+  const free = label.width - label.textWidth - width - gap - left - right;
+  if (item) item.x = left + { left: 0, center: free / 2, right: free }[label.align];
+}

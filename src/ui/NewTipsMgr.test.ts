@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { provideRoleState, roleState } from '#core/roleState';
+import { startStage, type TestStage } from '#test/harness';
+import { NewTipsMgr } from './NewTipsMgr.ts';
+import type { NewTipsVo } from './NewTipsVo.ts';
+
+const { ARENA_COMMON, MAZE, MENU_TAB_5, TRIAL } = PanelEventConstants;
+
+let play: TestStage;
+let badges: NewTipsMgr;
+/** The panels and their badges that each notice told of. */
+let notices: [number, boolean][][];
+const listener = {};
+
+function reach(level: number): void {
+  provideRoleState({ ...roleState, myRoleID: 7, myLevel: level });
+  DispatchManager.dispatchEvent(ModuleCommand.LEVEL_UP);
+  play.wait(200);
+}
+
+beforeEach(() => {
+  play = startStage();
+  badges = NewTipsMgr.ins = new NewTipsMgr();
+  notices = [];
+  fillTable(ConfigManager.cfg_sys_openlv, [
+    { eventId: ARENA_COMMON, openLevel: 10, open_tips_index: 1 },
+    { eventId: MAZE, openLevel: 30, open_tips_index: 12, tabIndex: 5 },
+    { eventId: TRIAL, openLevel: 30 },
+  ]);
+  DispatchManager.addEventListener(ModuleCommand.NEW_MENU_CHANGE, listener, (...changes: NewTipsVo[]) =>
+    notices.push(changes.map(({ eventId, isTips }) => [eventId, isTips])),
+  );
+  provideRoleState({ ...roleState, myRoleID: 7, myLevel: 20 });
+  badges.init();
+});
+
+afterEach(() => {
+  DispatchManager.removeEventListenerAllCaller(listener);
+  DispatchManager.removeEventListenerAllCaller(badges);
+  fillTable(ConfigManager.cfg_sys_openlv, []);
+  provideRoleState();
+});
+
+test('a system that opens during play has a badge until its panel was opened', () => {
+  expect(badges.IsCheckNewTip(ARENA_COMMON)).toBe(false);
+  reach(30);
+  expect(notices).toEqual([
+    [
+      [ARENA_COMMON, false],
+      [MAZE, true],
+    ],
+  ]);
+  // The main tab shows it as well.
+  expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([true, true]);
+
+  DispatchManager.dispatchEvent(PanelEventConstants.panelIdEventDic.get(MAZE)!);
+  play.wait(200);
+  expect(notices[1]).toEqual([[MAZE, false]]);
+  expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([false, false]);
+  reach(31);
+  expect(badges.IsCheckNewTip(MAZE)).toBe(false);
+});
