@@ -2,8 +2,6 @@
 import { cfg_item } from '#core/config/allTables';
 import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
-import { host } from '#engine/platform/host';
 import { List } from '#engine/ui/List';
 import { GoodsItem } from '#modules/goods/GoodsItem';
 import { GoodsVO } from '#modules/goods/GoodsVO';
@@ -33,14 +31,6 @@ fillTable(
   })),
 );
 
-/** Has every picture. */
-class Pictures extends HeadlessAdapter {
-  override async loadImage() {
-    return { source: null, width: 96, height: 96 };
-  }
-}
-
-host.use(new Pictures());
 useScenes();
 const play = startStage();
 

@@ -6,8 +6,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { provideRoleState, roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
-import { host } from '#engine/platform/host';
 import { Clip } from '#engine/ui/Clip';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
@@ -24,13 +22,6 @@ let play: TestStage;
 
 beforeEach(() => {
   play = startStage();
-  host.use(
-    new (class extends HeadlessAdapter {
-      override async loadImage() {
-        return { source: null, width: 96, height: 96 };
-      }
-    })(),
-  );
   useScenes();
   provideRoleState({ ...roleState, serverOpenedDay: 4 });
 });

@@ -258,6 +258,12 @@ export class GoodsItem extends GoodsSmallItemUI {
     return mark;
   }
 
+  /** Does nothing for a mark that no item has needed so far. */
+  private setMarkVisible(name: string, visible: boolean): void {
+    const mark = this.marks.get(name);
+    if (mark) mark.visible = visible;
+  }
+
   private markImage(name: string, skin: string): Image {
     const image = this.mark(name, () => new Image());
     image.skin = skin;
@@ -285,12 +291,7 @@ export class GoodsItem extends GoodsSmallItemUI {
   /** Covers a reward that was claimed. */
   setReward(show = false): void {
     if (show) this.mark('claimed', () => new GoodsClaimedUI());
-    else this.hideMark('claimed');
-  }
-
-  private hideMark(name: string): void {
-    const mark = this.marks.get(name);
-    if (mark) mark.visible = false;
+    else this.setMarkVisible('claimed', false);
   }
 
   private setTimeTxt({ kind, item }: GoodsVO): void {
@@ -315,8 +316,7 @@ export class GoodsItem extends GoodsSmallItemUI {
   }
 
   setMinLevelVisible(visible: boolean): void {
-    const mark = this.marks.get('minLevel');
-    if (mark) mark.visible = visible;
+    this.setMarkVisible('minLevel', visible);
   }
 
   /** Gems and the lord's equipment say how many small ones they are worth. */
