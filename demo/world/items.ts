@@ -22,6 +22,7 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
   { type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'wine_1', color: 4, trans_attr: 'hero_exp' },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
+  { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
 ];
 
@@ -108,8 +109,8 @@ const slots = [
   { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 70 },
 ];
 
-/** A whole set of each quality from blue on. */
-const equipment = [2, 3, 4, 5, 6].flatMap((color) =>
+/** A whole set of each quality. */
+export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   slots.map(({ kind, name, icon, attribute, value }) => ({
     type_id: kind * 1000 + color,
     name: qualityNames[color]! + name,
@@ -188,17 +189,21 @@ const cards: Item[] = people
     big_type: TYPE_ITEM,
   }));
 
-const equipmentChips: Item[] = equipment
-  .filter(({ color }) => color >= 5)
-  .map(({ type_id, name, icon, color }) => ({
-    type_id: type_id + 10_000_000,
-    name: `${name}残片`,
-    icon,
-    color,
-    kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
-    big_type: TYPE_DEBRIS,
-    bag_page_id: page.equip,
-  }));
+/** The fragment of a piece of equipment. */
+export const fragmentOf = (equipType: number) => equipType + 10_000_000;
+export const piecesPerEquip = 30;
+
+const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, color }) => ({
+  type_id: fragmentOf(type_id),
+  name: `${name}残片`,
+  icon,
+  color,
+  kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
+  big_type: TYPE_DEBRIS,
+  bag_page_id: page.equip,
+  sell_price: 2 * color,
+  sell_price_type: ItemConst.COST_MING_WANG,
+}));
 
 const commonChips: Item[] = [4, 5, 6].map((color) =>
   prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
@@ -241,16 +246,30 @@ class Bag {
     this.goods.push(goods);
     return goods;
   }
+
+  /** Takes a whole stack out; none if it isn't there any more. */
+  take(goodsId: number): p_goods | undefined {
+    const place = this.goods.findIndex(({ id }) => id === goodsId);
+    return place < 0 ? undefined : this.goods.splice(place, 1)[0];
+  }
 }
 
 export const bagOf = perPlayer(() => {
   const bag = new Bag();
-  equipment.slice(4).forEach(({ type_id, color }, index) => {
+  for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
+  equipment.slice(8).forEach(({ type_id, color }, index) => {
     const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
     bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
   });
   for (const { type_id } of souls) bag.add(type_id);
-  const stacks = [...props, ...gems, ...boxes, ...charts, ...commonChips, ...equipmentChips.slice(0, 3)];
+  const stacks = [
+    ...props,
+    ...gems,
+    ...boxes,
+    ...charts,
+    ...commonChips,
+    ...equipmentChips.filter((_, index) => index % 5 === 0),
+  ];
   stacks.forEach(({ type_id }, index) => {
     bag.add(type_id, ((index * 37) % 180) + 1);
   });
@@ -294,10 +313,10 @@ export const items = feature()
   )
   .table(tables.cfg_item_compose, [
     ...chips.map(({ type_id }) => ({ item_id: type_id, need_num: piecesPerHero, target_item_id: 0, red_in_bag: 1 })),
-    ...equipmentChips.map(({ type_id }) => ({
-      item_id: type_id,
-      need_num: 30,
-      target_item_id: type_id - 10_000_000,
+    ...equipment.map(({ type_id }) => ({
+      item_id: fragmentOf(type_id),
+      need_num: piecesPerEquip,
+      target_item_id: type_id,
       red_in_bag: 1,
     })),
   ])
