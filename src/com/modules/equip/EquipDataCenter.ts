@@ -6,7 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
-import { m_item_compose_tos } from '../goods/goodsMessages.ts';
+import { m_item_compose_tos, m_item_sale_tos } from '../goods/goodsMessages.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { returnsOf } from './decomposition.ts';
@@ -65,7 +65,12 @@ export class EquipDataCenter extends EquipForging {
     return b.color - a.color || b.strength - a.strength;
   }
 
-  /** The same upside down, for pieces to be given away: of equal ones, the last comes first. */
+  /** How lists of what the player has are sorted. */
+  static bestFirst(a: GoodsVO, b: GoodsVO): number {
+    return b.color - a.color || b.strength - a.strength || b.refine - a.refine || a.typeId - b.typeId;
+  }
+
+  /** Quality and strength upside down, for pieces to be given away: of equal ones, the last comes first. */
   static cheapestFirst(pieces: readonly GoodsVO[]): GoodsVO[] {
     return [...pieces].sort(EquipDataCenter.onEqiupcColorSort).reverse();
   }
@@ -128,6 +133,11 @@ export class EquipDataCenter extends EquipForging {
 
   m_equip_recycle_tos_req(goods_ids: number[]): void {
     Connection.instance.sendMessage(new m_equip_recycle_tos({ goods_ids }));
+  }
+
+  /** Sells whole stacks. */
+  m_item_sale_tos_req(goods_ids: number[]): void {
+    Connection.instance.sendMessage(new m_item_sale_tos({ count: 0, goods_ids }));
   }
 
   m_item_compose_tos_req(goodsId: number, compose_cnt = 1, compose_type = 1): void {

@@ -1,0 +1,107 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Box } from '#engine/ui/Box';
+import { EquipBatchRecycDialogUI } from '#res/equip/EquipBatchRecycDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
+import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
+import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import { EquipBatchSelectItem } from '../view/EquipBatchSelectItem.ts';
+import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
+
+const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE } = ColorUtil;
+
+/** Takes all equipment of some qualities apart at once. */
+export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
+  private qualities!: EquipSelectColorVo[];
+  private selected!: UIList<EquipBatchSelectItem>;
+  private returns!: UIList<GoodsItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.EQUIP_RES;
+    const { TYPE_DECOMPOSE } = EquipSelectColorVo;
+    this.qualities = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE].map(
+      (color) => new EquipSelectColorVo(color, TYPE_DECOMPOSE),
+    );
+  }
+
+  protected override initUI(): void {
+    const rows = UIList.SetUIList(this, this.colorBox, EquipRecyclePingZhiItem);
+    rows.isBoxCenter = true;
+    rows.array = this.qualities;
+    this.selected = this.grid(this.selectBox, EquipBatchSelectItem);
+    this.returns = this.grid(this.infoBox, GoodsItem);
+    this.clear();
+  }
+
+  private grid<View extends AnyItemView>(box: Box, view: new () => View): UIList<View> {
+    const list = UIList.SetUIList(this, box, view);
+    list.SetRepeat(5, 3);
+    list.SetSpace(9, 12);
+    list.isFillGrid = true;
+    return list;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.allBtn, this.selectAll);
+    this.addOnClick(this, this.fenJieBtn, this.askForReturn);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.refresh);
+    this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE, this, this.refresh);
+    this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_TOC, this, this.clear);
+    this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.clear);
+  }
+
+  private get selection() {
+    return EquipDataCenter.instance.selectGoodsVO;
+  }
+
+  private refresh(): void {
+    this.selected.array = [...this.selection.values()];
+    this.returns.array = EquipDataCenter.instance.getGoodsPreview();
+  }
+
+  private clear(): void {
+    this.selection.clear();
+    this.refresh();
+  }
+
+  /** Every piece of the ticked qualities: all of them can be seen here. */
+  private selectAll(): void {
+    const ticked = this.qualities.filter(({ isSelect }) => isSelect).map(({ color }) => color);
+    const pieces = EquipDataCenter.instance.getSelectable(ItemConst.TYPE_EQUIP);
+    this.selection.clear();
+    for (const piece of EquipDataCenter.cheapestFirst(pieces)) {
+      if (ticked.includes(piece.color)) this.selection.set(piece.oid, piece);
+    }
+    if (this.selection.size === 0) TipsUtil.showTips('请选择需要分解的装备');
+    this.refresh();
+  }
+
+  private askForReturn(): void {
+    if (this.selection.size === 0) {
+      TipsUtil.showTips('请选择需要分解的装备');
+      return;
+    }
+    const request = new EquipReturnGoodsVo({
+      bigType: ItemConst.TYPE_EQUIP,
+      goodsList: EquipDataCenter.instance.getGoodsPreview(),
+      goodsIds: [...this.selection.keys()],
+    });
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
+  }
+
+  /** The decompose screen behind it shows the same selection. */
+  protected override onClose(): void {
+    this.selection.clear();
+    this.removeEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.refresh);
+    this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA);
+  }
+}

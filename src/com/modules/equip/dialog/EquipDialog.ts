@@ -1,0 +1,32 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { EquipDialogUI } from '#res/equip/EquipDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageHItem } from '../../common/TabPageHItem.ts';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipListView } from '../view/EquipListView.ts';
+
+/** The list of all equipment. Its frame, with tabs beside the page, serves other screens of equipment, too. */
+export class EquipDialog extends EquipDialogUI {
+  protected tabs!: UITab<TabPageHItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.EQUIP_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageHItem, this.viewBox, null, false);
+    this.tabs.SetRepeat(1, 10);
+    this.setTab();
+  }
+
+  protected setTab(): void {
+    const { RED_LIST } = EquipDataCenter;
+    this.tabs.array = [UITab.GetItemData(1, '装\n备', null, EquipListView, '', PanelEventConstants.EQUIP, RED_LIST)];
+  }
+
+  override onOpen(_param?: unknown): void {
+    this.tabs.selectedIndex = 0;
+  }
+}

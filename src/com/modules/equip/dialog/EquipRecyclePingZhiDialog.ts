@@ -1,0 +1,67 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
+import { UIList } from '#ui/UIList';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import { qualitySelection } from '../qualitySelections.ts';
+import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
+
+/** Selects pieces by their quality. Screens that offer other qualities derive from it. */
+export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
+  protected type!: number;
+  protected qualities!: EquipSelectColorVo[];
+  protected rows!: UIList<EquipRecyclePingZhiItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.EQUIP_RES;
+  }
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, EquipRecyclePingZhiItem);
+    this.rows.SetRepeat(2, 4);
+    this.rows.SetSpace(40, 12);
+    this.rows.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSure, this.okBtnClick);
+  }
+
+  /** With what the selection is for. */
+  override onOpen(type: unknown): void {
+    this.type = typeof type === 'number' ? type : EquipSelectColorVo.TYPE_DECOMPOSE;
+    this.titleTxt.text = qualitySelection(this.type).title;
+    this.SetColor();
+  }
+
+  protected SetColor(): void {
+    const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED } = ColorUtil;
+    const colors = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED];
+    this.qualities = colors.map((color) => this.getListData(color));
+    this.rows.array = this.qualities;
+  }
+
+  protected getListData(color: number): EquipSelectColorVo {
+    return new EquipSelectColorVo(color, this.type);
+  }
+
+  protected okBtnClick(): void {
+    this.select();
+    // Wrapped, as the bus spreads lists.
+    this.dispatchEvent(ModuleCommand.EQUIP_SELECT_COLOR_DATA, [this.qualities]);
+    this.close();
+  }
+
+  private select(): void {
+    const { pieces, max } = qualitySelection(this.type);
+    if (!pieces) return;
+    const { selectGoodsVO } = EquipDataCenter.instance;
+    const ticked = this.qualities.filter(({ isSelect }) => isSelect).map(({ color }) => color);
+    selectGoodsVO.clear();
+    for (const piece of EquipDataCenter.cheapestFirst(pieces())) {
+      if (ticked.includes(piece.color) && selectGoodsVO.size < max) selectGoodsVO.set(piece.oid, piece);
+    }
+  }
+}

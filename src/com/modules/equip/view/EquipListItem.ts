@@ -1,0 +1,59 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { EquipListItemUI } from '#res/equip/EquipListItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { nameOfHero, showPiece } from './equipRows.ts';
+
+/** A piece of equipment and who wears it: 0 for one in the bag. */
+export interface OwnedEquip {
+  readonly hero_id: number;
+  readonly equip: GoodsVO;
+}
+
+/** A piece with everything that it gives, and the way to the forge. */
+export class EquipListItem extends EquipListItemUI {
+  private shown!: OwnedEquip;
+
+  protected override initUI(): void {
+    this.goodsItem.isShowForgeBtn = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.getBtn, this.openForge);
+  }
+
+  UpdateItem({ data }: UIListItemData<OwnedEquip>): void {
+    const { equip, hero_id: heroId } = data;
+    this.shown = data;
+    showPiece(this, equip);
+    this.nameTxt.innerHTML = equip.name + HtmlUtil.Space(1) + refineText(equip);
+    this.attrTxt.text = allAttributes(equip)
+      .map(({ name, valString }) => `${name}：${valString}`)
+      .join('\n');
+    this.wearerTxt.text = nameOfHero(heroId);
+    this.wornMark.visible = heroId !== 0;
+    this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.isEquipForgeRedPoint(equip.goods) > 0);
+  }
+
+  private openForge(): void {
+    const { hero_id, equip: goodsVO } = this.shown;
+    this.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
+  }
+}
+
+const refineText = ({ refine }: GoodsVO) => (refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '');
+
+/** Its own and those that the smithy has added, one for each kind of attribute. */
+function allAttributes(piece: GoodsVO) {
+  return FightAttrMgr.instance.GetSumFightAttr([
+    ...piece.getEquipBaseAttr(),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_REFINE),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_CARVE),
+  ]);
+}

@@ -1,0 +1,38 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { EquipRecyclePingZhiItemUI } from '#res/equip/EquipRecyclePingZhiItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import { qualitySelection } from '../qualitySelections.ts';
+
+/** A quality to be ticked, if there is anything of it. */
+export class EquipRecyclePingZhiItem extends EquipRecyclePingZhiItemUI {
+  protected quality!: EquipSelectColorVo;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.toggle, EventType.CLICK, null, 0);
+  }
+
+  UpdateItem({ data }: UIListItemData<EquipSelectColorVo>): void {
+    this.quality = data;
+    this.titleTxt.text = `${ColorUtil.COLOR_NAMES[data.color]}品质`;
+    this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color]!;
+    this.checkBox.selected = data.isSelect;
+  }
+
+  private toggle(): void {
+    const { quality } = this;
+    quality.isSelect = !quality.isSelect && this.hasSome();
+    this.checkBox.selected = quality.isSelect;
+  }
+
+  private hasSome(): boolean {
+    const { color, type } = this.quality;
+    const { pieces, verb } = qualitySelection(type);
+    const isThere = pieces === null || pieces().some((piece) => piece.color === color);
+    if (!isThere) TipsUtil.showTips(StringUtil.Format('没有可{1}的{0}品质装备', ColorUtil.COLOR_NAMES[color]!, verb));
+    return isThere;
+  }
+}

@@ -1,0 +1,76 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { EventName } from '#core/DispatchManager';
+import { EventType } from '#engine/core/EventType';
+import { EquipRideListViewUI } from '#res/equip/EquipRideListViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { RideDataCenter } from '../../ride/RideDataCenter.ts';
+import { rideHooks } from '../../ride/rideHooks.ts';
+import { EquipRideItemVo } from '../EquipRideItemVo.ts';
+import { EquipRideListItem2 } from './EquipRideListItem2.ts';
+
+const { RIDE_STABLE, RIDE_TUJIAN_LEVEL } = PanelEventConstants;
+/** The stable's red point of what is being trained. */
+const training = 2;
+
+/** All mounts of the player. */
+export class EquipRideListView extends EquipRideListViewUI {
+  private rides!: UIList<EquipRideListItem2>;
+
+  protected override initUI(): void {
+    this.rides = UIList.SetUIList(this, this.listBox, EquipRideListItem2);
+    this.rides.SetSpace(12, 12);
+  }
+
+  protected override addClick(): void {
+    const openStable = () => GameUtil.gotoSystemPanelById(RIDE_STABLE);
+    this.addOnClick(this, this.btnMajiu, openStable);
+    this.addOnClick(this, this.imgNoAct, openStable);
+    this.addOnClick(this, this.btnJiban, this.openBook);
+    this.addOnClick(this, this.btnRecycle, () => this.openForMounts(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG));
+    this.addOnClick(this, this.btnLianhua, () => this.openForMounts(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.check.on(EventType.CHANGE, this, this.refresh);
+    for (const event of [
+      ModuleCommand.UPDATE_FORGE_INFO,
+      ModuleCommand.GOODS_UPDATE,
+      ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
+      ModuleCommand.RIDE_UPDATE_SUCCESS,
+      ModuleCommand.RIDE_UPDATE_FAILED,
+    ]) {
+      this.addEventListener(event, this, this.refresh);
+    }
+  }
+
+  override onOpen(): void {
+    this.check.selected = false;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const mounts = RideDataCenter.instance.getAllMyRideList(false);
+    const entries = mounts.map(EquipRideItemVo.of).filter(({ isWear }) => !isWear || !this.check.selected);
+    this.rides.array = entries;
+    this.rides.ScrollTo(0);
+    this.imgNoAct.visible = mounts.length === 0;
+    this.countTxt.text = `数量：${entries.length}`;
+
+    const isBookOpen = GameUtil.isSysOpen(RIDE_TUJIAN_LEVEL, 0, false);
+    this.SetRedPoint(this.btnMajiu, RedPointMgr.ins.getRedNum(RIDE_STABLE, training) > 0);
+    this.SetRedPoint(this.btnJiban, isBookOpen && rideHooks.CheckTuJianLevelSum());
+  }
+
+  private openBook(): void {
+    if (GameUtil.isSysOpen(RIDE_TUJIAN_LEVEL)) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+  }
+
+  private openForMounts(event: EventName): void {
+    if (RideDataCenter.instance.getAllMyRideList(false, false).length > 0) this.dispatchEvent(event);
+    else TipsUtil.showTips('主公当前暂未获得坐骑');
+  }
+}

@@ -1,0 +1,30 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { SmithyItemUI } from '#res/smithy/SmithyItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '../../common/TabRedPoint.ts';
+
+/** One thing that the smithy does; opens its screen once the player has got that far. */
+export class SmithyItem extends SmithyItemUI {
+  private system!: UITabData<() => void>;
+  private redPoint!: TabRedPoint;
+
+  protected override initData(): void {
+    this.redPoint = new TabRedPoint(this, 620, 4);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.open);
+  }
+
+  UpdateItem(system: UITabData<() => void>): void {
+    this.system = system;
+    this.typeImg.skin = UrlConfig.getResUIUrl('smithy', `smithy_type_${system.childId}.png`);
+    this.redPoint.follow(system);
+  }
+
+  private open(): void {
+    const { eventId, childId, data } = this.system;
+    if (GameUtil.isSysOpen(eventId, childId, false)) data();
+  }
+}

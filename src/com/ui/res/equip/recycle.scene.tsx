@@ -1,0 +1,96 @@
+import {
+  Box,
+  Button,
+  Check,
+  embedded,
+  GoodsCell,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const EquipDecomposeItemView = embedded('com/modules/equip/view/EquipDecomposeItem', { width: 96, height: 96 });
+
+/** Five places for what is to be taken apart, and below them what comes back. */
+export const EquipRecycNewDialog = (
+  <Page title="回 收">
+    <HelpButton page={0} right={14} top={14} />
+    <PaperPanel left={22} right={22} top={176} bottom={24} />
+    <Label name="descTxt" centerX={0} top={206} />
+    {[1, 2, 3, 4, 5].map((place) => (
+      <EquipDecomposeItemView name={`item${place}`} x={56 + (place - 1) * 128} top={256} />
+    ))}
+    <Box name="fenJieInfoBox" left={42} right={42} top={388} bottom={132}>
+      <SectionTitle text="分解可获得" centerX={0} top={0} />
+      <ListArea name="infoBox" left={54} right={54} top={60} height={324} />
+      <TextButton name="fenJieBtn" tone="yellow" label="分 解" centerX={0} top={424} />
+    </Box>
+    <Box name="emptyBox" left={42} right={42} top={400} bottom={132}>
+      <Image name="roleBg" skin="common/empty.png" centerX={0} centerY={-70} />
+      <Label name="emptyTxt" width={520} wordWrap leading={8} align="center" centerX={0} centerY={70} />
+    </Box>
+    <TextButton name="allAddBtn" tone="yellow" label="自动添加" anchorX={0.5} x={240} bottom={52} />
+    <TextButton name="batchBtn" label="批量分解" anchorX={0.5} x={480} bottom={52} />
+  </Page>
+);
+
+/** One of the places. */
+export const EquipDecomposeItem = (
+  <View width={96} height={96}>
+    <Image name="bg" skin="common/itemBg0.png" width={96} height={96} />
+    <Image name="jia1" skin="common/add.png" centerX={0} centerY={0} />
+    <GoodsCell name="goodsItem" visible={false} />
+    <Button name="jianBtn1" skin="common2/btn_close.png" width={36} height={36} right={-10} top={-10} visible={false} />
+  </View>
+);
+
+/** All pieces of some qualities at once. */
+export const EquipBatchRecycDialog = (
+  <Popup title="批量分解" height={1060}>
+    <Box name="colorBox" left={30} right={30} top={92} height={60} />
+    <SectionTitle text="已选装备" centerX={0} top={164} />
+    <ListArea name="selectBox" left={62} right={62} top={216} height={324} />
+    <SectionTitle text="分解可获得" centerX={0} top={556} />
+    <ListArea name="infoBox" left={62} right={62} top={608} height={324} />
+    <TextButton name="allBtn" label="一键选择" x={104} bottom={36} width={190} />
+    <TextButton name="fenJieBtn" tone="yellow" label="分 解" x={346} bottom={36} width={190} />
+  </Popup>
+);
+
+/** One of the selected pieces there. */
+export const EquipBatchSelectItem = (
+  <View width={96} height={96}>
+    <GoodsCell name="goodsItem" />
+  </View>
+);
+
+/** Which qualities to select. */
+export const EquipRecyclePingZhiDialog = (
+  <Popup title="按品质回收" height={460}>
+    <Box name="listBox" left={40} right={40} top={112} bottom={124} />
+    <TextButton name="btnSure" tone="yellow" label="确 定" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const EquipRecyclePingZhiItem = (
+  <View width={190} height={56}>
+    <Check name="checkBox" left={12} centerY={0} mouseEnabled={false} />
+    <Label name="titleTxt" style="strong" left={62} centerY={0} />
+  </View>
+);
+
+/** What comes back, before it is done. */
+export const EquipReturnDialog = (
+  <Popup title="分解确认" height={520}>
+    <Label text="将返还以下物品" centerX={0} top={98} />
+    <ListArea name="infoBox" left={62} right={62} top={146} height={212} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
+  </Popup>
+);

@@ -1,0 +1,52 @@
+import { Box, Button, Check, Image, Label, ListArea, Page, TextButton, View } from '../kit.tsx';
+
+/** All mounts of the player, and the ways into what is done with them. */
+export const EquipRideListView = (
+  <View width={676} height={1100} top={0} bottom={0}>
+    <Check name="check" label="隐藏已穿戴" left={20} top={20} />
+    <Label name="countTxt" style="note" right={20} top={30} />
+    <ListArea name="listBox" left={8} right={8} top={72} bottom={92} />
+    <Image name="imgNoAct" skin="common/empty.png" centerX={0} centerY={-40} mouseEnabled visible={false} />
+    <TextButton name="btnJiban" width={154} label="图鉴等级" left={8} bottom={14} />
+    <TextButton name="btnMajiu" width={154} label="马 厩" left={177} bottom={14} />
+    <TextButton name="btnRecycle" width={154} label="重 生" left={346} bottom={14} />
+    <TextButton name="btnLianhua" width={154} label="炼 化" left={515} bottom={14} />
+    <Button name="btnGet2" skin="common/add.png" width={52} height={52} right={20} bottom={20} visible={false} />
+  </View>
+);
+
+/** A mount as a card: everything but its picture lies at the edges. */
+const RideCard = (attributes: Parameters<typeof View>[0]) => (
+  <View width={212} height={284}>
+    <Image name="colorBg" width={212} height={284} />
+    <Image name="rideImg" width={200} height={200} centerX={0} top={36} />
+    <Image name="qualityImg" left={8} top={8} />
+    {attributes.children}
+    <Label name="nameTxt" style="picture" fontSize={22} centerX={0} bottom={12} />
+  </View>
+);
+
+export const EquipRideListItem2 = (
+  <RideCard>
+    <Label name="levelTxt" style="picture" right={12} top={8} />
+    <Box name="starBox" left={46} right={46} bottom={44} height={24} />
+    <Image name="wornMark" skin="ride/img_wearing.png" right={8} top={40} visible={false} />
+    <Label name="wearerTxt" style="picture" fontSize={18} right={12} top={74} />
+    <Image name="imgGet" skin="common/daijihuo_icon.png" centerX={0} bottom={76} visible={false} />
+  </RideCard>
+);
+
+export const EquipRideOneListItem = <RideCard />;
+
+/** Every mount there is. */
+export const EquipRideOneListView = (
+  <View width={676} height={1100} top={0} bottom={0}>
+    <ListArea name="listBox" left={8} right={8} top={20} bottom={20} />
+  </View>
+);
+
+export const EquipRideOneDialog = (
+  <Page title="坐骑预览">
+    <Box name="viewBox" left={22} right={22} top={104} bottom={24} />
+  </Page>
+);

@@ -1,0 +1,52 @@
+import { Box, Check, GoodsCell, grids, Image, Label, RichText, TextButton, View } from '../kit.tsx';
+
+type RowAttributes = Parameters<typeof View>[0];
+
+/** A piece of equipment in a list: its cell on the ground of its quality, and what is written beside it. */
+const EquipRow = ({ children, ...attributes }: RowAttributes) => (
+  <View width={588} height={132} {...attributes}>
+    <Image name="bg" skin="common/item_bg_color_3.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <GoodsCell name="goodsItem" left={18} centerY={0} />
+    {children}
+  </View>
+);
+
+/** What it gives, in lines that make the best of little room. */
+const attributeText = { style: 'note', left: 130, top: 46, width: 304, leading: 6, wordWrap: true } as const;
+
+/** In the list of everything that the player has. */
+export const EquipListItem = (
+  <EquipRow>
+    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} />
+    <Label name="attrTxt" {...attributeText} />
+    <Image name="wornMark" skin="common/apparel.png" left={14} top={12} visible={false} />
+    <Label name="wearerTxt" style="strong" fontSize={20} right={18} top={16} width={140} align="center" />
+    <TextButton name="getBtn" size="small" label="培 养" right={26} bottom={18} />
+  </EquipRow>
+);
+
+/** Among what a hero may wear in a place. */
+export const EquipLoadItem = (
+  <EquipRow>
+    <Label name="nameTxt" style="heading" left={130} top={11} width={290} />
+    <Label name="descTxt" {...attributeText} />
+    <Box name="rideBox" left={130} top={70} width={290} height={44} visible={false}>
+      <Label name="levelTxt" style="strong" left={0} centerY={0} />
+      <Box name="starBox" left={80} right={0} centerY={0} height={24} />
+    </Box>
+    <Image name="wornMark" skin="common/apparel.png" left={14} top={12} visible={false} />
+    <Label name="wearerTxt" style="strong" fontSize={20} right={18} top={16} width={140} align="center" />
+    <Box name="headBox" right={30} centerY={0} width={96} height={96} />
+    <Image name="tickImg" skin="equip/tick.png" right={22} bottom={10} visible={false} />
+    <TextButton name="loadBtn" tone="yellow" size="small" label="穿戴" right={26} bottom={18} />
+  </EquipRow>
+);
+
+/** To be ticked. */
+export const EquipSelectItem = (
+  <EquipRow height={112}>
+    <Label name="titleTxt" style="heading" left={130} top={24} width={320} />
+    <Label name="jingLiTxt" style="note" left={130} top={62} />
+    <Check name="checkBox" right={36} centerY={0} mouseEnabled={false} />
+  </EquipRow>
+);

@@ -1,0 +1,57 @@
+import {
+  Box,
+  Button,
+  EmptyTips,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  RowGround,
+  SectionTitle,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** A divine weapon on its altar, and what its rebirth gives back. */
+export const SweaponRecycleView = (
+  <View width={634} height={1148} top={0} bottom={0}>
+    <Image name="bgImg" centerX={0} top={150} width={560} height={400} />
+    <Button name="addBtn" skin="common/add.png" width={90} height={90} centerX={0} top={270} />
+    <Box name="weaponBox" left={0} right={0} top={0} height={560}>
+      <Sprite name="weaponEffect" centerX={0} top={300} />
+      <Label name="nameTxt" style="heading" centerX={0} top={36} />
+      <Box name="starBox" centerX={0} top={76} width={240} height={30} />
+      <TextButton name="changeBtn" size="small" label="更 换" right={30} top={30} />
+    </Box>
+    <SectionTitle text="重生可获得" centerX={0} top={574} />
+    <ListArea name="infoBox" left={59} right={59} top={630} height={212} />
+    <Box centerX={0} width={220} height={40} bottom={108}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Image name="costImg" width={36} height={36} left={20} centerY={0} />
+      <Label name="costTxt" style="night" fontSize={22} weight={700} centerX={14} centerY={0} />
+    </Box>
+    <TextButton name="rebirthBtn" tone="yellow" label="重 生" centerX={0} bottom={28} />
+  </View>
+);
+
+/** Weapons that can be reborn. */
+export const EquipHeroSelectDialog = (
+  <Popup title="神兵选择" height={860}>
+    <ListArea name="listBox" left={26} right={26} top={96} bottom={40} />
+    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+  </Popup>
+);
+
+export const EquipHeroSelectItem = (
+  <View width={588} height={120}>
+    <RowGround />
+    <GoodsCell name="goodsItem" left={18} centerY={0} />
+    <Label name="titleTxt" style="heading" left={130} top={20} />
+    <Label text="星级：" left={130} top={66} />
+    <Box name="starBox" left={188} top={64} width={220} height={26} />
+    <TextButton name="selectBtn" tone="yellow" size="small" label="选 择" right={26} centerY={0} />
+  </View>
+);
