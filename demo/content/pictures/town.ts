@@ -4,6 +4,7 @@ import { building } from '#demo/art/buildings';
 import { cardFrame, headFrame } from '#demo/art/cards';
 import * as charts from '#demo/art/charts';
 import { cityGround, meadow } from '#demo/art/city';
+import { cityMap } from '#demo/art/cityMap';
 import { barFill, barTrack, wordButton } from '#demo/art/controls';
 import * as emotes from '#demo/art/emotes';
 import * as festive from '#demo/art/festive';
@@ -30,15 +31,9 @@ const times: DayTime[] = ['day', 'dusk', 'dawn', 'night'];
 const timeOf = (name: string) => times[hash(name) % times.length];
 
 /** The main city: six tiles make the whole. */
-const cityMap = { width: 2516, height: 1760 };
 const tile = { width: 839, height: 880 };
 const cityTile = (n: number): Svg =>
-  cropped(
-    cityGround({ seed: 'main city', ...cityMap }),
-    ((n - 1) % 3) * tile.width,
-    Math.floor((n - 1) / 3) * tile.height,
-    tile,
-  );
+  cropped(cityMap(), ((n - 1) % 3) * tile.width, Math.floor((n - 1) / 3) * tile.height, tile);
 
 /** Small pictures that stand in until the large ones are there. */
 const small = (svg: Svg, width: number, height: number): Svg =>
@@ -242,7 +237,7 @@ export const town = [
     immolate: () => building({ kind: 'altar', width: 340 }),
   }),
   pictures('res/ui/platform_1', {
-    'city_bg_compressed.jpg': () => small(cityGround({ seed: 'main city', ...cityMap }), 629, 440),
+    'city_bg_compressed.jpg': () => small(cityMap(), 629, 440),
     'door{*}': () => building({ kind: 'gate', width: 520 }),
     'floor{*}': (name) => maps.paradeFloor({ seed: name.replace('_compressed', '') }),
     '{*}.jpg': (name) =>
