@@ -2,9 +2,10 @@
  * What a finger touches, and bars that fill.
  */
 
+import { textColor } from '#core/util/palette';
 import { word } from './lettering.ts';
 import { glow, goldRim, radial, type Tint, vertical } from './paint.ts';
-import { measure, palette, textColor } from './palette.ts';
+import { measure, palette } from './palette.ts';
 import { listRow, nightPanel } from './panels.ts';
 import { brush, circle, group, line, notched, rect, shape } from './shapes.ts';
 import { picture, place, type Size, type Svg, strip } from './svg.ts';

@@ -2,11 +2,12 @@
  * Small pictures that say one thing: a word on a seal, a tag or a button, an arrow, a tick.
  */
 
+import { textColor } from '#core/util/palette';
 import { buttonTones, labelColors, type Tone } from './controls.ts';
 import { word, wordWidth } from './lettering.ts';
 import { nationMark } from './marks.ts';
 import { vertical } from './paint.ts';
-import { palette, qualities, textColor } from './palette.ts';
+import { palette, qualities } from './palette.ts';
 import { circle, group, line, notched, outline, shape } from './shapes.ts';
 import { picture, place, round, type Size, type Svg, strip } from './svg.ts';
 

@@ -1,5 +1,6 @@
 /** Pictures, texts and boxes in the client's look, short enough to write whole screens with. */
-import { grids, type TextStyle, textColor, textStyles } from '#demo/art/palette';
+import { type TextStyle, textColor, textStyles } from '#core/util/palette';
+import { grids } from '#demo/art/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import type { TextControl } from '#engine/text/TextControl';
 import { Box } from '#engine/ui/Box';

@@ -1,4 +1,5 @@
-import { grids, textColor } from '#demo/art/palette';
+import { textColor } from '#core/util/palette';
+import { grids } from '#demo/art/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { ComboBox } from '#engine/ui/ComboBox';

@@ -1,4 +1,5 @@
-import { grids, qualities } from '#demo/art/palette';
+import { qualityText } from '#core/util/palette';
+import { grids } from '#demo/art/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import { Panel } from '#engine/ui/Panel';
 import { card, column, contentWidth, framed, picture, row, text } from '../look.ts';
@@ -24,7 +25,7 @@ function scrolling(height: number, content: Sprite): Panel {
 function rankRow(name: string, index: number): Sprite {
   const place = index < 3 ? picture(`common/rank_${index + 1}.png`) : text('heading', `${index + 1}`);
   const label = text('heading', name);
-  label.color = qualities[6 - (index % 6)]!.text;
+  label.color = qualityText[6 - (index % 6)]!;
   const power = text('figure', `${(98 - index * 7) * 100}万`);
   const content = row(0, place);
   content.size(contentWidth - 60, 60);
