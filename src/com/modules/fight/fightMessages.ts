@@ -58,7 +58,10 @@ export class p_fight_actor extends record({
   nation: int16,
   exts: listOf(int32),
   buff_list: listOf(p_kv),
-}) {}
+}) {
+  /** Has no hit points left by now. The playback keeps it; it isn't on the wire. */
+  isDie = false;
+}
 
 /** `key`: an actor, or what an extra is about: 1001 offset amount, 1002 shield amount and the hit points to show. */
 export class p_fight_kv extends record({ key: int32, val1: float64, val2: float64 }) {}

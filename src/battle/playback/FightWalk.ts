@@ -1,0 +1,167 @@
+import type {
+  m_fight_start_toc,
+  p_fight_hurt,
+  p_fight_rnd,
+  p_fight_step,
+  p_fight_turn,
+  p_rnd_event,
+  p_step_skill,
+} from '#modules/fight/fightMessages';
+import { isMyTeam } from '../actors.ts';
+import { BuffDataVo } from './BuffDataVo.ts';
+import { type FightStage, QuietStage } from './FightStage.ts';
+import { BuffTime, FightState, HurtType } from './FightState.ts';
+
+/** Where a fight stands: the turn as a place in the record, and how many of its rounds and of their steps have begun. */
+export interface FightPosition {
+  turnIndex: number;
+  roundIndex: number;
+  stepIndex: number;
+}
+
+/**
+ * A moment between two actions, when the fight may be left or stopped. It is named after what comes next: a fighter's
+ * step in a round, nobody (0) before a round that follows so many others, or nobody and `afterAll` at the turn's end.
+ */
+export interface Halt {
+  actor: number;
+  round: number;
+}
+export const afterAll = 100;
+
+const turnRestMs = 2000;
+const roundRestMs = 1200;
+const startEventsMs = 800;
+
+/**
+ * Walks through a fight as the server has recorded it, and lets a stage show it. Whoever calls `next` sets the pace:
+ * the playback calls it whenever the stage is ready, and a resumed fight is walked quietly to where it stands.
+ */
+export class FightWalk implements FightPosition {
+  turnIndex: number;
+  roundIndex = 0;
+  stepIndex = 0;
+  isOver = false;
+  state!: FightState;
+
+  private readonly turns: readonly p_fight_turn[];
+  private stage: FightStage;
+  private readonly course: Generator<Halt | null, void>;
+  private damage = 0;
+
+  /** Brings the fighters of the position's turn to their places. */
+  constructor({ turns }: m_fight_start_toc, stage: FightStage, position: Partial<FightPosition> = {}) {
+    const { turnIndex = 0, roundIndex = 0, stepIndex = 0 } = position;
+    this.turns = turns;
+    this.turnIndex = turnIndex;
+    this.course = this.fight();
+    this.stage = roundIndex > 0 ? new QuietStage() : stage;
+    this.next();
+    if (roundIndex > 0) this.catchUp(stage, roundIndex, stepIndex);
+  }
+
+  private catchUp(stage: FightStage, roundIndex: number, stepIndex: number): void {
+    const isThere = () =>
+      this.roundIndex > roundIndex || (this.roundIndex === roundIndex && this.stepIndex >= stepIndex);
+    let halt: Halt | null = null;
+    while (!this.isOver && !(halt && isThere())) halt = this.next();
+    this.stage = stage;
+    const turn = this.turns[this.turnIndex];
+    if (turn) stage.beginTurn(turn, this.state, false);
+  }
+
+  /** Goes on until something has begun that takes time. Answers a halt when it stands between two actions. */
+  next(): Halt | null {
+    const { value, done } = this.course.next();
+    this.isOver = done === true;
+    return value ?? null;
+  }
+
+  // ---- the course of a fight; it rests at each `yield` ----
+
+  private *fight(): Generator<Halt | null, void> {
+    for (; this.turnIndex < this.turns.length; this.turnIndex++) yield* this.turn(this.turns[this.turnIndex]!);
+  }
+
+  private *turn(turn: p_fight_turn): Generator<Halt | null, void> {
+    this.roundIndex = this.stepIndex = this.damage = 0;
+    this.state = new FightState(turn);
+    this.stage.beginTurn(turn, this.state, true);
+    if (turn !== this.turns[0]) this.stage.rest(turnRestMs);
+    for (const round of turn.rounds) {
+      yield { actor: 0, round: this.roundIndex };
+      yield* this.round(round);
+    }
+    yield { actor: 0, round: afterAll };
+  }
+
+  private *round(round: p_fight_rnd): Generator<Halt | null, void> {
+    this.roundIndex++;
+    this.stepIndex = 0;
+    this.stage.beginRound(round, this.roundIndex);
+    this.stage.after(startEventsMs, () => this.happen(round.start_events, BuffTime.BeforeHit));
+    this.stage.rest(roundRestMs);
+    for (const step of round.steps) {
+      yield { actor: step.src_actor_sn, round: this.roundIndex };
+      this.stepIndex++;
+      yield* this.step(step);
+    }
+    this.happen(round.end_events, BuffTime.WithHit);
+    this.stage.endRound(this.damage);
+    this.damage = 0;
+  }
+
+  private *step(step: p_fight_step): Generator<Halt | null, void> {
+    const { state } = this;
+    state.countAttacks(step);
+    this.stage.refresh();
+    for (const skill of step.skills) {
+      this.cast(skill, step);
+      yield null;
+    }
+    state.delBuffs(step.del_buffs);
+    state.changeVitalities(step.update_max_hps);
+    this.stage.refresh();
+  }
+
+  // ---- what happens to the fighters ----
+
+  private cast(skill: p_step_skill, step: p_fight_step): void {
+    const { state } = this;
+    state.addBuffs(skill.add_buffs, BuffTime.BeforeHit);
+    this.stage.cast(skill, step, (part) => this.hit(state, part));
+  }
+
+  /** The state is that of the cast's turn: a late hit must not reach the fighters of the next one. */
+  private hit(state: FightState, { skill_hurts, other_hurts, add_buffs }: p_step_skill): void {
+    if (state !== this.state) return;
+    this.hurt(skill_hurts);
+    this.hurt(other_hurts);
+    if (skill_hurts.length === 0) wearOff(add_buffs);
+    state.addBuffs(add_buffs, BuffTime.WithHit);
+  }
+
+  private happen(events: readonly p_rnd_event[], time: BuffTime): void {
+    for (const event of events) {
+      this.state.addBuffs(event.add_buffs, time);
+      this.hurt(event.skill_hurts);
+      this.state.delBuffs(event.del_buffs);
+      this.stage.showEvent(event, time);
+    }
+  }
+
+  private hurt(hurts: readonly p_fight_hurt[]): void {
+    this.state.takeHurts(hurts);
+    for (const { hurt_type, hurt_val, dest_actor_sn } of hurts) {
+      if (hurt_type === HurtType.HitPoints && hurt_val < 0 && !isMyTeam(dest_actor_sn)) this.damage -= hurt_val;
+    }
+  }
+}
+
+/** One kind of buff gets weaker each time that a skill without a hurt gives it again. */
+function wearOff(buffs: p_step_skill['add_buffs']): void {
+  for (const { buff_type, actor_list } of buffs) {
+    if (buff_type !== BuffDataVo.BUFF_TYPE_511) continue;
+    for (const { key } of actor_list) BuffDataVo.buffLayerChange(key, [buff_type], -1);
+  }
+}
