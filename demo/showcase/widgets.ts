@@ -86,9 +86,17 @@ function list<View extends AnyItemView>(
   return made;
 }
 
+/** Equipment with what the smithy has made of it. */
+class ForgedItem extends GoodsItem {
+  protected override initData(): void {
+    super.initData();
+    this.isShowEquipInfo = true;
+  }
+}
+
 class BagPage extends BaseView {
   protected override initUI(): void {
-    list(this, GoodsItem, [0, 0, 640, 1010]).array = GoodsVO.GetGoodsList(bagOf(player).goods);
+    list(this, ForgedItem, [0, 0, 640, 1010]).array = GoodsVO.GetGoodsList(bagOf(player).goods);
   }
 }
 
