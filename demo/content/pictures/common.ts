@@ -44,6 +44,7 @@ export const common = pictures('common', {
   btnYellow: () => buttonStates('yellow', textButton),
   btnChange: () => tabStates({ width: 138, height: 60 }),
   btn_back: () => signButton({ sign: 'back' }),
+  help: () => signButton({ sign: 'help' }),
   'btn_nation_{0-4}': (nation) => sign.sealTab({ nation }),
   'btn_nation_2_{1-6}': (quality) => plate.qualityDisc({ quality, size: 52 }),
   img_nation_select: () => plate.light({ width: 64, height: 79, color: palette.gold }),

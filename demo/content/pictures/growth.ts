@@ -30,10 +30,11 @@ const entries: [item: string, text: string][] = [
   ['book', '列传'],
 ];
 const smithy: [item: string, text: string][] = [
-  ['weapon', '强化'],
-  ['gem', '镶嵌'],
-  ['armour', '合成'],
-  ['scroll', '重铸'],
+  ['weapon', '养成'],
+  ['bag', '合成'],
+  ['box', '回收'],
+  ['armour', '装备'],
+  ['talisman', '觉醒'],
 ];
 
 /** Equipment, charts, tactics and training: what makes heroes stronger. */
@@ -67,14 +68,7 @@ export const growth = [
     'img_attr_item_bg_{1-2}': (n) => plate.band(n === 1 ? palette.paperShade : palette.paper),
   }),
   pictures('res/ui/smithy', {
-    'smithy_type_{*}': (name) =>
-      banner({
-        text: smithy[hash(name) % smithy.length][1],
-        item: smithy[hash(name) % smithy.length][0],
-        seed: name,
-        width: 660,
-        height: 200,
-      }),
+    'smithy_type_{1-5}': (id) => banner({ text: smithy[id - 1][1], item: smithy[id - 1][0], width: 660, height: 250 }),
   }),
   pictures('res/ui/grow', {
     'grow_item_icon_{*}': (name) =>
