@@ -1,6 +1,7 @@
 import { onTestFinished } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
@@ -67,6 +68,8 @@ export class FakeServer {
 
   /** Connects the client and lets it in, without the login's messages. */
   letIn(): Connection {
+    // The wait overlay needs its layer as soon as any feature has brought it.
+    LayerManager.init();
     Connection.instance.connect('ws://game.test');
     this.settleCall();
     Connection.instance.authSuccess();

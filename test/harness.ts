@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { createStage, type Stage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { liveResources } from '#engine/resource/Resource';
 
 const frameMs = 1000 / 60;
 
@@ -25,6 +26,8 @@ export interface TestStage {
 }
 
 export function startStage(width = 720, height = 1280): TestStage {
+  // What the test before has loaded: this one may have other pictures under the same names.
+  for (const resource of liveResources) resource.destroy();
   let now = 1_700_000_000_000;
   const stage = createStage(new Clock(() => Math.floor(now)), width, height);
   const atStart = { ...live };

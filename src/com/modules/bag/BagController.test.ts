@@ -5,7 +5,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { LayerManager } from '#core/LayerManager';
 import { p_goods } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
@@ -34,7 +33,6 @@ const idsInBag = () =>
 
 beforeEach(() => {
   startStage();
-  LayerManager.init();
   RedPointMgr.ins = new RedPointMgr();
   const { TYPE_EQUIP, TYPE_ITEM, TYPE_GIFT, TYPE_DEBRIS } = ItemConst;
   fillTable(ConfigManager.cfg_item, [

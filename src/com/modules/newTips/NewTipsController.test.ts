@@ -5,7 +5,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
-import { LayerManager } from '#core/LayerManager';
 import { provideRoleState, roleState } from '#core/roleState';
 import { startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
@@ -25,7 +24,6 @@ afterEach(() => {
 
 test('systems that old floors of the trial have opened are not announced as new', () => {
   startStage();
-  LayerManager.init();
   NewTipsMgr.ins = new NewTipsMgr();
   provideRoleState({ ...roleState, myRoleID: 7, myLevel: 50 });
   fillTable(ConfigManager.cfg_sys_openlv, [

@@ -1,36 +1,33 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { LayerManager } from '#core/LayerManager';
 import { startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { RedPointController } from './RedPointController.ts';
 import { redPointChecks } from './redPointChecks.ts';
 
+const usualChecks = { ...redPointChecks };
+const boxCost = 777;
 /** The checks that ran, by their names. */
 let ran: string[];
 
 beforeEach(() => {
   startStage();
-  LayerManager.init();
   startWithFakeServer(RedPointController);
   ran = [];
-  for (const [feature, checks] of Object.entries(redPointChecks)) {
-    const named = checks as Record<string, () => void>;
-    for (const name of Object.keys(named)) {
-      if (typeof named[name] === 'function')
-        vi.spyOn(named, name).mockImplementation(() => void ran.push(`${feature}.${name}`));
-    }
+  for (const feature of Object.keys(redPointChecks)) {
+    const note = (name: string) => () => ran.push(`${feature}.${name}`);
+    const noting = new Proxy({}, { get: (_, name) => (name === 'BOX_ITEM_ID' ? boxCost : note(String(name))) });
+    Object.assign(redPointChecks, { [feature]: noting });
   }
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
-  redPointChecks.war.BOX_ITEM_ID = 0;
+  Object.assign(redPointChecks, usualChecks);
   fillTable(ConfigManager.cfg_item, []);
 });
 
@@ -41,10 +38,9 @@ test.each<[Partial<ConfigManager.cfg_item>, string[]]>([
     ['equip.isRecycleEquipTabRedPoint', 'hero.CheckHeroInfoRedPoint'],
   ],
   [{ type_id: ItemConst.ITEM_HERO_STAGE_BIG }, ['hero.CheckHeroInfoRedPoint']],
-  [{ type_id: 777 }, ['war.boxRedPoint']],
+  [{ type_id: boxCost }, ['war.boxRedPoint']],
   [{ kind: ItemConst.ITEM_KIND_FASHION }, []],
 ])('a change of an item like %j asks only those whom it concerns', (item, checks) => {
-  redPointChecks.war.BOX_ITEM_ID = 777;
   fillTable(ConfigManager.cfg_item, [{ type_id: 1, ...item }]);
   DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, GoodsVO.GetVoByTypeId(item.type_id ?? 1));
   expect(ran).toEqual(checks);
