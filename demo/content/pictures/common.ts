@@ -1,6 +1,7 @@
 import { cardBack, emptyCell, headFrame, itemFrame, selectFrame } from '#demo/art/cards';
 import {
   barFill,
+  barTrack,
   buttonStates,
   checkBoxStates,
   lamp,
@@ -57,6 +58,8 @@ export const common = pictures('common', {
 
   // Panels, rows and shades
   black: () => plate.fill('#000', 1),
+  bar: () => barFill(),
+  bar_bg: () => barTrack(),
   content_bg: () => nightPanel(),
   content_bg2: () => listRow({ width: 240, height: 102 }),
   sub_bg: () => paperPanel(),
