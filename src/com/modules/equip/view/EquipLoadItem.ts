@@ -45,7 +45,8 @@ export class EquipLoadItem extends EquipLoadItemUI {
     this.loadBtn.visible = true;
     this.loadBtn.disabled = false;
     this.wearerTxt.text = '';
-    for (const part of [this.wornMark, this.tickImg, this.rideBox, this.headBox]) part.visible = false;
+    const { wornMark, ownMark, tickImg, rideBox, headBox } = this;
+    for (const part of [wornMark, ownMark, tickImg, rideBox, headBox]) part.visible = false;
     if (this.glow) this.glow.visible = false;
   }
 
@@ -94,10 +95,9 @@ export class EquipLoadItem extends EquipLoadItemUI {
     const hero = HeroDataCenter.instance.getHero(heroId);
     const head = this.headBox.getChildAt(0) as HeroHeadItem | null;
     if (hero) (head ?? this.headBox.addChild(new HeroHeadItem())).SetInfo(hero);
-    this.headBox.visible = this.tickImg.visible = this.wornMark.visible = true;
-    this.wornMark.skin = 'equip/img_4.png';
+    this.headBox.visible = this.tickImg.visible = this.ownMark.visible = true;
+    this.wornMark.visible = this.loadBtn.visible = false;
     this.wearerTxt.text = '';
-    this.loadBtn.visible = false;
   }
 }
 

@@ -1,20 +1,22 @@
 import { Box, Check, EmptyTips, Image, Label, ListArea, Page, PaperPanel, View } from '../kit.tsx';
 
-const panel = { left: 72, right: 14, top: 108, bottom: 24 };
+const panel = { left: 72, right: 14, top: 108, bottom: 132 };
 
 /** Pages with their tabs at the left edge. */
 export const EquipDialog = (
   <Page title="装 备">
     <PaperPanel {...panel} />
-    <ListArea name="tabBox" left={12} top={132} bottom={40} width={62} />
+    <ListArea name="tabBox" left={12} top={132} bottom={148} width={62} />
     <Box name="viewBox" {...panel} />
-    <Image name="mianFei" skin="equip/free.png" left={4} top={96} visible={false} />
+    <Image name="mianFei" skin="common/familyredpack_title.png" left={8} top={100} visible={false}>
+      <Label style="picture" text="限时免费" centerX={0} centerY={0} />
+    </Image>
   </Page>
 );
 
 /** Everything that heroes wear and that lies in the bag. */
 export const EquipListView = (
-  <View width={634} height={1148} top={0} bottom={0}>
+  <View width={634} height={1040} top={0} bottom={0}>
     <ListArea name="listBox" left={23} right={23} top={24} bottom={84} />
     <EmptyTips name="emptyTips" centerX={0} centerY={-60} visible={false} />
     <Check name="check" label="隐藏已穿戴" left={30} bottom={28} />

@@ -27,8 +27,8 @@ export const EquipCompoundDialog = (
     <ProgressBar name="progressBox" width={360} height={26} centerX={0} top={486} />
     <TextButton name="getBtn" label="获 取" x={152} top={538} />
     <TextButton name="compoundBtn" tone="yellow" label="合 成" x={392} top={538} />
-    <PaperPanel left={22} right={22} top={644} bottom={24} />
-    <ListArea name="listBox" left={60} right={60} top={676} bottom={44} />
+    <PaperPanel left={22} right={22} top={644} bottom={132} />
+    <ListArea name="listBox" left={60} right={60} top={676} bottom={148} />
   </Page>
 );
 
@@ -45,12 +45,12 @@ export const EquipCompoundBatchDialog = (
 
 /** A new piece of equipment, large. */
 export const EquipComposeTipsDialog = (
-  <Dialog width={720} height={760}>
-    <Image skin="common/guide_mask.png" width={720} height={720} centerX={0} top={-60} alpha={0.35} />
-    <Box name="effectBox" width={420} height={420} centerX={0} top={60} />
-    <Image name="iconImg" width={300} height={300} centerX={0} top={120} />
-    <RichText name="colorTxt" left={60} right={60} top={440} />
-    <RichText name="descTxt" left={60} right={60} top={500} />
+  <Dialog width={720} height={860}>
+    <Image skin="res/ui/common/reward_bg2.png" sizeGrid="280,0,10,0" width={720} height={780} />
+    <Box name="effectBox" width={420} height={420} centerX={0} top={80} />
+    <Image name="iconImg" width={260} height={260} centerX={0} top={160} />
+    <RichText name="colorTxt" left={60} right={60} top={460} />
+    <RichText name="descTxt" left={60} right={60} top={520} />
     <CloseHint centerX={0} bottom={0} />
   </Dialog>
 );

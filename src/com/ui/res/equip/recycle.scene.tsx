@@ -22,22 +22,22 @@ const EquipDecomposeItemView = embedded('com/modules/equip/view/EquipDecomposeIt
 export const EquipRecycNewDialog = (
   <Page title="回 收">
     <HelpButton page={0} right={14} top={14} />
-    <PaperPanel left={22} right={22} top={176} bottom={24} />
+    <PaperPanel left={22} right={22} top={176} bottom={132} />
     <Label name="descTxt" centerX={0} top={206} />
     {[1, 2, 3, 4, 5].map((place) => (
       <EquipDecomposeItemView name={`item${place}`} x={56 + (place - 1) * 128} top={256} />
     ))}
-    <Box name="fenJieInfoBox" left={42} right={42} top={388} bottom={132}>
+    <Box name="fenJieInfoBox" left={42} right={42} top={388} bottom={236}>
       <SectionTitle text="分解可获得" centerX={0} top={0} />
       <ListArea name="infoBox" left={54} right={54} top={60} height={324} />
       <TextButton name="fenJieBtn" tone="yellow" label="分 解" centerX={0} top={424} />
     </Box>
-    <Box name="emptyBox" left={42} right={42} top={400} bottom={132}>
+    <Box name="emptyBox" left={42} right={42} top={400} bottom={236}>
       <Image name="roleBg" skin="common/empty.png" centerX={0} centerY={-70} />
       <Label name="emptyTxt" width={520} wordWrap leading={8} align="center" centerX={0} centerY={70} />
     </Box>
-    <TextButton name="allAddBtn" tone="yellow" label="自动添加" anchorX={0.5} x={240} bottom={52} />
-    <TextButton name="batchBtn" label="批量分解" anchorX={0.5} x={480} bottom={52} />
+    <TextButton name="allAddBtn" tone="yellow" label="自动添加" anchorX={0.5} x={240} bottom={160} />
+    <TextButton name="batchBtn" label="批量分解" anchorX={0.5} x={480} bottom={160} />
   </Page>
 );
 
@@ -53,12 +53,12 @@ export const EquipDecomposeItem = (
 
 /** All pieces of some qualities at once. */
 export const EquipBatchRecycDialog = (
-  <Popup title="批量分解" height={1060}>
+  <Popup title="批量分解" height={1016}>
     <Box name="colorBox" left={30} right={30} top={92} height={60} />
-    <SectionTitle text="已选装备" centerX={0} top={164} />
-    <ListArea name="selectBox" left={62} right={62} top={216} height={324} />
-    <SectionTitle text="分解可获得" centerX={0} top={556} />
-    <ListArea name="infoBox" left={62} right={62} top={608} height={324} />
+    <SectionTitle text="已选装备" centerX={0} top={156} />
+    <ListArea name="selectBox" left={62} right={62} top={206} height={312} />
+    <SectionTitle text="分解可获得" centerX={0} top={534} />
+    <ListArea name="infoBox" left={62} right={62} top={584} height={312} />
     <TextButton name="allBtn" label="一键选择" x={104} bottom={36} width={190} />
     <TextButton name="fenJieBtn" tone="yellow" label="分 解" x={346} bottom={36} width={190} />
   </Popup>

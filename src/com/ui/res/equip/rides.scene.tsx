@@ -1,10 +1,11 @@
-import { Box, Button, Check, Image, Label, ListArea, Page, TextButton, View } from '../kit.tsx';
+import { Box, Button, Check, Image, Label, ListArea, NightPanel, Page, TextButton, View } from '../kit.tsx';
 
 /** All mounts of the player, and the ways into what is done with them. */
 export const EquipRideListView = (
-  <View width={676} height={1100} top={0} bottom={0}>
-    <Check name="check" label="隐藏已穿戴" left={20} top={20} />
-    <Label name="countTxt" style="note" right={20} top={30} />
+  <View width={676} height={1044} top={0} bottom={0}>
+    <NightPanel left={8} right={8} top={8} height={52} />
+    <Check name="check" label="隐藏已穿戴" labelColors="#e0edfb" left={20} top={15} />
+    <Label name="countTxt" style="night" right={24} top={21} />
     <ListArea name="listBox" left={8} right={8} top={72} bottom={92} />
     <Image name="imgNoAct" skin="common/empty.png" centerX={0} centerY={-40} mouseEnabled visible={false} />
     <TextButton name="btnJiban" width={154} label="图鉴等级" left={8} bottom={14} />
@@ -40,13 +41,13 @@ export const EquipRideOneListItem = <RideCard />;
 
 /** Every mount there is. */
 export const EquipRideOneListView = (
-  <View width={676} height={1100} top={0} bottom={0}>
+  <View width={676} height={1044} top={0} bottom={0}>
     <ListArea name="listBox" left={8} right={8} top={20} bottom={20} />
   </View>
 );
 
 export const EquipRideOneDialog = (
   <Page title="坐骑预览">
-    <Box name="viewBox" left={22} right={22} top={104} bottom={24} />
+    <Box name="viewBox" left={22} right={22} top={104} bottom={132} />
   </Page>
 );

@@ -11,6 +11,14 @@ const EquipRow = ({ children, ...attributes }: RowAttributes) => (
   </View>
 );
 
+/** Who wears it, above the row's button. */
+const Wearer = () => (
+  <>
+    <Image name="wornMark" skin="common/apparel.png" right={44} top={8} visible={false} />
+    <Label name="wearerTxt" style="note" weight={700} right={18} top={40} width={140} align="center" />
+  </>
+);
+
 /** What it gives, in lines that make the best of little room. */
 const attributeText = { style: 'note', left: 130, top: 46, width: 304, leading: 6, wordWrap: true } as const;
 
@@ -19,9 +27,8 @@ export const EquipListItem = (
   <EquipRow>
     <RichText name="nameTxt" style="heading" left={130} top={11} width={290} />
     <Label name="attrTxt" {...attributeText} />
-    <Image name="wornMark" skin="common/apparel.png" left={14} top={12} visible={false} />
-    <Label name="wearerTxt" style="strong" fontSize={20} right={18} top={16} width={140} align="center" />
-    <TextButton name="getBtn" size="small" label="培 养" right={26} bottom={18} />
+    <Wearer />
+    <TextButton name="getBtn" size="small" label="培 养" right={26} bottom={12} />
   </EquipRow>
 );
 
@@ -34,11 +41,11 @@ export const EquipLoadItem = (
       <Label name="levelTxt" style="strong" left={0} centerY={0} />
       <Box name="starBox" left={80} right={0} centerY={0} height={24} />
     </Box>
-    <Image name="wornMark" skin="common/apparel.png" left={14} top={12} visible={false} />
-    <Label name="wearerTxt" style="strong" fontSize={20} right={18} top={16} width={140} align="center" />
+    <Wearer />
     <Box name="headBox" right={30} centerY={0} width={96} height={96} />
-    <Image name="tickImg" skin="equip/tick.png" right={22} bottom={10} visible={false} />
-    <TextButton name="loadBtn" tone="yellow" size="small" label="穿戴" right={26} bottom={18} />
+    <Image name="ownMark" skin="equip/img_4.png" right={146} top={12} visible={false} />
+    <Check name="tickImg" selected mouseEnabled={false} right={164} bottom={20} visible={false} />
+    <TextButton name="loadBtn" tone="yellow" size="small" label="穿 戴" right={26} bottom={12} />
   </EquipRow>
 );
 
