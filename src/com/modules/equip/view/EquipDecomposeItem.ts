@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -68,7 +69,9 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
     else TipsUtil.showTips('当前没有可分解的装备');
   }
 
-  private unselect(): void {
+  private unselect(event: StageEvent): void {
+    // The place below would open the selection.
+    event.stopPropagation();
     if (this.piece) EquipDataCenter.instance.selectGoodsVO.delete(this.piece.oid);
     this.Clean();
     this.dispatchEvent(ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE);

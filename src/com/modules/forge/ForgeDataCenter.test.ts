@@ -1,0 +1,75 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable, forgetRows } from '#core/config/table';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_goods, p_hero } from '#core/net/sharedRecords';
+import { startStage } from '#test/harness';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { p_hero_equip } from '../equip/equipMessages.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
+import { m_hero_list_toc } from '../hero/heroMessages.ts';
+import { ForgeDataCenter } from './ForgeDataCenter.ts';
+
+const { ITEM_KIND_WEAPON, ITEM_KIND_SHOES, TYPE_EQUIP } = ItemConst;
+const [sword, twin, better, demanding, heirloom, boots] = [1, 2, 3, 4, 5, 6];
+const hero = 7;
+
+const weapon = (type_id: number, cells: Partial<p_goods> = {}) =>
+  new p_goods({ id: type_id, type_id, num: 1, kind: ITEM_KIND_WEAPON, ...cells });
+
+beforeEach(() => {
+  startStage();
+  const piece = { kind: ITEM_KIND_WEAPON, big_type: TYPE_EQUIP, color: 4 };
+  fillTable(ConfigManager.cfg_item, [
+    { type_id: sword, suit_id: 1, ...piece },
+    { type_id: twin, suit_id: 2, ...piece },
+    { ...piece, type_id: better, color: 5 },
+    { ...piece, type_id: demanding, color: 5, min_hero_lv: 60 },
+    { ...piece, type_id: heirloom, color: 5, hero_limit: 99 },
+    { type_id: boots, suit_id: 1, color: 4, kind: ITEM_KIND_SHOES, big_type: TYPE_EQUIP },
+  ]);
+  HeroDataCenter.instance.setHeroInfo(
+    new m_hero_list_toc({ hero_list: [new p_hero({ hero_id: hero, type_id: hero, level: 50 })] }),
+  );
+  const worn = weapon(sword, { star: 2, carve: 1, refine: 5, strength: 10 });
+  HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: hero, equips: [worn] })]);
+});
+
+afterEach(() => {
+  forgetRows(ConfigManager.cfg_item);
+  HeroEquipManager.instance.setHeroList([]);
+  HeroDataCenter.instance.setHeroInfo(new m_hero_list_toc());
+  GoodsManager.reset();
+});
+
+const forged = { star: 2, carve: 1, refine: 5, strength: 10 };
+
+test.each<[string, p_goods[], boolean]>([
+  ['quality comes first', [weapon(better)], true],
+  ['the hero is too young for it', [weapon(demanding)], false],
+  ['it is another hero’s', [weapon(heirloom)], false],
+  ['as good as what is worn', [weapon(sword, forged)], false],
+  ['then stars', [weapon(sword, { star: 3 })], true],
+  ['fewer stars, whatever else was done', [weapon(sword, { star: 1, refine: 20 })], false],
+  ['carving goes before refining', [weapon(sword, { ...forged, carve: 0, refine: 20 })], false],
+  ['strength decides at last', [weapon(sword, { ...forged, strength: 11 })], true],
+  ['of two suits the higher one', [weapon(twin, { star: 2 })], true],
+  [
+    'but before it the one of which there is more',
+    [weapon(twin, { star: 2 }), new p_goods({ id: 9, type_id: boots, num: 1, kind: ITEM_KIND_SHOES })],
+    false,
+  ],
+])('better equipment in the bag: %s', (_case, bag, expected) => {
+  GoodsManager.SetGoodsList(bag, 1);
+  const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero, ITEM_KIND_WEAPON)!;
+  expect(ForgeDataCenter.instance.GetIsCanChangeEquip(worn)).toBe(expected);
+});
+
+test('screens that hold a worn piece see what it has become', () => {
+  const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero, ITEM_KIND_WEAPON)!;
+  ForgeDataCenter.instance.UpdateEquipInfo(hero, [weapon(better, { strength: 11 })]);
+  expect([worn.color, worn.strength]).toEqual([5, 11]);
+  ForgeDataCenter.instance.RefreshLoadEquipInfo(hero, weapon(twin), new p_goods());
+  expect(HeroEquipManager.instance.getEquips(hero).map(({ typeId }) => typeId)).toEqual([twin]);
+});
