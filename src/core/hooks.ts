@@ -69,6 +69,11 @@ export interface HigherParts {
     finishPhpStat(): void;
     /** Signs the account out; the client then starts anew. */
     logout(): void;
+    /** What the platform has signed the account with, for the game server. */
+    loginProofs(): string[];
+    /** Tells the platform that a role has come into the game; `isNew` for the first time at all. */
+    reportRole(isNew: boolean): void;
+    reportLevel(): void;
   };
 }
 
@@ -87,5 +92,5 @@ export const hooks: HigherParts = {
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
   idleWorld: { registerCnfGrpJson() {} },
-  platform: { finishPhpStat() {}, logout() {} },
+  platform: { finishPhpStat() {}, logout() {}, loginProofs: () => [], reportRole() {}, reportLevel() {} },
 };

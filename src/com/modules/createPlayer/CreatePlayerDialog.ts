@@ -1,0 +1,121 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Connection } from '#core/net/Connection';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { CreatePlayerUI } from '#res/createPlayer/CreatePlayerUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { type m_login_add_toc, m_login_gen_name_tos, m_login_give_name_tos } from '../login/loginMessages.ts';
+
+const Sex = { Male: 1, Female: 2 } as const;
+type Sex = (typeof Sex)[keyof typeof Sex];
+
+const looks = {
+  [Sex.Male]: { figure: UrlConfig.CREATE_PLAYER_MAN_SPINE_RES, voice: 'nan_chuangjue' },
+  [Sex.Female]: { figure: UrlConfig.CREATE_PLAYER_WOMAN_SPINE_RES, voice: 'nv_chuangjue' },
+};
+
+/** How far a new player has come, for the server's statistics. */
+const namingStep = 16;
+
+/** A new player chooses the role's sex and name. */
+export class CreatePlayerDialog extends CreatePlayerUI {
+  private sex!: Sex;
+  private voice!: string;
+  private isRoleAdded!: boolean;
+  private portraits!: Record<Sex, T8AnimationGrp>;
+
+  protected override initData(): void {
+    this._hold_ = true;
+    this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
+    this.voice = '';
+    this.isRoleAdded = false;
+    this.resName = [UrlConfig.CREATE_PLAYER_RES];
+    this.panelBgURL = PUrlConfig.LOADING_BG_URL;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    const portrait = () => {
+      const group = T8AnimGrpManager.ins.createAnimaionGrpEmpty(ESkeletonType.MODEL_LIHUI);
+      group.pos(this.roleImg.width / 2, this.roleImg.height);
+      return this.roleImg.addChild(group);
+    };
+    this.portraits = { [Sex.Male]: portrait(), [Sex.Female]: portrait() };
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cbMan, () => this.choose(Sex.Male));
+    this.addOnClick(this, this.cbWoman, () => this.choose(Sex.Female));
+    this.addOnClick(this, this.btnCreate, this.confirm);
+    this.addOnClick(this, this.btnRandom, this.askForName);
+  }
+
+  override onOpen(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, namingStep);
+    this.setName('');
+    this.showSex();
+    this.askForName();
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  private choose(sex: Sex): void {
+    // A check box has unticked itself when it is clicked again.
+    if (sex !== this.sex) this.sex = sex;
+    else if (this.cbMan.selected !== this.cbWoman.selected) return;
+    this.callLater(this.showSex);
+  }
+
+  private showSex(): void {
+    this.cbMan.selected = this.sex === Sex.Male;
+    this.cbWoman.selected = this.sex === Sex.Female;
+    for (const sex of [Sex.Male, Sex.Female] as const) {
+      const portrait = this.portraits[sex];
+      T8AnimGrpManager.ins.updateAnimation(portrait, looks[sex].figure, ESkeletonType.MODEL_LIHUI);
+      portrait.visible = sex === this.sex;
+    }
+    this.portraits[this.sex].setFadeIn(true);
+    this.speak(looks[this.sex].voice);
+  }
+
+  private speak(voice: string): void {
+    if (voice === this.voice) return;
+    if (this.voice) GameSoundManager.instance.stopEffect(this.voice);
+    this.voice = voice;
+    GameSoundManager.instance.playEffect(voice);
+  }
+
+  private askForName(): void {
+    Connection.instance.sendMessage(new m_login_gen_name_tos({ sex: this.sex }));
+  }
+
+  setName(name: string): void {
+    this.inputName.text = name;
+  }
+
+  private confirm(): void {
+    const name = this.inputName.text;
+    if (!name) TipsUtil.showTips('名称不能为空');
+    else if (!WordFilterUtil.checkNameLegal(name)) TipsUtil.showTips('角色名不能包含太多的数字');
+    else Connection.instance.sendMessage(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
+  }
+
+  onRoleAdded({ err_code, err_msg }: m_login_add_toc): void {
+    if (err_code !== 0) {
+      TipsUtil.showErrCode(err_code, err_msg);
+      return;
+    }
+    if (this.isRoleAdded) return;
+    this.isRoleAdded = true;
+    this.close();
+  }
+
+  protected override onClose(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+  }
+}

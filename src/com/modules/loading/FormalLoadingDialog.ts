@@ -1,0 +1,114 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { SceneManager } from '#core/SceneManager';
+import { Handler } from '#engine/core/Handler';
+import { loader } from '#engine/io/Loader';
+import { host } from '#engine/platform/host';
+import { LoadingScreen } from './LoadingScreen.ts';
+
+/** What a scene wants loaded before it shows. */
+export interface SceneLoad {
+  /** Files of the scene, and those of the effects that it will show. */
+  files: readonly [files: readonly string[], effects: readonly string[]] | readonly [];
+  onProgress: Handler | null;
+  onComplete: Handler | null;
+}
+
+/** Percentage points of each part; the opening itself counts ten. */
+const weight = { opened: 10, files: 60, effects: 30 } as const;
+
+/** These fights show over the screens that they were started from. */
+const fightsOverScreens: readonly number[] = [GameConst.MATCH_TYPE_CONTEST, GameConst.MATCH_TYPE_ARENA_MATCH];
+
+/** Loads what a scene needs behind a picture, then calls back. */
+export class FormalLoadingDialog extends LoadingScreen {
+  private matchType!: number;
+  private work!: SceneLoad | null;
+  private loaded!: { files: number; effects: number };
+
+  protected override initData(matchType: number): void {
+    super.initData();
+    this.matchType = matchType;
+    this.work = null;
+    this.loaded = { files: 0, effects: 0 };
+    this.panelBgURL = backgroundOf();
+    SceneManager.ENABLE_FREE = false;
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    const clouds = this.ShowEffect('_ui_bm_yun', this.valueBox, true);
+    if (clouds) this.bar.SetEffect(clouds);
+  }
+
+  /** May come before the screen is open. */
+  setSomeThing(work: SceneLoad): void {
+    this.work = work;
+    if (!this.isfirstTime) this.start(work);
+  }
+
+  override onOpen(): void {
+    this.valueBox.y = 1130;
+    this.tipsTxt.y = 1182;
+    this.showProgress(weight.opened / 100);
+    if (this.work) this.start(this.work);
+    if (fightsOverScreens.includes(this.matchType)) {
+      hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
+    } else {
+      LayerManager.closeAllDialog();
+    }
+  }
+
+  private start(work: SceneLoad): void {
+    const [files = [], effects = []] = work.files;
+    this.load('files', files, work.onProgress);
+    this.load('effects', effects, null);
+    this.timer.frameLoop(1, this, this.onFrame);
+    this.showTips();
+  }
+
+  private load(part: 'files' | 'effects', files: readonly string[], onProgress: Handler | null): void {
+    const finish = () => {
+      this.loaded[part] = weight[part];
+    };
+    if (files.length === 0) {
+      finish();
+      return;
+    }
+    let first = onProgress;
+    const progress = (share: number) => {
+      this.loaded[part] = share * weight[part];
+      first?.run();
+      first = null;
+    };
+    loader.load(files, Handler.create(this, finish), Handler.create(this, progress, null, false));
+  }
+
+  protected get target(): number {
+    return weight.opened + this.loaded.files + this.loaded.effects;
+  }
+
+  private onFrame(): void {
+    const step = this.stepOfFrame();
+    if (step < 0) return;
+    this.showProgress(this.bar.value + step);
+    if (this.target < 100) return;
+    // Everything is there: the rest goes quickly.
+    this.maxStep = 0.2;
+    if (this.bar.value <= 0.99) return;
+    this.timer.clear(this, this.onFrame);
+    this.dispatchEvent(ModuleCommand.LOADING_COMPLETE);
+    this.work?.onComplete?.run();
+  }
+}
+
+function backgroundOf(): string {
+  const count = MiscConst.loading_bg_num;
+  if (count === 0 || host.isWeixinMiniGame) return PUrlConfig.LOADING_BG_URL;
+  const picture = 1 + Math.floor(Math.random() * count);
+  return PUrlConfig.webUrlChange(PUrlConfig.resUI('loading', `loading_${picture}.jpg`));
+}

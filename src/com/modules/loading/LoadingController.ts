@@ -1,0 +1,49 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { FormalLoadingDialog, type SceneLoad } from './FormalLoadingDialog.ts';
+import { LoadingDataCenter } from './LoadingDataCenter.ts';
+import { LoadingDialog } from './LoadingDialog.ts';
+
+/** Opens and closes the two loading screens: on the way into the game, and before a scene. */
+export class LoadingController extends BaseController {
+  private entry: LoadingDialog | null = null;
+  private scene: FormalLoadingDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.OPEN_LOADING_DIALOG, this, this.openEntry);
+    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () => this.entry?.close());
+    this.addEventListener(ModuleCommand.OPEN_LOADING_DIALOG2, this, this.openScene);
+    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG2, this, () => this.scene?.close());
+  }
+
+  private openEntry(): void {
+    if (this.entry) return;
+    this.entry = new LoadingDialog();
+    this.entry.once(EventType.CLOSE, this, () => {
+      this.entry = null;
+    });
+    this.entry.show();
+  }
+
+  private openScene(
+    files: SceneLoad['files'],
+    onProgress: SceneLoad['onProgress'],
+    onComplete: SceneLoad['onComplete'],
+    matchType = 0,
+  ): void {
+    if (!this.scene) {
+      this.scene = new FormalLoadingDialog(matchType);
+      this.scene.once(EventType.CLOSE, this, () => {
+        this.scene = null;
+      });
+      this.scene.open(false);
+    }
+    this.scene.setSomeThing({ files, onProgress, onComplete });
+  }
+
+  override reset(): void {
+    super.reset();
+    LoadingDataCenter.reset();
+  }
+}

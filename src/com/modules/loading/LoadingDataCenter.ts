@@ -1,0 +1,27 @@
+import { Connection } from '#core/net/Connection';
+import { DataCenter } from '../login/DataCenter.ts';
+import { m_role_fcm_tos } from '../role/roleMessages.ts';
+
+/** How far the player has come into the game. */
+export class LoadingDataCenter {
+  static instance = new LoadingDataCenter();
+
+  /** The server has not yet told that the player entered the scene. */
+  isFirstEnterMap = true;
+  /** The main screen stands, so the scene has been asked for. */
+  isMainScreenBuilt = false;
+
+  static reset(): void {
+    LoadingDataCenter.instance = new LoadingDataCenter();
+  }
+
+  get isWaitingForScene(): boolean {
+    return this.isMainScreenBuilt && this.isFirstEnterMap;
+  }
+
+  /** Reports the player's age where the platform knows it: minors may play for limited times. */
+  m_role_fcm_tos(): void {
+    const { age } = DataCenter;
+    if (age > 0) Connection.instance.sendMessage(new m_role_fcm_tos({ age }));
+  }
+}

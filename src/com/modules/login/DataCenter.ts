@@ -1,0 +1,363 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_family_info } from '#core/net/sharedRecords';
+import { provideRoleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { storage } from '#engine/io/Storage';
+import type { LoginRecord } from './LoginRecord.ts';
+import type { m_login_chose_toc, p_role } from './loginMessages.ts';
+
+/** Both scripts keep these two records under the same keys. */
+export const lastLoginKey = 'lastLoginInfo';
+export const lastNoticeKey = 'lastNoticeInfo';
+
+const gameMaster = 98;
+/** The day counts on a little before midnight, so that a message of the new day finds it there. */
+const earlySeconds = 5;
+
+/** What others add to the answers of the role state; they fill it at start-up. */
+export const roleHooks = {
+  /** An amount of the role by the name of its field. */
+  valueOf: (_field: string) => 0,
+  /** Whether the role has unlocked a head, frame, appearance or chat skin. */
+  isActive: (_profileType: number, _id: number) => false,
+  /** The player's privilege level in the QQ game hall. */
+  qqvip: () => 0,
+  /** The family that rules the kingdom; 0 for none. */
+  kingFamilyId: () => 0,
+  /** What goes out first after each login. */
+  requestFirst() {},
+  /** A role has come, anew or again after a lost connection. */
+  onRole(_role: p_role, _before: p_role | null) {},
+};
+
+/** The logged-in account, its role and the server's time, for anyone who asks. */
+export class DataCenter {
+  static readonly secondsPerDay = 86_400;
+  static readonly NATION_ALL = 0;
+  static readonly NATION_WEI = 1;
+  static readonly NATION_SHU = 2;
+  static readonly NATION_WU = 3;
+  static readonly NATION_QUN = 4;
+
+  private static _instance: DataCenter | null = null;
+
+  /** The page's other script and the platforms find the role by a global name. */
+  static get instance(): DataCenter {
+    if (!DataCenter._instance) {
+      DataCenter._instance = new DataCenter();
+      Object.assign(globalThis, { BundleDataCenter: DataCenter });
+    }
+    return DataCenter._instance;
+  }
+
+  // ---- an announced merge of servers, in seconds; 0 for none ----
+
+  mergeTime = 0;
+  mergeOverTime = 0;
+
+  /** What goes out before any other request of a role that has just come. */
+  priorityTos(): void {
+    roleHooks.requestFirst();
+  }
+
+  // ---- login ----
+
+  static loginaccount = '';
+  static loginserverid = 0;
+  static curLoginInfo: LoginRecord | null = null;
+
+  static get lastLoginInfo(): LoginRecord | null {
+    return storage.getJSON(lastLoginKey) as LoginRecord | null;
+  }
+
+  static set lastLoginInfo(value: LoginRecord | null) {
+    storage.setJSON(lastLoginKey, value);
+    DataCenter.curLoginInfo = value;
+  }
+
+  static get lastNoticeInfo(): unknown {
+    return storage.getJSON(lastNoticeKey);
+  }
+
+  static set lastNoticeInfo(value: unknown) {
+    storage.setJSON(lastNoticeKey, value);
+  }
+
+  // ---- the role ----
+
+  private static _user: p_role | null = null;
+
+  /** Null until the server lets a role in; replaced whole at each login. */
+  static get user(): p_role | null {
+    return DataCenter._user;
+  }
+
+  static set user(value: p_role | null) {
+    const before = DataCenter._user;
+    DataCenter._user = value;
+    if (!value) return;
+    GlobalConfig.updateRechargeStatus(value.attr.vip_level);
+    roleHooks.onRole(value, before);
+  }
+
+  /** The role, for code that runs after the login only. */
+  private static get role(): p_role {
+    if (!DataCenter._user) throw new Error('Nobody is logged in yet');
+    return DataCenter._user;
+  }
+
+  static get myRoleID(): number {
+    return DataCenter._user?.base.role_id ?? 0;
+  }
+
+  /** 1 male, 2 female. */
+  static get sex(): number {
+    return DataCenter.role.base.sex;
+  }
+
+  static get myAccountName(): string {
+    return DataCenter.role.base.account_name;
+  }
+
+  static get myAccountType(): number {
+    return DataCenter.role.base.account_type;
+  }
+
+  static get IsGM(): boolean {
+    return DataCenter._user?.base.account_type === gameMaster;
+  }
+
+  static get myRoleName(): string {
+    return DataCenter._user?.base.role_name ?? '';
+  }
+
+  static set myRoleName(value: string) {
+    DataCenter.role.base.role_name = value;
+  }
+
+  static get myHead(): number {
+    return DataCenter._user?.base.head ?? 0;
+  }
+
+  static set myHead(value: number) {
+    DataCenter.role.base.head = value;
+  }
+
+  static get myHeadFrame(): number {
+    return DataCenter._user?.base.head_frame ?? 0;
+  }
+
+  static set myHeadFrame(value: number) {
+    DataCenter.role.base.head_frame = value;
+  }
+
+  static get myChatSkinId(): number {
+    return DataCenter._user?.base.chat_bubble ?? 0;
+  }
+
+  static set myChatSkinId(value: number) {
+    DataCenter.role.base.chat_bubble = value;
+  }
+
+  static get myappearance(): number {
+    return DataCenter._user?.base.appearance ?? 0;
+  }
+
+  static set myappearance(value: number) {
+    DataCenter.role.base.appearance = value;
+  }
+
+  static get myFamilyId(): number {
+    return DataCenter._user?.base.family_id ?? 0;
+  }
+
+  static get myFamilyName(): string {
+    return DataCenter._user?.base.family_name ?? '';
+  }
+
+  static set family_info(value: Pick<p_family_info, 'family_id' | 'family_name'> | null) {
+    if (!DataCenter._user) return;
+    DataCenter._user.base.family_id = value?.family_id ?? 0;
+    DataCenter._user.base.family_name = value?.family_name ?? '';
+  }
+
+  /** The server where the role was made. */
+  static get orginserverid(): number {
+    return DataCenter._user?.base.server_id ?? 0;
+  }
+
+  static get myLevel(): number {
+    return DataCenter._user?.attr.level ?? 1;
+  }
+
+  static setMyLevel(level: number, exp: number, nextExp: number): void {
+    Object.assign(DataCenter.role.attr, { level, exp, next_level_exp: nextExp });
+  }
+
+  static get exp(): number {
+    return DataCenter._user?.attr.exp ?? 0;
+  }
+
+  static get nextExp(): number {
+    return DataCenter._user?.attr.next_level_exp ?? 0;
+  }
+
+  static get vipLevel(): number {
+    return DataCenter._user?.attr.vip_level ?? 0;
+  }
+
+  static get myPaymoney(): number {
+    return DataCenter._user?.attr.pay_money ?? 0;
+  }
+
+  static get mySilver(): number {
+    return DataCenter._user?.attr.silver ?? 0;
+  }
+
+  static get myGold(): number {
+    return DataCenter._user?.attr.gold ?? 0;
+  }
+
+  static get myHeroExp(): number {
+    return DataCenter._user?.attr.hero_exp ?? 0;
+  }
+
+  static get myPower(): number {
+    return DataCenter._user?.attr.power ?? 0;
+  }
+
+  static get myMaxPower(): number {
+    return DataCenter._user?.attr.max_power ?? 0;
+  }
+
+  static get myPrestige(): number {
+    return DataCenter._user?.attr.prestige ?? 0;
+  }
+
+  static get myHonor(): number {
+    return DataCenter._user?.attr.honor ?? 0;
+  }
+
+  static get ride_score(): number {
+    return DataCenter._user?.attr.ride_score ?? 0;
+  }
+
+  static get forage(): number {
+    return DataCenter._user?.attr.forage ?? 0;
+  }
+
+  static get equips_jinglian(): number {
+    return DataCenter._user?.attr.equips_jinglian ?? 0;
+  }
+
+  static get myTravelScore(): number {
+    return DataCenter._user?.attr.travel_score ?? 0;
+  }
+
+  /** The title that its power has earned the role. */
+  static get prefix(): number {
+    return DataCenter._user?.attr.prefix ?? 0;
+  }
+
+  static get create_vip_status(): number {
+    return DataCenter._user?.ext.create_vip_status ?? 0;
+  }
+
+  static set create_vip_status(value: number) {
+    DataCenter.role.ext.create_vip_status = value;
+  }
+
+  static get last_offline_time(): number {
+    return DataCenter._user?.login.last_offline_time ?? 0;
+  }
+
+  static get qqvip(): number {
+    return roleHooks.qqvip();
+  }
+
+  static get isking_family(): boolean {
+    const king = roleHooks.kingFamilyId();
+    return king > 0 && king === DataCenter.myFamilyId;
+  }
+
+  static getValueByFieldName(field: string): number {
+    return roleHooks.valueOf(field);
+  }
+
+  static getIsActive(profileType: number, id: number): boolean {
+    return roleHooks.isActive(profileType, id);
+  }
+
+  /** As the platform reported it; 0 for unknown. */
+  static age = 0;
+  static world_level = 0;
+  static maxTravelScore = 0;
+
+  // ---- the server ----
+
+  private static _roleChoseInfo: m_login_chose_toc | null = null;
+  private static openedDay = 0;
+  private static originalDay = 0;
+
+  static serverTimeSeconds = 0;
+  /** Where the role plays now. */
+  static serveridOnServer = 0;
+  static server_key = 0;
+
+  static get serverTime(): number {
+    return DataCenter.serverTimeSeconds * 1000;
+  }
+
+  static get roleChoseInfo(): m_login_chose_toc | null {
+    return DataCenter._roleChoseInfo;
+  }
+
+  static set roleChoseInfo(value: m_login_chose_toc | null) {
+    DataCenter._roleChoseInfo = value;
+    DataCenter.clearOpenedDays();
+    if (value) DataCenter.serverTimeSeconds = value.server_time;
+  }
+
+  /** Keys carry the server's id and more. */
+  static equalsServer(key: number): boolean {
+    return key % 100_000 === DataCenter.serveridOnServer;
+  }
+
+  static get openedTime(): number {
+    return DataCenter._roleChoseInfo?.opened_time ?? 0;
+  }
+
+  /** A new day has begun: the next question counts anew. Midnight alone changes nothing. */
+  static clearOpenedDays(): void {
+    DataCenter.openedDay = 0;
+    DataCenter.originalDay = 0;
+  }
+
+  /** The day since the opening of the server where the role plays, from 1. */
+  static get serverOpenedDay(): number {
+    DataCenter.openedDay ||= dayNumber(DataCenter.openedTime);
+    return DataCenter.openedDay;
+  }
+
+  /** The day since the opening of the role's first server, from 1. */
+  static get originalOpenedDay(): number {
+    DataCenter.originalDay ||= dayNumber(DataCenter._roleChoseInfo?.original_opened_time ?? 0);
+    return DataCenter.originalDay;
+  }
+
+  static get roleCreateDay(): number {
+    return DataCenter._user ? dayNumber(DataCenter._user.base.create_time) : 0;
+  }
+
+  static reset(): void {
+    DataCenter._user = null;
+    DataCenter.roleChoseInfo = null;
+  }
+}
+
+function dayNumber(since: number): number {
+  const passed = DataCenter.serverTimeSeconds - DateUtil.getDateStartTime(since) + earlySeconds;
+  return Math.max(1, Math.ceil(passed / DataCenter.secondsPerDay));
+}
+
+provideRoleState(DataCenter);

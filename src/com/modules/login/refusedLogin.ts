@@ -1,0 +1,29 @@
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { dialogs } from '#engine/ui/DialogManager';
+import { AlertDialog } from '#ui/AlertDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+
+let alert: AlertDialog | null = null;
+
+/** Tells the player why the server doesn't let the account in. Without it the loading screen would wait for ever. */
+export const refusedLogin = {
+  tell(code: number, reason: string): void {
+    // The server may have said why already, in an alert that stays.
+    const isTold = dialogs.children.some((child) => child instanceof AlertDialog && child._hold_);
+    if (isTold) return;
+    const text = reason || TipsUtil.getErrorReason(code) || `错误码:${code}`;
+    alert = TipsUtil.showDialog(null, text, '错误提示', () => hooks.platform.logout(), {
+      btnType: AlertDialog.TYPE_OK,
+    });
+    if (!alert) return;
+    alert._hold_ = true;
+    alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
+  },
+
+  /** A later try has been let in. */
+  forget(): void {
+    alert?.close();
+    alert = null;
+  },
+};

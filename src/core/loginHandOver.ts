@@ -1,0 +1,18 @@
+/**
+ * What the preloader leaves for the main script. The two have their own copies of all classes, so it lies on the page.
+ */
+export interface LoginHandOver {
+  /** How far the preloader's loading bar has come, in percent. */
+  progress: number;
+  /** The player's age as the platform told it; 0 for unknown. */
+  age: number;
+}
+
+declare global {
+  var handOver: LoginHandOver | undefined;
+}
+
+export function loginHandOver(): LoginHandOver {
+  globalThis.handOver ??= { progress: 0, age: 0 };
+  return globalThis.handOver;
+}
