@@ -263,6 +263,8 @@ export class BaseDialog extends Screen(Dialog) {
     // Pop-ups let taps beside their frame reach the mask, which closes them.
     if (close instanceof Button && close.skin !== `${UrlConfig.COMMON_PATH}btn_back.png`) this.mouseThrough = true;
     this.LoadBg();
+    // Before the subclass's listeners: they lay out by the new measures.
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.onScreenSize);
     this.initUI();
     this.addEvent();
     this.addClick();
@@ -271,7 +273,6 @@ export class BaseDialog extends Screen(Dialog) {
     this.playUIMusic();
     this.isfirstTime = false;
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
-    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.onScreenSize);
     // The hide-all state had made the mask invisible.
     if (dialogs.modalMask.alpha === 0) dialogs.modalMask.alpha = dialogs.maskAlpha;
     if (this.height >= GlobalConfig.DesignDeviceH) {
