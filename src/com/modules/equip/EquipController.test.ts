@@ -267,6 +267,7 @@ test('a screen that ends leaves nothing behind', () => {
   const screens: [event: EventName, data?: unknown][] = [
     [ModuleCommand.OPEN_SMITHY_DIALOG],
     [ModuleCommand.OPEN_EQUIP_DIALOG],
+    [ModuleCommand.OPEN_EQUIP_JUEXING_DIALOG],
     [ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: wearer, equip_type: ITEM_KIND_WEAPON }],
     [ModuleCommand.OPEN_EQUIP_NOT_UP_LOAD_DIALOG, new p_hero()],
     [ModuleCommand.OPEN_EQUIP_RECYC_NEW_DIALOG],

@@ -8,6 +8,7 @@ import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipCompoundBatchDialog } from './dialog/EquipCompoundBatchDialog.ts';
 import { EquipCompoundDialog } from './dialog/EquipCompoundDialog.ts';
 import { EquipDialog } from './dialog/EquipDialog.ts';
+import { EquipJueXingDialog } from './dialog/EquipJueXingDialog.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipNotUploadDialog } from './dialog/EquipNotUploadDialog.ts';
 import { EquipRecycleDialog } from './dialog/EquipRecycleDialog.ts';
@@ -27,6 +28,7 @@ export class EquipController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(SmithyDialog, command.OPEN_SMITHY_DIALOG);
     this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG, command.CLOSE_EQUIP_DIALOG);
+    this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG, command.CLOSE_EQUIP_JUEXING_DIALOG);
 
     this.registerDialog(EquipLoadDialog, command.OPEN_EQUIP_LOAD_DIALOG, command.CLOSE_EQUIP_LOAD_DIALOG);
     this.registerDialog(EquipNotUploadDialog, command.OPEN_EQUIP_NOT_UP_LOAD_DIALOG);

@@ -106,7 +106,7 @@ export class EquipDataCenter extends EquipForging {
 
   /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
   isEquipTabRedPoint(): void {
-    const waiting = firstCount((heroId) => this.isHeroEquipRedPoint(heroId));
+    const waiting = this.countOnce(() => firstCount((heroId) => this.isHeroEquipRedPoint(heroId)));
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
     setRed(EquipDataCenter.RED_LIST, waiting);
     redPointChecks.hero.CheckHeroInfoRedPoint();

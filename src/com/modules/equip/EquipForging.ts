@@ -15,6 +15,19 @@ import { GoodsVO } from '../goods/GoodsVO.ts';
  * `EquipDataCenter`. The row of a level holds what the step to the next one costs.
  */
 export class EquipForging {
+  /** What the bag gives for stars, by the highest quality that may be used up. Only kept while `countOnce` runs. */
+  private starMaterial: Map<number, number> | null = null;
+
+  /** Asks about many pieces at once: what they all need of the bag is counted a single time. */
+  protected countOnce<Answer>(ask: () => Answer): Answer {
+    this.starMaterial = new Map();
+    try {
+      return ask();
+    } finally {
+      this.starMaterial = null;
+    }
+  }
+
   isEquipForgeRedPoint(goods: p_goods): number {
     return (
       this.isEquipStrengthRedPoint(goods) +
@@ -33,8 +46,8 @@ export class EquipForging {
   }
 
   isEquipRefineRedPoint({ type_id, refine }: p_goods): number {
-    const hasStones = bag().GetBagEquipListByKindCount(ItemConst.COST_JIAN_LIAN_SHI) > 0;
-    return one(hasStones && canGrow(ForgeDataCenter.TYPE_REFINE, type_id, refine));
+    const hasStones = () => bag().GetBagEquipListByKindCount(ItemConst.COST_JIAN_LIAN_SHI) > 0;
+    return one(canGrow(ForgeDataCenter.TYPE_REFINE, type_id, refine) && hasStones());
   }
 
   isEquipCarveRedPoint({ type_id, carve }: p_goods): number {
@@ -53,7 +66,7 @@ export class EquipForging {
 
     const missing = row.cost_exp - starExperience(goods);
     if (missing <= 0) return one(this.setCost(row.cost_1) && this.setCost(row.cost_2));
-    return one(this.hasStarMaterial(missing, color));
+    return one(this.starMaterialUpTo(color) >= missing);
   }
 
   isEquipEnChantRedPoint(typeId: number, enchant: number): number {
@@ -104,20 +117,19 @@ export class EquipForging {
     });
   }
 
-  /** Nothing is used up for a piece of lower quality. */
-  private hasStarMaterial(experience: number, color: number): boolean {
-    const pieces = [
-      () => bag().GetBagEquipListByKind(ItemConst.COST_EQUIP_STAR),
-      () => bag().GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP),
-      () => bag().GetBagEquipList(ItemConst.TYPE_EQUIP),
-    ];
-    let missing = experience;
-    return pieces.some((list) =>
-      list().some((vo) => {
-        if (vo.color <= color) missing -= this.starExperienceOf(vo);
-        return missing <= 0;
-      }),
-    );
+  /** The experience of all material up to a quality: nothing better is used up for a piece. */
+  private starMaterialUpTo(color: number): number {
+    const known = this.starMaterial?.get(color);
+    if (known !== undefined) return known;
+    const experience = [
+      ...bag().GetBagEquipListByKind(ItemConst.COST_EQUIP_STAR),
+      ...bag().GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP),
+      ...bag().GetBagEquipList(ItemConst.TYPE_EQUIP),
+    ]
+      .filter((vo) => vo.color <= color)
+      .reduce((sum, vo) => sum + this.starExperienceOf(vo), 0);
+    this.starMaterial?.set(color, experience);
+    return experience;
   }
 
   private starExperienceOf({ item, num, prop_value }: GoodsVO): number {

@@ -35,6 +35,8 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
     this.chips.SetRepeat(5, 3);
     this.chips.SetSpace(28, 56);
     this.chips.isFillGrid = true;
+    // A tap selects; the tip is to be had from the selected one.
+    this.chips.parameter = { isClick: false };
     this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
     UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem).array = ['合 成'].map((name) => ({ name }));
   }

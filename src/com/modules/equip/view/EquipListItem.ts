@@ -1,13 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EquipListItemUI } from '#res/equip/EquipListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { nameOfHero, showPiece } from './equipRows.ts';
+import { nameAndRefine, nameOfHero, showPiece } from './equipRows.ts';
 
 /** A piece of equipment and who wears it: 0 for one in the bag. */
 export interface OwnedEquip {
@@ -31,7 +29,7 @@ export class EquipListItem extends EquipListItemUI {
     const { equip, hero_id: heroId } = data;
     this.shown = data;
     showPiece(this, equip);
-    this.nameTxt.innerHTML = equip.name + HtmlUtil.Space(1) + refineText(equip);
+    this.nameTxt.innerHTML = nameAndRefine(equip);
     this.attrTxt.text = allAttributes(equip)
       .map(({ name, valString }) => `${name}：${valString}`)
       .join('\n');
@@ -45,8 +43,6 @@ export class EquipListItem extends EquipListItemUI {
     this.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
   }
 }
-
-const refineText = ({ refine }: GoodsVO) => (refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '');
 
 /** Its own and those that the smithy has added, one for each kind of attribute. */
 function allAttributes(piece: GoodsVO) {

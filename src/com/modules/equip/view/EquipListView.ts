@@ -5,6 +5,7 @@ import { EventType } from '#engine/core/EventType';
 import { EquipListViewUI } from '#res/equip/EquipListViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import type { ItemView, UIListItemData } from '#ui/UIListItemData';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
@@ -12,14 +13,20 @@ import { ShopVO } from '../../shop/ShopVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipListItem, type OwnedEquip } from './EquipListItem.ts';
 
+type Row = ItemView<UIListItemData<OwnedEquip>>;
+
 /** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
 export class EquipListView extends EquipListViewUI {
-  private pieces!: UIList<EquipListItem>;
+  private pieces!: UIList<Row>;
 
   protected override initUI(): void {
-    this.pieces = UIList.SetUIList(this, this.listBox, EquipListItem);
+    this.pieces = UIList.SetUIList(this, this.listBox, this.rowClass);
     this.pieces.SetSpace(0, 10);
     this.emptyTips.UpdateInfo('主公,还没有装备哦~', true, '前往获取', this, this.openShop);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.shopBtn, this.openShop);
   }
 
   protected override addEvent(): void {
@@ -34,22 +41,34 @@ export class EquipListView extends EquipListViewUI {
   }
 
   private refresh(): void {
-    const entries = [...(this.check.selected ? [] : wornPieces()), ...bagPieces()];
-    this.pieces.array = entries;
+    const pieces = this.arrange(this.check.selected ? [] : wornPieces(), bagPieces());
+    this.pieces.array = pieces;
     this.pieces.ScrollTo(0);
-    this.countTxt.text = `数量：${entries.length}`;
-    this.emptyTips.visible = entries.length === 0;
+    this.countTxt.text = `数量：${pieces.length}`;
+    this.emptyTips.visible = pieces.length === 0;
   }
 
-  private openShop(): void {
+  // ---- what lists of other pieces do in their own way ----
+
+  protected get rowClass(): new () => Row {
+    return EquipListItem;
+  }
+
+  /** What is worn comes sorted by its wearers, those of the line-up first; the bag by worth. */
+  protected arrange(worn: OwnedEquip[], bag: OwnedEquip[]): OwnedEquip[] {
+    return [...worn, ...bag];
+  }
+
+  protected openShop(): void {
     const { OTHER_SHOP } = PanelEventConstants;
     GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_EQUIP_DIALOG);
   }
 }
 
+export const isReserve = ({ hero_id }: OwnedEquip) =>
+  Number(!HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).includes(hero_id));
+
 function wornPieces(): OwnedEquip[] {
-  const lineUp = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
-  const isReserve = ({ hero_id }: OwnedEquip) => Number(!lineUp.includes(hero_id));
   return [...HeroEquipManager.instance.equipHeroMap.values()]
     .flatMap(({ hero_id, equipList }) => equipList.map((equip) => ({ hero_id, equip })))
     .sort((a, b) => isReserve(a) - isReserve(b) || a.hero_id - b.hero_id || a.equip.kind - b.equip.kind);

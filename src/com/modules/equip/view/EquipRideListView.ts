@@ -23,6 +23,8 @@ export class EquipRideListView extends EquipRideListViewUI {
   protected override initUI(): void {
     this.rides = UIList.SetUIList(this, this.listBox, EquipRideListItem2);
     this.rides.SetSpace(12, 12);
+    // Room for the red points of the first line.
+    this.rides.SetPadding(8);
   }
 
   protected override addClick(): void {

@@ -1,4 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import type { GoodsItem } from '../../goods/GoodsItem.ts';
@@ -15,6 +17,12 @@ export function showPiece({ bg, goodsItem }: EquipRow, piece: GoodsVO, color = p
   goodsItem.isShowEquipInfo = true;
   goodsItem.SetGoodsVoData(piece);
   bg.skin = StringUtil.Format('common/item_bg_color_{0}.png', color);
+}
+
+/** In markup: "龙鳞剑 +3". */
+export function nameAndRefine({ name, refine }: GoodsVO): string {
+  const refineText = refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '';
+  return name + HtmlUtil.Space(1) + refineText;
 }
 
 /** The name of a hero of the player's; none for nobody, or for a hero that isn't known. */

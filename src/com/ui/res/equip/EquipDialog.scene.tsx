@@ -1,4 +1,4 @@
-import { Box, Check, EmptyTips, Image, Label, ListArea, Page, PaperPanel, View } from '../kit.tsx';
+import { Box, Check, EmptyTips, Image, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
 
 const panel = { left: 72, right: 14, top: 108, bottom: 132 };
 
@@ -20,6 +20,7 @@ export const EquipListView = (
     <ListArea name="listBox" left={23} right={23} top={24} bottom={84} />
     <EmptyTips name="emptyTips" centerX={0} centerY={-60} visible={false} />
     <Check name="check" label="隐藏已穿戴" left={30} bottom={28} />
+    <TextButton name="shopBtn" size="small" label="商 店" centerX={0} bottom={20} visible={false} />
     <Label name="countTxt" style="note" right={30} bottom={36} />
   </View>
 );

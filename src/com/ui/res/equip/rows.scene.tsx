@@ -1,4 +1,4 @@
-import { Box, Check, GoodsCell, grids, Image, Label, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, GoodsCell, grids, Image, Label, ListArea, RichText, TextButton, View } from '../kit.tsx';
 
 type RowAttributes = Parameters<typeof View>[0];
 
@@ -30,6 +30,22 @@ export const EquipListItem = (
     <Wearer />
     <TextButton name="getBtn" size="small" label="培 养" right={26} bottom={12} />
   </EquipRow>
+);
+
+/** With what is still to be done before it awakens, in two columns. */
+export const EquipJuexingListItem = (
+  <EquipRow height={148}>
+    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} />
+    <ListArea name="conditionBox" left={130} top={50} width={310} height={84} />
+    <Wearer />
+    <TextButton name="awakenBtn" tone="yellow" size="small" label="觉 醒" right={26} bottom={16} />
+  </EquipRow>
+);
+
+export const EquipJuexingCondition = (
+  <View width={155} height={26}>
+    <Label name="conditionTxt" style="note" centerY={0} />
+  </View>
 );
 
 /** Among what a hero may wear in a place. */
