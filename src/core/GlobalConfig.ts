@@ -337,7 +337,9 @@ export class GlobalConfig {
     if (GlobalConfig.isYeGame) scale = pictureWidth && pictureWidth >= DesignDeviceW ? 1 : 1.5;
 
     image.anchorX = image.anchorY = 0.5;
-    image.pos(dialog.width / 2, dialog.height >= DesignDeviceH ? DesignDeviceH / 2 : dialog.height / 2);
+    // Whole screens may begin above or at the design's upper edge: their ground keeps to the middle of the stage.
+    const middleOfStage = (engine.stage.height / 2 - dialog.y) / GlobalConfig.uiScale;
+    image.pos(dialog.width / 2, dialog.height >= DesignDeviceH ? middleOfStage : dialog.height / 2);
     image.scale(scale, scale);
   }
 
