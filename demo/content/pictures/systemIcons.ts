@@ -1,6 +1,6 @@
 /** Systems with an icon: the item that stands for them, and their name below it. The world's tables have their ids. */
 export const systemIcons: Readonly<Record<number, readonly [item: string, text: string]>> = {
-  1004: ['book', '图鉴'],
+  1005: ['book', '图鉴'],
   1012: ['wine', '酒馆'],
   1026: ['medal', '排行'],
   1033: ['scroll', '任务'],

@@ -1,0 +1,394 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { GlowFilter } from '#engine/display/Filter';
+import { Point } from '#engine/geom/Point';
+import type { SceneDescription } from '#engine/scene/description';
+import { buildings, mapSize } from '#res/city/buildings';
+import { maincityUI } from '#res/city/maincityUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { guide } from '../mainui/guide.ts';
+import { MainBottomIconLayer } from '../menu/view/MainBottomIconLayer.ts';
+import { MainSubIconView } from '../menu/view/MainSubIconView.ts';
+import { MainTopIconLayer } from '../menu/view/MainTopIconLayer.ts';
+import type { MenuActivityIconView } from '../menu/view/MenuActivityIconView.ts';
+import { MenuSystemTipsView } from '../menu/view/MenuSystemTipsView.ts';
+import type { CityBuilding } from './CityBuilding.ts';
+import { CityLife } from './CityLife.ts';
+import { CityScroll } from './CityScroll.ts';
+import { type EntryWidget, entryWidgets } from './entryWidgets.ts';
+import { MainRideStableView } from './MainRideStableView.ts';
+import { MainShopSubView } from './MainShopSubView.ts';
+import { MenuCityLockView } from './MenuCityLockView.ts';
+import { MenuMissionShopView } from './MenuMissionShopView.ts';
+import { MenuOpenPreviewView } from './MenuOpenPreviewView.ts';
+import { OpeningPreview } from './OpeningPreview.ts';
+import { subIconsOf } from './subIcons.ts';
+
+const id = PanelEventConstants;
+
+/** Where the map stands when the city is entered. */
+const entrance = { x: 870, y: (mapSize.height - GlobalConfig.DesignDeviceH) / 2 };
+/** Less than this is a tap, more a drag. */
+const tapDistance = 4;
+/** How far the icons keep from the bars of the main screen. */
+const barHeight = 120;
+/** Buildings that also hear of their dot under their bare id. */
+const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
+const pointedAt = [new GlowFilter('#ffff00', 12)];
+
+type Member = (typeof buildings)[number]['member'];
+
+/**
+ * The main city: a map to drag, with a building for each of its systems. The icons, tips and previews above it don't
+ * move with the map.
+ */
+export class CityDialog extends maincityUI {
+  private scroll!: CityScroll;
+  private life!: CityLife;
+  private places!: readonly CityBuilding[];
+  private pressedAt!: Point;
+  /** Where the finger was when the map last moved; null while it is up. */
+  private dragged!: Point | null;
+
+  private preview!: OpeningPreview;
+  private previewView!: MenuOpenPreviewView | null;
+  private topIcons!: MainTopIconLayer;
+  private offers!: MenuMissionShopView;
+  private entries!: EntryWidget[];
+  private shopFloors!: MainShopSubView | null;
+  private stableFloors!: MainRideStableView | null;
+  private subIcons!: MainSubIconView | null;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.NowPlatformRes;
+    this.isFullScreen = true;
+    this.isChangeTopGoodsShow = true;
+    this.pressedAt = new Point();
+    this.dragged = this.previewView = this.shopFloors = this.stableFloors = this.subIcons = null;
+    this.preview = new OpeningPreview();
+    this.entries = [];
+  }
+
+  override createView(scene: SceneDescription): void {
+    super.createView(this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform));
+  }
+
+  // ---- first showing ----
+
+  protected override initUI(): void {
+    this.places = buildings.map(({ member }) => this[member as Member & keyof this] as unknown as CityBuilding);
+    this.scroll = new CityScroll(this.l1);
+    this.life = new CityLife(this.showpapo, (name) => this[name as keyof this] as unknown as CityBuilding);
+    this.manu.mouseThrough = true;
+    this.addIconLayers();
+    this.offers = this.qiao.addChild(new MenuMissionShopView());
+    this.offers.pos(70, -10);
+    this.offers.updateView();
+    const tips = this.manu.addChild(new MenuSystemTipsView());
+    tips.centerX = 0;
+    tips.bottom = 300;
+    tips.onOpen();
+    this.showPreview();
+    this.addEntries();
+    this.updateRecharge();
+    this.resize();
+    this.loadTiles();
+  }
+
+  private addIconLayers(): void {
+    const bottomIcons = this.manu.addChild(new MainBottomIconLayer(1, 2));
+    bottomIcons.name = 'bottomIconLayer';
+    bottomIcons.bottom = barHeight;
+    this.topIcons = this.manu.addChild(new MainTopIconLayer(1, 1));
+    this.topIcons.name = 'topIconLayer';
+    for (const layer of [bottomIcons, this.topIcons]) {
+      layer.right = 0;
+      layer.updateView();
+    }
+  }
+
+  private loadTiles(): void {
+    const tiles = [this.bigBg1, this.bigBg2, this.bigBg3, this.bigBg4, this.bigBg5, this.bigBg6];
+    tiles.forEach((tile, index) => {
+      tile.skin = `${UrlConfig.NowPlatformUrl}city_bg/city_bg_0${index + 1}.jpg`;
+    });
+  }
+
+  private addEntries(): void {
+    if (!GlobalConfig.showRecharge) return;
+    for (const { create, height } of entryWidgets) {
+      const entry = this.manu.addChild(create());
+      entry.left = 10;
+      entry.bottom = height - entry.height;
+      entry.showTask();
+      this.entries.push(entry);
+    }
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
+    for (const systemId of sumBuildings) this.addEventListener(systemId, this, this.onRedPoint);
+    for (const { systemId } of this.places) {
+      if (systemId > 0) this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${systemId}`, this, this.onBadge);
+    }
+    const { LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO } = ModuleCommand;
+    for (const progress of [LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO]) {
+      this.addEventListener(progress, this, this.onProgress);
+    }
+    this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
+    this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+  }
+
+  protected override addClick(): void {
+    for (const place of this.places) this.bindBuilding(place);
+    this.on(EventType.MOUSE_DOWN, this, this.onPress);
+    this.on(EventType.MOUSE_MOVE, this, this.onMove);
+    this.on(EventType.MOUSE_UP, this, this.onRelease);
+    this.on(EventType.MOUSE_OUT, this, this.onRelease);
+  }
+
+  // ---- coming and going ----
+
+  override onOpen(): void {
+    this.enter();
+  }
+
+  override onFront(param?: unknown): void {
+    this.enter();
+    super.onFront(param);
+  }
+
+  private enter(): void {
+    this.scroll.jumpTo(entrance.x, entrance.y);
+    this.updateLocks();
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    if (this.subIcons) this.subIcons.visible = false;
+    this.life.start();
+  }
+
+  override onBack(): void {
+    super.onBack();
+    this.visible = false;
+    this.removeSelf();
+    this.life.stop();
+  }
+
+  override playUIMusic(): void {
+    // The opening story has music of its own.
+    if (GlobalConfig.plotType !== 1) super.playUIMusic();
+  }
+
+  // ---- size ----
+
+  /** Fits the city to the window: the map has to cover it, and what lies above keeps to its edges. */
+  private resize(): void {
+    const { relativeWidth, relativeHeight, offsetX } = this;
+    this.height = relativeHeight;
+    this.y = 0;
+    this.topIcons.top = barHeight + GlobalConfig.excursion_y;
+    if (GlobalConfig.isYeGame) {
+      // Wide windows show the whole breadth of the map.
+      const scale = Math.max(1, relativeWidth / mapSize.width);
+      this.container.scale(scale);
+      this.container.left = this.manu.left = this.manu.right = offsetX;
+      this.scroll.setRange({ min: 0, max: 0 }, { min: 0, max: mapSize.height - relativeHeight / scale });
+      return;
+    }
+    const beyond = -offsetX;
+    this.scroll.setRange(
+      { min: beyond, max: mapSize.width - this.width - beyond },
+      { min: 0, max: mapSize.height - relativeHeight },
+    );
+  }
+
+  // ---- dragging the map ----
+
+  private onPress({ stageX, stageY }: StageEvent): void {
+    this.dragged = new Point(stageX, stageY);
+    for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const { dragged } = this;
+    if (!dragged || guide.isGuideing) return;
+    const { scaleX } = this;
+    this.scroll.drag((stageX - dragged.x) / scaleX, (stageY - dragged.y) / scaleX);
+    dragged.setTo(stageX, stageY);
+  }
+
+  private onRelease(): void {
+    this.dragged = null;
+  }
+
+  // ---- buildings ----
+
+  private bindBuilding(place: CityBuilding): void {
+    place.on(EventType.MOUSE_DOWN, this, this.onPressBuilding);
+    place.on(EventType.MOUSE_UP, this, this.onReleaseBuilding, [place]);
+    place.on(EventType.CLICK, this, this.onClickBuilding, [place]);
+    if (GlobalConfig.isNormalPC) {
+      place.on(EventType.MOUSE_OVER, this, () => {
+        place.filters = pointedAt;
+      });
+      place.on(EventType.MOUSE_OUT, this, () => {
+        place.filters = null;
+      });
+    }
+    if (place.systemId > 0) this.updateMarks(place);
+  }
+
+  private onPressBuilding({ stageX, stageY }: StageEvent): void {
+    this.pressedAt.setTo(stageX, stageY);
+  }
+
+  private onReleaseBuilding(place: CityBuilding, { stageX, stageY }: StageEvent): void {
+    const { x, y } = this.pressedAt;
+    const isTap = Math.abs(stageX - x) < tapDistance && Math.abs(stageY - y) < tapDistance;
+    if (isTap && !this.isGuided) this.openBuilding(place);
+  }
+
+  /** The guide clicks for the player, without any press. */
+  private onClickBuilding(place: CityBuilding): void {
+    if (this.isGuided) this.openBuilding(place);
+  }
+
+  /** A hand points at something in the city. */
+  private get isGuided(): boolean {
+    return guide.isGuideing && this.guideTar !== null;
+  }
+
+  private openBuilding({ systemId }: CityBuilding): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.MAIN_MENU_CLICK);
+    if (systemId === id.OTHER_SHOP) this.toggleShop();
+    else if (systemId === id.RIDE_STABLE) this.toggleStable();
+    else if (systemId > 0) GameUtil.gotoSystemPanel(String(systemId));
+  }
+
+  private toggleShop(): void {
+    if (!GameUtil.isSysOpen(id.OTHER_SHOP)) return;
+    this.shopFloors ??= this.placeAbove(this.zahuo, new MainShopSubView());
+    this.shopFloors.visible = !this.shopFloors.visible;
+  }
+
+  private toggleStable(): void {
+    if (!GameUtil.isSysOpen(id.RIDE_STABLE)) return;
+    this.stableFloors ??= this.placeAbove(this.majiu, new MainRideStableView());
+    this.stableFloors.visible = !this.stableFloors.visible;
+  }
+
+  /** Pop-ups of buildings lie on the map and move with it. */
+  private placeAbove<PopUp extends MainShopSubView | MainRideStableView>(place: CityBuilding, popUp: PopUp): PopUp {
+    popUp.visible = false;
+    popUp.pos(place.x + (place.width - popUp.width) / 2, place.y - popUp.height + 90);
+    this.l1.addChild(popUp);
+    return popUp;
+  }
+
+  // ---- marks on buildings ----
+
+  private onRedPoint({ eventId }: RedPointVo): void {
+    this.updateMarksOf(eventId);
+  }
+
+  private onBadge({ eventId }: NewTipsVo): void {
+    this.updateMarksOf(eventId);
+  }
+
+  private updateMarksOf(systemId: number): void {
+    const place = this.places.find((one) => one.systemId === systemId);
+    if (place) this.updateMarks(place);
+  }
+
+  private updateMarks({ title, systemId }: CityBuilding): void {
+    if (!title) return;
+    this.SetRedPoint(title, RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
+    this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -20);
+  }
+
+  private updateLocks(): void {
+    for (const { systemId, lock } of this.places) {
+      if (!lock) continue;
+      const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
+      lock.visible = !isShownToReviewers && !GameUtil.isSysOpen(systemId, 0, false);
+      if (!lock.visible) continue;
+      let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
+      if (!sign) {
+        sign = lock.addChild(new MenuCityLockView());
+        sign.name = 'lockItem';
+      }
+      sign.setData(systemId);
+    }
+  }
+
+  private onProgress(): void {
+    this.updateLocks();
+    this.showPreview();
+    for (const entry of this.entries) entry.showTask();
+  }
+
+  private updateRecharge(): void {
+    const { showRecharge } = GlobalConfig;
+    for (const paid of [this.offers, this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
+  }
+
+  // ---- what lies above the map ----
+
+  private showPreview(): void {
+    const system = this.preview.next();
+    if (system && !this.previewView) {
+      this.previewView = this.manu.addChild(new MenuOpenPreviewView());
+      this.previewView.right = 0;
+      this.previewView.bottom = 330;
+    }
+    if (!this.previewView) return;
+    this.previewView.visible = system !== null;
+    this.previewView.updateView(system);
+  }
+
+  /** The icons behind the pressed one, or away with them when they show already. */
+  private showSubIcon(icon: MenuActivityIconView): void {
+    const row = icon.cfg as ConfigManager.cfg_activity_icon;
+    if (row.parentID > 0) return;
+    const icons = subIconsOf(row.id);
+    if (this.subIcons?.parentID === row.id || icons.length === 0) {
+      if (this.subIcons) this.subIcons.visible = false;
+      return;
+    }
+    if (!GameUtil.isSysOpen(row.id)) return;
+    this.subIcons ??= this.manu.addChild(new MainSubIconView());
+    this.subIcons.zOrder = 1;
+    this.subIcons.setSudData(row.id, icons);
+    this.subIcons.visible = true;
+    const { x, y } = this.manu.globalToLocal(icon.localToGlobal(new Point()));
+    this.subIcons.pos(Math.min(x - 9, this.manu.width - this.subIcons.width), y - 121);
+    this.subIcons.jianIconPos(x - this.subIcons.x + 50, 101);
+  }
+
+  // ---- guide ----
+
+  override checkGuide(): void {
+    super.checkGuide();
+    const step = guide.getCurCfg();
+    if (GlobalConfig.isYeGame || !this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar))
+      return;
+    if (!this.guideTar.mouseEnabled) console.error(this.guideTar.name, '指引对象鼠标事件异常');
+    const building = this.places.find((place) => place.contains(this.guideTar));
+    if (building)
+      this.scroll.jumpTo(building.x + (building.width - this.width) / 2, building.y - this.height / 2 + 100);
+  }
+}

@@ -1,0 +1,135 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ResManager } from '#core/ResManager';
+import { roleState } from '#core/roleState';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { GameUtil } from '#ui/GameUtil';
+
+/** Newcomers have enough to look at. */
+const quietUntilLevel = 4;
+const checkMs = 1000;
+
+/** Where somebody or something is: on the map, or on the building of that name. */
+interface Inhabitant {
+  skin: string;
+  on?: string;
+  x: number;
+  y: number;
+  scale?: readonly [x: number, y: number];
+  /** The first action of its file where none is named. */
+  action?: string;
+  /** Walks so far to the right and back again. */
+  stroll?: number;
+}
+
+const townsfolk: readonly Inhabitant[] = [
+  { skin: 'papo01stent', x: 970, y: 890 },
+  { skin: 'papo01stent', x: 1420, y: 990 },
+  { skin: 'papo02', x: 1180, y: 1075, stroll: 52 },
+  { skin: 'papo03', x: 1700, y: 1540, stroll: 150 },
+  { skin: 'papo03', x: 1000, y: 1580, stroll: 180 },
+  { skin: 'papo04', x: 910, y: 1020, stroll: 70 },
+  { skin: 'papo06', x: 1230, y: 1290, stroll: 110 },
+  { skin: 'papo08', on: 'tiejiang', x: 90, y: 120 },
+  { skin: 'papobird', x: 500, y: 900 },
+  { skin: 'papobird', x: 1000, y: 900 },
+  { skin: 'papobird', x: 800, y: 1200 },
+  { skin: 'paponu', x: 1540, y: 1120, stroll: 80 },
+  { skin: 'papofish', x: 500, y: 500, scale: [-1.5, 1.5] },
+  { skin: 'papofish', x: 600, y: 300 },
+];
+
+const { STAND, ATTACK } = ESkeletonAction;
+
+const soldiers: readonly Inhabitant[] = [
+  { skin: 'world_front', x: 1490, y: 680, scale: [-0.1, 0.1], action: STAND },
+  { skin: 'world_front', x: 1550, y: 710, scale: [-0.1, 0.1], action: STAND },
+  { skin: '1001', on: 'leitai', x: 130, y: 140, scale: [0.5, 0.5], action: ATTACK },
+  { skin: '1001', on: 'leitai', x: 170, y: 140, scale: [-0.5, 0.5], action: ATTACK },
+  { skin: 'world_front', x: 330, y: 1420, scale: [-0.05, 0.05], action: STAND },
+  { skin: 'world_front', x: 400, y: 1450, scale: [-0.05, 0.05], action: STAND },
+];
+
+/** Frame effects that belong to the land. */
+const scenery = [
+  { effect: 'city_smoke', x: 1052, y: 1070 },
+  { effect: 'city_water', x: 960, y: 1084 },
+  { effect: 'city_water', x: 1440, y: 1052 },
+  { effect: 'city_water', x: 1760, y: 1058 },
+];
+
+/** Pixels in a second, as fast as their feet go; and how long they look about at either end. */
+const walkingSpeed = 29;
+const restMs = 4000;
+
+/** Brings the city to life when nothing more important has to be loaded. */
+export class CityLife {
+  private readonly ground: Sprite;
+  private readonly placeOf: (building: string) => Sprite;
+  private living: Sprite[] = [];
+  private nextStep: 'townsfolk' | 'soldiers' | null = null;
+
+  constructor(ground: Sprite, placeOf: (building: string) => Sprite) {
+    this.ground = ground;
+    this.placeOf = placeOf;
+  }
+
+  start(): void {
+    this.stop();
+    this.nextStep = 'townsfolk';
+    this.ground.timer.loop(checkMs, this, this.check);
+  }
+
+  stop(): void {
+    this.ground.timer.clear(this, this.check);
+    for (const one of this.living) one.destroy();
+    this.living = [];
+  }
+
+  private check(): void {
+    if (roleState.myLevel <= quietUntilLevel || !ResManager.checkIsFreeNet()) return;
+    if (this.nextStep === 'townsfolk') {
+      this.animateScenery();
+      this.settle(townsfolk);
+      this.nextStep = 'soldiers';
+    } else {
+      this.settle(soldiers);
+      this.ground.timer.clear(this, this.check);
+    }
+  }
+
+  private animateScenery(): void {
+    for (const { effect, x, y } of scenery) {
+      this.living.push(EffectUtil.ShowEffect(effect, this.ground, true, x, y, undefined, `${effect}${x}`));
+    }
+  }
+
+  private settle(inhabitants: readonly Inhabitant[]): void {
+    for (const inhabitant of inhabitants) this.living.push(this.create(inhabitant));
+  }
+
+  private create({ skin, on, x, y, scale = [1, 1], action, stroll }: Inhabitant): GSkeleton {
+    const parent = on ? this.placeOf(on) : this.ground;
+    const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, parent, { px: x, py: y });
+    figure.scale(...scale);
+    if (action) figure.playAction(action);
+    else figure.PlayActionByIndex(0);
+    if (stroll) walk(figure, stroll);
+    return figure;
+  }
+}
+
+/** There, a look about, and back again, as long as the figure lives. */
+function walk(figure: GSkeleton, way: number): void {
+  figure.scaleX = Math.sign(way);
+  figure.PlayActionByIndex(0);
+  const rest = () => {
+    figure.actionIndex = -1;
+    figure.playAction(STAND);
+    figure.timer.once(restMs, figure, walk, [figure, -way]);
+  };
+  Tween.to(figure, { x: figure.x + way }, (Math.abs(way) / walkingSpeed) * 1000, { onComplete: rest });
+}

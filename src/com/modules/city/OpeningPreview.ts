@@ -1,0 +1,24 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+
+type System = ConfigManager.cfg_sys_openlv;
+
+/** Finds the system that opens next, for as long as there is one to look forward to. */
+export class OpeningPreview {
+  /** Those that haven't been seen open, soonest first. */
+  private systems: System[] | null = null;
+  private isStarted = false;
+
+  /** Null before the preview itself is open, and when everything is. */
+  next(): System | null {
+    this.isStarted ||= GameUtil.isSysOpen(PanelEventConstants.PREVIEW, 0, false);
+    if (!this.isStarted) return null;
+    this.systems ??= [...ConfigManager.cfg_sys_mian_previewCache].sort(
+      (a, b) => a.openDays - b.openDays || a.guaji_pass - b.guaji_pass || a.openLevel - b.openLevel,
+    );
+    const first = this.systems.findIndex(({ eventId, childId }) => !GameUtil.isSysOpen(eventId, childId, false, false));
+    this.systems.splice(0, first < 0 ? this.systems.length : first);
+    return this.systems[0] ?? null;
+  }
+}

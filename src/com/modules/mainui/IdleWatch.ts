@@ -1,0 +1,44 @@
+import { hooks } from '#core/hooks';
+import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { guide } from './guide.ts';
+
+const checkMs = 2000;
+
+/** Offers a guide to players who have done nothing on the main screen for a while. */
+export class IdleWatch {
+  /** The server's time at the player's last touch. */
+  private lastTouch = 0;
+
+  start(): void {
+    engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.restart);
+    engine.timer.loop(checkMs, this, this.check);
+  }
+
+  restart(): void {
+    this.lastTouch = roleState.serverTimeSeconds;
+  }
+
+  private onPress(): void {
+    if (guide.timingId && guide.getCurCfg()?.guide_id === guide.timingId) guide.clearGranchGuide();
+    this.restart();
+  }
+
+  private check(): void {
+    if (guide.timingId === 0) this.stop();
+    else if (guide.isOpenWarCity || guide.isGuideing || hooks.fights.isInFight || guide.isTaskEffect) this.restart();
+    else if (this.isWaitingLong && roleState.myLevel > 1 && guide.setGranchGuideId(guide.timingId)) this.restart();
+  }
+
+  private get isWaitingLong(): boolean {
+    return roleState.serverTimeSeconds - this.lastTouch >= guide.cd;
+  }
+
+  /** The role has outgrown the guide. */
+  private stop(): void {
+    engine.stage.offAllCaller(this);
+    engine.timer.clearAll(this);
+  }
+}

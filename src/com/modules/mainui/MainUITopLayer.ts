@@ -1,0 +1,159 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { mianui_topUI } from '#res/mainui/mianui_topUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { CommonPrefixItem } from '../common/CommonPrefixItem.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { PaymentVO } from '../payment/PaymentVO.ts';
+import { RoleHeadItem } from '../role/RoleHeadItem.ts';
+import { TaxDataCenter } from '../tax/TaxDataCenter.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { addDeveloperIcons } from './developerIcons.ts';
+import { guide } from './guide.ts';
+
+const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
+const taxed: readonly number[] = [ITEM_TYPE_SILVER, ITEM_TYPE_FORAGE];
+
+interface ShownItems {
+  type_id_1: number;
+  type_id_2: number;
+}
+
+/** Who the player is, and two of the things that the player owns: silver and gold unless the dialog on top wants others. */
+export class MainUITopLayer extends mianui_topUI {
+  /** Closing all dialogs leaves the bar alone. */
+  _hold_!: boolean;
+  private type_id_1!: number;
+  private type_id_2!: number;
+  private roleHead!: RoleHeadItem;
+
+  protected override initData(): void {
+    this._hold_ = true;
+    this.type_id_1 = ITEM_TYPE_SILVER;
+    this.type_id_2 = ITEM_TYPE_GOLD;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99990;
+    this.mouseThrough = this.iconBox.mouseThrough = this.infoBox.mouseThrough = true;
+    this.roleHead = this.headBox.addChild(new RoleHeadItem());
+    this.roleHead.mouseEnabled = false;
+    this.refresh();
+    this.updateTaxDots();
+    this.updateRecharge();
+    this.iconBox.y += GlobalConfig.excursion_y;
+    this.infoBox.y += GlobalConfig.excursion_y2;
+    if (GlobalConfig.IsDebug) addDeveloperIcons();
+  }
+
+  protected override addClick(): void {
+    this.bind(this.headBox, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_INFO_DIALOG));
+    this.bind(this.btnItem1Add, () => this.getMore(this.type_id_1));
+    this.bind(this.btnItem2Add, () => this.getMore(this.type_id_2));
+  }
+
+  /** The guide has a scene of its own, where nothing here leads anywhere. */
+  private bind(node: Sprite, method: () => void): void {
+    this.addOnClick(this, node, () => {
+      if (!guide.isWorldScene) method();
+    });
+  }
+
+  protected override addEvent(): void {
+    for (const event of [
+      ModuleCommand.ATTR_CHANGE_EXP,
+      ModuleCommand.ATTR_CHANGE_POWER,
+      ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+      ModuleCommand.ATTR_CHANGE_NAME,
+      ModuleCommand.LEVEL_UP,
+      ModuleCommand.UPDATE_ROLE_HEAD,
+      ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+    ]) {
+      this.addEventListener(event, this, this.refresh);
+    }
+    this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, this.updateTaxDots);
+    this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showItems);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_PREFIX, this, this.updateName);
+    this.addEventListener(ModuleCommand.QQ_VIP_UPDATE, this, this.updateName);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+    this.followItems();
+  }
+
+  private followItems(): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.refresh);
+  }
+
+  // ---- what is shown ----
+
+  private refresh(): void {
+    const { myPower, myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
+    this.fcPower.value = StringUtil.powerFormat(myPower);
+    this.roleHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.updateName();
+    this.updateExperience();
+    this.imgItem1.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_1);
+    this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_2);
+    this.item1Txt.text = amountOf(this.type_id_1);
+    this.item2Txt.text = amountOf(this.type_id_2);
+    GlobalConfig.updateRechargeStatus(vipLevel);
+  }
+
+  private updateName(): void {
+    this.rolenametxt.text = DataCenter.myRoleName;
+    CommonPrefixItem.newInstance(this.rolenametxt, { isleft: true });
+  }
+
+  private updateExperience(): void {
+    const { exp, nextExp } = DataCenter;
+    const { width, graphics } = this.expBar;
+    graphics.clear();
+    graphics.drawRect(0, -1, Math.max(1, width * Math.min(1, exp / nextExp)), 10, ColorUtil.GOLD_COLOR);
+  }
+
+  private updateRecharge(): void {
+    this.btnItem2Add.visible = GlobalConfig.showRecharge;
+  }
+
+  /** What can be collected for free has a dot at its button. */
+  private updateTaxDots(): void {
+    const hasFree = (typeId: number) => taxed.includes(typeId) && TaxDataCenter.instance.checkRed(typeId);
+    this.SetRedPoint(this.btnItem1Add, hasFree(this.type_id_1), 20, -4, 0.6);
+    this.SetRedPoint(this.btnItem2Add, hasFree(this.type_id_2), 20, -4, 0.6);
+    WarDataCenter.instance.forageRedPoint();
+  }
+
+  /** The dialog on top wants to show what it deals in. */
+  private showItems({ type_id_1, type_id_2 }: ShownItems): void {
+    const isSame = type_id_1 === this.type_id_1 && type_id_2 === this.type_id_2;
+    if (!type_id_1 || !type_id_2 || isSame) return;
+    this.type_id_1 = type_id_1;
+    this.type_id_2 = type_id_2;
+    this.updateTaxDots();
+    this.refresh();
+    this.followItems();
+  }
+
+  // ---- the way to more ----
+
+  private getMore(typeId: number): void {
+    if (typeId === ITEM_TYPE_GOLD) {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+    } else if (typeId === ITEM_TYPE_SILVER) this.dispatchEvent(ModuleCommand.OPEN_TAX_DIALOG);
+    else if (typeId === ITEM_TYPE_FORAGE) this.dispatchEvent(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+    else TipsUtil.ShowPathTypeIdToTips(typeId);
+  }
+}
+
+const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));

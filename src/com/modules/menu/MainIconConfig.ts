@@ -1,0 +1,192 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import type { BaseView } from '#ui/BaseView';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
+import { CityActDataCenter } from '../cityAct/CityActDataCenter.ts';
+import { CornucopiaDataCenter } from '../cornucopia/CornucopiaDataCenter.ts';
+import { FamilyRankActivityDataCenter } from '../familyRankActivity/FamilyRankActivityDataCenter.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
+import { HeroUpActDataCenter } from '../heroUpAct/HeroUpActDataCenter.ts';
+import { HuntActivityDataCenter } from '../huntActivity/HuntActivityDataCenter.ts';
+import { LevelGiftDataCenter } from '../levelGift/LevelGiftDataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { PaymentVipDataCenter } from '../paymentVip/PaymentVipDataCenter.ts';
+import { SettingDataCenter } from '../setting/SettingDataCenter.ts';
+import { SevenGoalDataCenter } from '../sevenGoal/SevenGoalDataCenter.ts';
+import { SpringShopDataCenter } from '../springShop/SpringShopDataCenter.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { TopsActDataCenter } from '../topsActivity/TopsActDataCenter.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { sdkIcons } from './sdkIcons.ts';
+import { MainIconQipaoTipView } from './view/MainIconQipaoTipView.ts';
+
+const day = 86_400;
+const hour = 3600;
+const minute = 60;
+
+/** A bubble over an icon. */
+export interface IconBubble {
+  readonly renderClass: new () => BaseView;
+  /** Given to the bubble each time that it shows. */
+  readonly param: unknown;
+  /** Its place, seen from the icon. */
+  readonly x?: number;
+  readonly y?: number;
+  isShow(): boolean;
+}
+
+/** What an icon has beyond its row in the table. */
+export interface IconExtras {
+  /** The end of its activity, in server seconds; 0 for none. */
+  endTime?(): number;
+  /** It goes when the end has passed. */
+  readonly endClose?: boolean;
+  openTime?(): number;
+  readonly custom?: {
+    isOpen?(): boolean;
+    icon?(): string;
+  };
+  readonly tipView?: IconBubble;
+}
+
+/** Times, conditions, pictures and bubbles of icons, by their panel id. */
+export class MainIconConfig {
+  private static config: ReadonlyMap<number, IconExtras> | null = null;
+
+  static init(): void {
+    MainIconConfig.config ??= new Map(createExtras());
+  }
+
+  static getConfig(iconId: number): IconExtras | undefined {
+    return MainIconConfig.config?.get(iconId);
+  }
+
+  /** The time left, as a clock that days go before; null at the end. */
+  static getEndTimeDescTip(endTime: number): string | null {
+    const left = endTime - roleState.serverTimeSeconds;
+    if (left <= 0) return null;
+    const [hours, minutes, seconds] = [
+      Math.floor((left % day) / hour),
+      Math.floor((left % hour) / minute),
+      left % minute,
+    ].map((part) => String(part).padStart(2, '0'));
+    const days = Math.floor(left / day);
+    return days > 0
+      ? StringUtil.Format('{0}天{1}:{2}', days, hours, minutes)
+      : StringUtil.Format('{0}:{1}:{2}', hours, minutes, seconds);
+  }
+
+  /** The time until the opening in its largest unit; null when it has come. */
+  static getOpenDescTip(openTime: number): string | null {
+    const left = openTime - roleState.serverTimeSeconds;
+    if (left <= 0) return null;
+    if (left >= day) return `${Math.floor(left / day)}天后开启`;
+    if (left >= hour) return `${Math.floor(left / hour)}小时后开启`;
+    if (left >= minute) return `${Math.floor(left / minute)}分钟后开启`;
+    return `${left}秒后开启`;
+  }
+}
+
+/** A word that calls for a look at something new. */
+const announcing = (text: string, isShow: () => boolean): IconExtras => ({
+  tipView: { renderClass: MainIconQipaoTipView, param: text, x: -7, y: -65, isShow },
+});
+
+function createExtras(): [number, IconExtras][] {
+  const id = PanelEventConstants;
+  const hunt: IconExtras = { endTime: () => HuntActivityDataCenter.instance.endTime, endClose: true };
+  return [
+    [id.SPRING_SHOP, { endTime: () => SpringShopDataCenter.instance.endTime }],
+    [id.NEW_SERVER, { endTime: () => PaymentDataCenter.instance.timeOfNewServer, endClose: true }],
+    [id.HERO_ACT, { endTime: () => HeroActDataCenter.instance.heroActIconEndTime, endClose: true }],
+    [
+      id.HERO_ACT_PASS,
+      {
+        endTime: () => HeroActDataCenter.instance.passIconEndTime,
+        endClose: true,
+        custom: { isOpen: () => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime },
+      },
+    ],
+    [id.HUNT_ACTIVITY_EQUIP, hunt],
+    [id.HUNT_ACTIVITY_HERO, hunt],
+    [id.HUNT_ACTIVITY_RIDE, hunt],
+    [id.HUNT_ACTIVITY_SOUL, hunt],
+    [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
+    [id.MERGE_NOTIC, { endTime: () => DataCenter.instance.mergeTime, endClose: true }],
+    [id.WAR_ENEMY_ATTACK, { endTime: () => WarDataCenter.instance.robotEndTime, endClose: true }],
+    [
+      id.CITY_ACT,
+      { endTime: () => CityActDataCenter.instance.getMarkShopVo()?.end_time.end_time ?? 0, endClose: true },
+    ],
+    [
+      id.LIMIT_TIME_RANK,
+      {
+        endTime: () =>
+          TimeActivityDataCenter.instance.getBigTypeVo(GameConst.ACT_BIG_TYPE_LIMIT_TIME_RANK)?.getActFirstEndTime() ??
+          0,
+      },
+    ],
+    [id.ALL_HERO, announcing('新武将到来！', canComposeHero)],
+    [id.EQUIP, announcing('新装备到来！', () => RedPointMgr.ins.IsCheckRedPoint(id.EQUIP, 2))],
+    [
+      id.GUAJI_AUTO_PASS,
+      {
+        tipView: {
+          renderClass: MainOpenTipsView,
+          param: { pos: 1, txt: '自动推关开启了哦' },
+          x: -190,
+          y: -50,
+          isShow: () => !SettingDataCenter.instance.isSelect(autoPassKey(), false),
+        },
+      },
+    ],
+    [id.ACT_CONTINUE_CARD, { custom: { isOpen: () => offeredGift() !== undefined, icon: giftPicture } }],
+    [id.LIMIT_TIME_ACT, { custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() } }],
+    [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
+    [
+      id.FAMILY_RANK_ACTIVITY,
+      {
+        endTime: () => FamilyRankActivityDataCenter.instance.info?.end_time ?? 0,
+        endClose: true,
+        custom: { isOpen: () => FamilyRankActivityDataCenter.instance.info !== null },
+      },
+    ],
+    [id.CORNUCOPIA, { endTime: () => CornucopiaDataCenter.instance.act_end_time, endClose: true }],
+    [id.HERO_UP_ACT, { endTime: () => HeroUpActDataCenter.instance.end_time, endClose: true }],
+    [id.TOPS_ACT, { endTime: () => TopsActDataCenter.ins.curEndTime, endClose: true }],
+    [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.endTime, endClose: true }],
+    [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
+    [id.SDK_FOCUS, { custom: { isOpen: () => sdkIcons.showsFocus() } }],
+  ];
+}
+
+/** The role setting that remembers that the player has looked at automatic pushing. */
+export const autoPassKey = () => `${GuaJiDataCenter.GUAJI_AUTO_PASS}_${GuaJiDataCenter.instance.auto_end_pass}`;
+
+/** Whether the bag holds enough chips for a new hero. */
+function canComposeHero(): boolean {
+  const { instance: bag } = GoodsManager;
+  return bag.GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP).some((chips) => bag.isCanCompose(chips));
+}
+
+/** The level gift that is offered now, if its day has come. */
+function offeredGift() {
+  const gift = LevelGiftDataCenter.instance.getGiftInfo();
+  const row = gift && ConfigManager.cfg_level_giftCache.get(gift.key);
+  return row && row.openDay <= roleState.serverOpenedDay ? row : undefined;
+}
+
+function giftPicture(): string {
+  const gift = offeredGift();
+  return gift ? UrlConfig.getMainuiResUrl(gift.icon) : '';
+}

@@ -1,0 +1,47 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
+import { UIList } from '#ui/UIList';
+import { MenuDataCenter } from '../MenuDataCenter.ts';
+import type { MenuTipsVo } from '../MenuTipsVo.ts';
+import type { p_hint_show } from '../menuMessages.ts';
+import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
+
+/** Who has challenged the player in a system, and how the player's defence did. */
+export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
+  private sysType!: number;
+  private logs!: UIList<MenuSystemTipsLogItem>;
+
+  protected override initData(): void {
+    this.sysType = 0;
+  }
+
+  protected override initUI(): void {
+    this.logs = UIList.SetUIList(this, this.list, MenuSystemTipsLogItem);
+    this.logs.SetRepeat(1, 4);
+    this.logs.SetSpace(0, 8);
+    this.tipsNull.UpdateInfo('暂无挑战记录');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.delBtn, () => this.close());
+    this.addOnClick(this, this.goBtn, this.goToSystem);
+  }
+
+  override onOpen(tip: MenuTipsVo<p_hint_show[]>): void {
+    this.sysType = tip.sys_type;
+    MenuDataCenter.instance.delTipsIcon(tip.sys_type);
+    this.titleTxt.text = ConfigManager.getSysOpenLvConfig(tip.sys_type)?.systemName ?? this.titleTxt.text;
+    this.tipsNull.visible = !tip.data;
+    this.logs.parameter = this.sysType;
+    this.logs.array = [...(tip.data ?? [])].sort((a, b) => b.log_time - a.log_time);
+  }
+
+  private goToSystem(): void {
+    if (this.sysType === PanelEventConstants.ARENA_TYPE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
+    else if (this.sysType > 0) GameUtil.gotoSystemPanelById(this.sysType);
+    this.close();
+  }
+}

@@ -1,0 +1,96 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Tween } from '#engine/core/Tween';
+import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { MenuDataCenter } from '../MenuDataCenter.ts';
+import type { MenuTipsVo } from '../MenuTipsVo.ts';
+
+const id = PanelEventConstants;
+const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
+const crossServerWars: readonly number[] = [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR];
+
+/** One of the buttons in the strip of tips. */
+export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
+  private tip!: MenuTipsVo | null;
+  private ring!: CCAnimation | null;
+
+  protected override initData(): void {
+    this.tip = this.ring = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.onTip).musicId = MusicUtil.MAIN_MENU_CLICK;
+    this.btn.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => {
+      event.stopPropagation();
+      this.scaleButton(1.2);
+    });
+    this.btn.on(EventType.MOUSE_UP, this, this.scaleButton, [1]);
+    this.btn.on(EventType.MOUSE_OUT, this, this.scaleButton, [1]);
+  }
+
+  private scaleButton(scale: number): void {
+    Tween.to(this.btn, { scaleX: scale, scaleY: scale }, 100);
+  }
+
+  UpdateItem({ data }: UIListItemData<MenuTipsVo | null>): void {
+    this.tip = data;
+    this.btn.visible = data !== null;
+    if (!data) return;
+    this.btn.skin = data.iconSkin;
+    this.ring ??= this.ShowEffectCenter('tongyongtishi', this.btn, true, -1, -1);
+    this.ring.visible = true;
+  }
+
+  Clean(): void {
+    if (this.ring) this.ring.visible = false;
+  }
+
+  private onTip(): void {
+    const { tip } = this;
+    if (!tip || !this.follow(tip)) return;
+    if (tip.isRemoveIcon) MenuDataCenter.instance.delTipsIcon(tip.sys_type);
+  }
+
+  /** Answers whether the tip has done its service. */
+  private follow(tip: MenuTipsVo): boolean {
+    const { eventName, data, sys_type: system } = tip;
+    if (eventName !== '') this.dispatchEvent(eventName, data);
+    else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
+    else if (system === id.WAR_ENEMY_ATTACK) this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+    else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
+    else if (system === id.WAR && !GameUtil.isSysOpen(id.WAR, 0, false)) return tellWarLevel();
+    else GameUtil.gotoSystemPanelById(system);
+    return true;
+  }
+
+  /** These wars are for the legion of the emperor. */
+  private enterCrossServerWar(system: number): void {
+    if (DataCenter.isking_family) {
+      CsgdWarDataCenter.instance.setTypeByPanelEvnet(system);
+      GameUtil.gotoSystemPanelById(system);
+      return;
+    }
+    const showLegions = () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+      this.dispatchEvent(ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+    };
+    const text = '您所在的军团不是皇城军团，不能参加官渡之战';
+    TipsUtil.showDialog(this, text, '提示', showLegions, { okName: '军团列表' });
+  }
+}
+
+function tellWarLevel(): false {
+  const war = ConfigManager.getSysOpenLvConfig(id.WAR);
+  if (war) TipsUtil.showTips(`${war.openLevel}级开启国战，领取海量奖励`);
+  return false;
+}

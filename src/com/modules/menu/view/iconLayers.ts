@@ -1,0 +1,2 @@
+/** `show_tag` of icons: where on the main screen they stand. */
+export const IconLayerTag = { City: 1, Idle: 2, Both: 3 } as const;

@@ -1,0 +1,5 @@
+/** A rank list. */
+export class RankVO {
+  // Keys of lists that code names.
+  static readonly RANK_KEY_MAIN_BATTLE = 2;
+}

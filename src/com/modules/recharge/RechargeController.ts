@@ -1,0 +1,11 @@
+import { BaseController } from '#core/BaseController';
+import { SocketCommand } from '../SocketCommand.ts';
+import { RechargeDataCenter } from './RechargeDataCenter.ts';
+
+export class RechargeController extends BaseController {
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.CHOICE_PAY_INFO, ({ task_list }) => {
+      RechargeDataCenter.instance.fire_fold_pay_info = task_list;
+    });
+  }
+}

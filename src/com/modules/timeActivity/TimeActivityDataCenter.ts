@@ -1,0 +1,39 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import type { m_rank_activity_info_toc } from './timeActivityMessages.ts';
+
+/** The activities of one big type, as far as the main screen asks for them. */
+class TimeRankBigTypeVO {
+  /** By sub type, in server seconds. */
+  private readonly ends = new Map<number, number>();
+
+  setEndTime(subType: number, endTime: number): void {
+    this.ends.set(subType, endTime);
+  }
+
+  /** The latest end among them, 0 without any. */
+  getActFirstEndTime(): number {
+    return Math.max(0, ...this.ends.values());
+  }
+}
+
+/** The hub of the timed activities. */
+export class TimeActivityDataCenter {
+  static readonly instance = new TimeActivityDataCenter();
+
+  private readonly bigTypes = new Map<number, TimeRankBigTypeVO>();
+
+  getBigTypeVo(bigType: number): TimeRankBigTypeVO | undefined {
+    return this.bigTypes.get(bigType);
+  }
+
+  setRankInfo({ type, end_time }: m_rank_activity_info_toc): void {
+    const races = this.bigTypes.get(ActBigType.LIMIT_TIME_RANK) ?? new TimeRankBigTypeVO();
+    races.setEndTime(type, end_time);
+    this.bigTypes.set(ActBigType.LIMIT_TIME_RANK, races);
+  }
+
+  /** The hub always has something to show: at least the preview of the week. */
+  static isIconOpen(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,49 @@
+import { Box, Clip, grids, Image, Label, NightPanel, Sprite, TextButton, View } from '../kit.tsx';
+
+/** The next system to open. */
+export const MenuOpenPreviewView = (
+  <View width={230} height={92}>
+    <Box name="box" width={230} height={92}>
+      <NightPanel name="bg" width={230} height={84} y={4} alpha={0.86} />
+      <Image name="icon" x={6} y={2} width={88} height={88} />
+      <Label name="titleTxt" style="strong" color="#ffe3a0" x={100} y={16} />
+      <Label name="tips" style="note" color="#e0edfb" x={100} y={48} width={122} overflow="shrink" />
+    </Box>
+  </View>
+);
+
+/** The floors of a building, the upper one above; each has a dot while something waits there. */
+const Floors = ({ texts }: { texts: readonly [lower: string, upper: string] }) => (
+  <View width={180} height={152}>
+    <Image skin="common/content_bg.png" sizeGrid={grids.night} width={180} height={140} mouseEnabled />
+    <Image skin="mainui/row_arrow.png" x={78} y={137} />
+    {texts.map((text, index) => (
+      <TextButton name={`btn${index + 1}`} size="small" label={text} x={14} y={74 - index * 62} width={152}>
+        <Sprite name={`floor${index + 1}`} x={126} y={-8} width={28} height={28} />
+      </TextButton>
+    ))}
+  </View>
+);
+
+export const main_shop_sub_view = <Floors texts={['一楼商店', '二楼商店']} />;
+
+export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养']} />;
+
+/** What is on offer on the bridge, for how long, and how much it saves. */
+export const menu_mission_shop = (
+  <View width={190} height={78}>
+    <Image skin="mainui/bubble.png" width={190} height={70} />
+    <Image name="tipicon" skin="mainui/clock.png" x={12} y={16} width={26} height={26} visible={false} />
+    <Label name="titleTxt" weight={700} align="center" x={0} y={8} width={190} overflow="shrink" />
+    <Clip
+      name="num"
+      skin="mainui/rebate_num.png"
+      sheet="1234567890%"
+      spaceX={-3}
+      align="center"
+      x={0}
+      y={32}
+      width={190}
+    />
+  </View>
+);

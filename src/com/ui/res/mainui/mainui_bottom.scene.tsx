@@ -1,0 +1,67 @@
+import { Box, Button, HelpButton, Image, Sprite, View } from '../kit.tsx';
+
+const height = 116;
+const tabWidth = 720 / 7;
+/** How far the bar goes on beyond the design's edges, for wide windows. */
+const beyond = 1000;
+
+/** The fourth tab stands on the raised disc, which juts out over the bar. */
+const isRaised = (tab: number) => tab === 4;
+
+/** A main tab: its button, the light behind it while it is chosen, and places for its dot and its badge. */
+const Tab = ({ tab }: { tab: number }) => {
+  const [size, top] = isRaised(tab) ? [112, -2] : [96, 20];
+  const middle = (tab - 0.5) * tabWidth;
+  return (
+    <>
+      <Image
+        name={`selectImg${tab}`}
+        skin="mainui/tab_glow.png"
+        anchorX={0.5}
+        anchorY={0.5}
+        x={middle}
+        y={top + size * 0.46}
+        visible={false}
+      />
+      <Button name={`icon${tab}`} anchorX={0.5} anchorY={0.5} x={middle} y={top + size / 2} width={size} height={size}>
+        {isRaised(tab) ? (
+          <>
+            <Image name="jianImg" skin="mainui/tab_4.png" width={size} height={size} />
+            <Image name="guozhan" skin="mainui/tab_8.png" width={size} height={size} visible={false} />
+          </>
+        ) : (
+          <Image skin={`mainui/tab_${tab}.png`} width={size} height={size} />
+        )}
+      </Button>
+      <Sprite name={`redPo${tab}`} x={middle + 18} y={top + 2} width={28} height={28} />
+      <Sprite name={`tips${tab}`} x={middle - 46} y={top + 2} width={48} height={30} />
+    </>
+  );
+};
+
+/** The foot of the main screen. While certain dialogs are open, a bar with their way back lies over the tabs. */
+export const mainui_bottom = (
+  <View width={720} height={height}>
+    <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
+    <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
+    <Image skin="mainui/tab_bar.png" width={720} height={height} mouseEnabled />
+    {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
+      <Tab tab={tab} />
+    ))}
+    <Sprite name="redPo8" x={318} y={0} width={28} height={28} />
+    <Sprite name="tips8" x={300} y={0} width={48} height={30} />
+    <Box name="showback" width={720} height={height} visible={false}>
+      <Image skin="mainui/back_bar.png" width={720} height={height} mouseEnabled />
+      <Button name="backBtn" skin="common/btn_back.png" width={64} height={64} left={24} top={44} />
+      <HelpButton name="helpBtn" page={0} right={24} top={52} />
+    </Box>
+  </View>
+);
+
+/** A main tab on its own. */
+export const mainui_bottom_item = (
+  <View width={96} height={96}>
+    <Image name="selectImg" skin="mainui/tab_glow.png" centerX={0} centerY={0} visible={false} />
+    <Button name="btn" width={96} height={96} />
+  </View>
+);

@@ -1,0 +1,45 @@
+import { Box, Button, Clip, Image, Label, Sprite, View } from '../kit.tsx';
+
+/** How far the bar goes on beyond the design's edges, for wide windows. */
+const beyond = 1000;
+
+/** An item's icon with its amount, and the way to more of it. */
+const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
+  <Box x={x} y={20} width={176} height={36}>
+    <Image skin="mainui/currency_bg.png" sizeGrid="0,18,0,18" x={0} width={176} height={36} />
+    <Image name={`imgItem${slot}`} x={-14} y={-7} width={48} height={48} />
+    <Label
+      name={`item${slot}Txt`}
+      style="night"
+      weight={700}
+      color="#fff6e3"
+      left={34}
+      width={102}
+      align="center"
+      centerY={0}
+    />
+    <Button name={`btnItem${slot}Add`} skin="mainui/add.png" x={140} width={36} height={36} />
+  </Box>
+);
+
+/** The head of the main screen: who the player is, and what the player owns. */
+export const mianui_top = (
+  <View width={720} height={112}>
+    <Image skin="mainui/top_bar_side.png" x={-beyond} width={beyond + 1} height={112} />
+    <Image skin="mainui/top_bar_far.png" x={719} width={beyond + 1} height={112} />
+    <Image skin="mainui/top_bar.png" width={720} height={112} />
+    <Box name="infoBox" width={270} height={112}>
+      <Label name="rolenametxt" style="strong" color="#fff6e3" left={112} top={8} />
+      <Image skin="mainui/power_word.png" x={112} y={44} />
+      <Clip name="fcPower" skin="common/power_num.png" sheet="1234567890.万" spaceX={-2} x={154} y={40} />
+      <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={80} width={150} height={12} />
+      <Image skin="mainui/exp_bar.png" sizeGrid="0,3,0,3" x={115} y={83} width={144} height={6} />
+      <Sprite name="expBar" x={115} y={84} width={144} height={6} />
+      <Box name="headBox" x={8} y={6} width={96} height={96} />
+    </Box>
+    <Box name="iconBox" x={330} width={390} height={64}>
+      <Currency slot={1} x={12} />
+      <Currency slot={2} x={206} />
+    </Box>
+  </View>
+);

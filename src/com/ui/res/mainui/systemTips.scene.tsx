@@ -1,0 +1,34 @@
+import { Box, Button, embedded, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
+
+const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
+
+/** Buttons for what wants the player's attention now. */
+export const MenuSystemTipsView = (
+  <View width={400} height={200}>
+    <Box name="list" width={400} height={200} />
+  </View>
+);
+
+export const MenuSystemTipsItem = (
+  <View width={90} height={90}>
+    <Button name="btn" anchorX={0.5} anchorY={0.5} x={45} y={45} width={84} height={84} />
+  </View>
+);
+
+/** Who has challenged the player, and how it went. */
+export const MenuSystemTipsLogDialog = (
+  <Popup title="挑战记录" height={780}>
+    <ListArea name="list" left={26} top={100} width={588} height={544} />
+    <EmptyTips name="tipsNull" centerX={0} top={220} visible={false} />
+    <TextButton name="delBtn" label="知道了" left={110} bottom={52} />
+    <TextButton name="goBtn" tone="yellow" label="前 往" right={110} bottom={52} />
+  </Popup>
+);
+
+export const MenuSystemTipsLogItem = (
+  <View width={588} height={130}>
+    <RowGround />
+    <Sprite name="hero" x={18} y={17} width={96} height={96} />
+    <RichText name="descHtml" left={134} top={20} width={434} height={96} leading={8} />
+  </View>
+);
