@@ -11,7 +11,7 @@ import { landscape, paperGround } from '#demo/art/landscapes';
 import { nationMark, stamp, star } from '#demo/art/marks';
 import * as monuments from '#demo/art/monuments';
 import { nations } from '#demo/art/palette';
-import { listRow, paperPanel, sweep } from '#demo/art/panels';
+import { divider, listRow, paperPanel, sweep, veil } from '#demo/art/panels';
 import { emptyFigure, halfBody, portrait } from '#demo/art/people/portraits';
 import { hall, street } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
@@ -55,6 +55,10 @@ export const heroes = [
   }),
   pictures('res/ui/guide', {
     guide_bg: () => paperPanel({ width: 480, height: 150 }),
+    name_bg: () => sweep({ width: 260, height: 66 }),
+    foot: () => veil({ height: 390 }),
+    line: () => divider(),
+    black: () => plate.fill('#120e0d', 0.96),
     '{*}': (name) => halfBody({ ...personOf(name), width: 360 }),
   }),
 

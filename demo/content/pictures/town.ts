@@ -196,7 +196,7 @@ export const town = [
     icon_normal: () => festive.letter(),
     icon_readed: () => festive.letter({ open: true }),
   }),
-  pictures('plot', { juxu: () => caption('继续', 'white', 40) }),
+  pictures('plot', { juxu: () => caption('继续', 'white', 40), tiaoguo: () => caption('跳过', 'white', 40) }),
   pictures('res/ui/plot', { 'bg.jpg': () => landscape({ seed: 'story', height: 1760, time: 'dusk', horizon: 0.5 }) }),
   pictures('gameHelper', {
     img_helper_Item_down_arrow: () => sign.pointer({ way: 'down' }),

@@ -1,0 +1,162 @@
+import * as tables from '#core/config/allTables';
+import type { CellsOf } from '#core/config/table';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/guide/guideMessages';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { rowsOf } from './rows.ts';
+
+/** A step as it is written here: the rest of its row is empty. */
+type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
+
+const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, PlainTalk: 5, Fight: 6, Hero: 7 } as const;
+
+const yueYing = '260801';
+const zhaoYun = '230301';
+const fromLeft = '1';
+
+// ---- what people say ----
+
+const yueYingSays = (dialogue: string, param_str = ''): Step => ({
+  type: Kind.Talk,
+  npc_name: '黄月英',
+  model: yueYing,
+  position: fromLeft,
+  dialogue,
+  param_str,
+  skip: 1,
+});
+
+const zhaoYunSays = (dialogue: string): Step => ({
+  type: Kind.Talk,
+  npc_name: '赵云',
+  pic: zhaoYun,
+  position: '2',
+  dialogue,
+  skip: 1,
+});
+
+const told = (dialogue: string): Step => ({ type: Kind.PlainTalk, dialogue, skip: 1 });
+
+// ---- what the player shall do ----
+
+/** The shade turns dark at once, and after some seconds the player may skip the guide. */
+const press = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
+  type: Kind.Hand,
+  ui_name,
+  btn_name,
+  dialogue,
+  param_str,
+  pic: yueYing,
+  mask: 1,
+  skip: 1,
+  show_skip_cd: 5,
+});
+
+/** Is over by itself. */
+const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
+  ...press(ui_name, btn_name, dialogue),
+  type: Kind.DarkBubble,
+  skip: 0,
+  show_skip_cd: 3,
+});
+
+/** The player may do something else. */
+const hint = (ui_name: string, btn_name: string, dialogue: string): Step => ({
+  ...press(ui_name, btn_name, dialogue),
+  mask: 0,
+  is_branch: 1,
+});
+
+const tabBar = 'MainUIBottomLayer';
+const building = (systemId: number) => `container_l1_${systemId}`;
+const firstOf = (list: string, view: string) => `${list}_content_${view}0`;
+
+/** One after the other, from the first words to the first hero. */
+const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
+  101002: [
+    { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
+    yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
+    zhaoYunSays('末将赵云，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
+    { type: Kind.Fight, param: '1' },
+    told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
+    yueYingSays('赵将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
+    press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
+  ],
+  101003: [
+    lookAt('BagDialog', 'goodBox', '主公的兵器、材料与宝物，都收在这里。'),
+    press(tabBar, 'icon1', '点击【{0}】，我们回城里走走。', '主城'),
+  ],
+  101004: [
+    {
+      ...press('CityDialog', building(PanelEventConstants.SMITHY), '{0}里炉火正旺，进去看看吧。', '铁匠铺'),
+      main_tab: 1,
+    },
+    press('SmithyDialog', firstOf('listBox', 'SmithyItem'), '为武将锻造兵甲，战力方能更上一层。'),
+  ],
+  101005: [
+    {
+      type: Kind.Hero,
+      model: zhaoYun,
+      dialogue: '常山赵子龙，一身是胆。为他备上一柄好枪，便可纵横天下！',
+      param: `open_panel:${PanelEventConstants.EQUIP}`,
+    },
+  ],
+};
+
+/** Guides beside the server's: the client starts them by itself. */
+const otherGuides: Readonly<Record<number, readonly Step[]>> = {
+  // In the opening story's fight, and after it
+  400001: [zhaoYunSays('贼兵势大，主公莫慌，且看末将破阵！')],
+  400002: [yueYingSays('虎牢一战，主公威名已传遍天下。敢问主公高姓大名？')],
+  // When the equipment is opened for the first time
+  201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
+  // For beginners who don't know what to do
+  120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
+  // After lost fights
+  120101: [
+    {
+      ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
+      main_tab: 1,
+    },
+  ],
+};
+
+const steps = rowsOf(
+  tables.cfg_guide_helper,
+  Object.entries({ ...newcomersGuides, ...otherGuides }).flatMap(([guide, list]) =>
+    list.map((step, index) => ({ guide_id: Number(guide), step: index, ...step })),
+  ),
+);
+
+// ---- how far each player has got ----
+
+const finishedBy = perPlayer(() => new Set<number>());
+
+/** Accounts beginning so are led through the game; the others know it. */
+const isNewcomer = ({ account }: Player) => account.startsWith('new');
+
+const progressOf = (player: Player) => {
+  const finished = finishedBy(player);
+  const next = Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide)));
+  return new m_guide_mission_toc({
+    guide_id: isNewcomer(player) ? Number(next ?? 0) : 0,
+    finish_missions: [...finished],
+  });
+};
+
+/** The new-player guide. */
+export const guide = feature()
+  .table(tables.cfg_guide_helper, steps)
+  .table(tables.cfg_guide_uiname, rowsOf(tables.cfg_guide_uiname, [{ ui_name: 'EquipDialog', id: 201001 }]))
+  .table(tables.cfg_guide_mission, [
+    { id: 120001, min_level: 1, max_level: 30 },
+    { id: 120101, min_level: 1, max_level: 200 },
+  ])
+  .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
+    finishedBy(player).add(guide_id);
+    return [
+      new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
+      progressOf(player),
+    ];
+  })
+  .enter(progressOf);

@@ -1,0 +1,13 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+
+/** How stories name the player, who looks as the role does. */
+const player = '我';
+
+/** The hero, or the skin of one, whose figure a speaker has; 0 for none. */
+export function speakerOf(name: string, model: string): number {
+  if (model === '') return 0;
+  const { cfg_profileCache, cfg_hero_baseCache, cfg_hero_skinCache } = ConfigManager;
+  const id = name === player ? (cfg_profileCache.get(roleState.myappearance)?.hero_type_id ?? 0) : Number(model);
+  return cfg_hero_baseCache.has(id) || cfg_hero_skinCache.has(id) ? id : 0;
+}

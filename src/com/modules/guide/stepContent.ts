@@ -1,0 +1,23 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { GuideMgr } from './GuideMgr.ts';
+
+// What the steps of guides and the lines of stories have in common.
+
+/** The words, with the value in its place. */
+export function spokenText({ dialogue, param_str }: { dialogue: string; param_str: string }, color = ''): string {
+  const value = color && param_str ? ColorUtil.GetColorHtml(param_str, color) : param_str;
+  return StringUtil.removeRechargeWord(StringUtil.Format(dialogue, value));
+}
+
+/** Pictures of the guide's folder, named with or without their ending. */
+export const pictureOf = (pic: string): string => `${UrlConfig.GUIDE_URL}${pic.includes('.') ? pic : `${pic}.png`}`;
+
+/** Somebody says something. */
+export function isSpoken({ type }: { type: number }): boolean {
+  return type === GuideMgr.TYPE_DIALOGUE || type === GuideMgr.TYPE_DIALOGUE_5 || type === GuideMgr.TYPE_BLAK;
+}
+
+/** A dialogue goes on with it. Other steps are for the player to do. */
+export const isTold = (step: { type: number }): boolean => isSpoken(step) || step.type === GuideMgr.TYPE_FIGHT;

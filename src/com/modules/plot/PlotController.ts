@@ -1,0 +1,13 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PlotDataCenter } from './PlotDataCenter.ts';
+import { PlotDialog } from './PlotDialog.ts';
+
+/** Story dialogues. */
+export class PlotController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(PlotDialog, ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG);
+    const plots = PlotDataCenter.instance;
+    this.addEventListener(ModuleCommand.ON_PLOT_FINISH, plots, plots.onPlotFinish);
+  }
+}

@@ -1,0 +1,46 @@
+import type { cfg_plot_dialogue } from '#core/config/tables/guides';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TalkDialog } from '../guide/dialog/TalkDialog.ts';
+import { isTold } from '../guide/stepContent.ts';
+import type { PlotVo } from './PlotVo.ts';
+
+/** Plays one plot. However the dialog goes, the plot has ended with it. */
+export class PlotDialog extends TalkDialog {
+  private vo!: PlotVo;
+  /** 0 before the first line. */
+  private curStep!: number;
+  private shown!: cfg_plot_dialogue | null;
+
+  protected override initData(plot: PlotVo): void {
+    this.isTopDialog = true;
+    this.vo = plot;
+    this.curStep = 0;
+    this.shown = null;
+  }
+
+  override onOpen(): void {
+    this.goOn();
+  }
+
+  protected override goOn(): void {
+    if (this.shown) this.file(this.shown);
+    const line = this.vo.getCfgStep(++this.curStep);
+    if (!line || !isTold(line)) {
+      this.close();
+      return;
+    }
+    this.shown = line;
+    this.say(line);
+    this.offerLeaving(line.skip === 1);
+  }
+
+  protected override leaveTalk(): void {
+    this.close();
+  }
+
+  /** Others may close the dialog, as a starting fight does: the pop-up queue must go on then, too. */
+  protected override onClose(): void {
+    this.vo.onFinishCallback?.runWith(this.vo);
+    this.dispatchEvent(ModuleCommand.ON_PLOT_FINISH, this.vo);
+  }
+}

@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable, forgetRows } from '#core/config/table';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import { Handler } from '#engine/core/Handler';
+import { dialogs } from '#engine/ui/DialogManager';
+import { startStage, type TestStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import { BaseDialog } from '#ui/BaseDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { PlotController } from './PlotController.ts';
+import { PlotDataCenter } from './PlotDataCenter.ts';
+import { PlotDialog } from './PlotDialog.ts';
+import { ScriptDialogManager } from './ScriptDialogManager.ts';
+
+const war = 1029;
+const talk = { sys_id: war, timing: '2', type: 3 };
+
+let play: TestStage;
+
+beforeEach(() => {
+  play = startStage();
+  useScenes();
+  LayerManager.init();
+  BaseController.init();
+  new PlotController();
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
+  fillTable(ConfigManager.cfg_plot_dialogue, [
+    { ...talk, plot_id: 1, step: 1, dialogue: '一' },
+    { ...talk, plot_id: 1, step: 2, dialogue: '二' },
+    { ...talk, plot_id: 2, step: 1, dialogue: '三' },
+  ]);
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
+  play.wait(500);
+  DispatchManager.removeEventListenerAll();
+  const { cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog } = ConfigManager;
+  for (const table of [cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog]) forgetRows(table);
+  vi.restoreAllMocks();
+});
+
+const shownPlot = () => dialogs.topDialog((dialog) => dialog instanceof PlotDialog) as PlotDialog | null;
+const shownText = () => shownPlot()?.descHtml.innerHTML ?? null;
+
+test('plots of one moment are told one after another', () => {
+  const ended: number[] = [];
+  const onFinish = new Handler(null, ({ plotId }: { plotId: number }) => ended.push(plotId));
+  for (const plotId of [1, 2]) PlotDataCenter.instance.startMissionPlot(plotId, war, 2, null, onFinish);
+  PlotDataCenter.instance.startMissionPlot(1, war, 3);
+  const seen: (string | null)[] = [];
+  for (let click = 0; click < 4; click++) {
+    play.wait(500);
+    seen.push(shownText());
+    play.tapAt(360, 300);
+  }
+  expect([seen, ended]).toEqual([
+    ['一', '二', '三', null],
+    [1, 2],
+  ]);
+});
+
+test('what waits for a plot shows also when others close it', () => {
+  const rewards = vi.fn();
+  DispatchManager.addEventListener('REWARD', rewards, rewards);
+  PlotDataCenter.instance.startMissionPlot(1, war, 2);
+  play.wait(500);
+  TipsUtil.setPopUpWindows('REWARD');
+  expect([shownText(), rewards.mock.calls.length]).toEqual(['一', 0]);
+  LayerManager.closeAllDialog();
+  expect(rewards).toHaveBeenCalledTimes(1);
+  TipsUtil.clearPopUpWindows();
+  PlotDataCenter.instance.startMissionPlot(2, war, 2);
+  play.wait(500);
+  expect(shownText()).toBe('三');
+});
+
+test('a script ends with a click on its last line', () => {
+  fillTable(ConfigManager.cfg_chapter_dialog, [{ script_id: 5, condition_type: 2, condition_param: 12 }]);
+  fillTable(ConfigManager.cfg_chapter_script, [
+    { script_id: 5, step: 2, position: '2', pic: 'b', dialog: '二' },
+    { script_id: 5, step: 1, position: '1', pic: 'a', dialog: '一' },
+  ]);
+  const onClose = vi.fn();
+  const row = ScriptDialogManager.getCfgScriptDialog(2, 12)!;
+  const script = ScriptDialogManager.openScriptDialog(row.script_id, new Handler(null, onClose))!;
+  play.wait(400);
+  play.tapAt(360, 300);
+  play.wait(400);
+  // The new speaker steps forward, the other one back.
+  const figures = [script.roleRight, script.roleLeft].map(({ skin, scaleY }) => [skin, scaleY]);
+  expect(figures).toEqual([
+    ['res/ui/guide/b.png', 1],
+    ['res/ui/guide/a.png', 0.8],
+  ]);
+  play.tapAt(360, 300);
+  expect([script.destroyed, onClose.mock.calls.length]).toEqual([true, 1]);
+  expect(ScriptDialogManager.openScriptDialog(6)).toBe(null);
+});

@@ -1,0 +1,28 @@
+import { Dialog, grids, Image, Label, RichText, Sprite, TextButton } from '../kit.tsx';
+
+const card = { width: 560, height: 820 };
+const land = { width: 500, height: 520, top: 30 };
+
+/** The guide presents a hero: the figure before its homeland, and what to do with it. */
+export const GuideHeroInfoDialog = (
+  <Dialog {...card}>
+    <Image
+      skin="common2/top_panel_bg_notitle_2.png"
+      sizeGrid={grids.popup}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      mouseEnabled
+    />
+    <Image name="landImg" x={30} y={land.top} width={land.width} height={land.height} />
+    <Sprite name="heroImg" x={card.width / 2} y={land.top + land.height} />
+    <Image skin="res/ui/guide/name_bg.png" x={24} y={488} width={330} height={80} />
+    <Label name="heroNameTxt" style="name" color="#fff6e3" x={60} y={508} />
+    <Image name="nationImg" x={48} y={48} width={54} height={54} />
+    <Image name="colorIcon" right={44} y={46} />
+    <Image name="rareTypeicon" right={44} y={490} height={56} />
+    <RichText name="descHtml" fontSize={22} x={44} y={592} width={card.width - 88} leading={8} />
+    <TextButton name="goBtn" tone="yellow" size="large" label="前 往" centerX={0} bottom={32} />
+  </Dialog>
+);

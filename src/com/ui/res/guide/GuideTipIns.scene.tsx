@@ -1,0 +1,27 @@
+import { Box, grids, Image, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+
+const bubbleWidth = 480;
+
+/** A step of the guide: the hand at its target, and above or below it the words, with who says them. */
+export const GuideTipIns = (
+  <View width={720} height={1280}>
+    <Box name="body">
+      <Image name="jianTouIcon" skin="common/arrow.png" sizeGrid="0,24,0,4" width={10} y={-20} visible={false} />
+      <Box name="handIcon">
+        <Image name="fingerIcon" skin="common/guide_1.png" />
+      </Box>
+    </Box>
+    <Box name="body1" width={bubbleWidth}>
+      <Image name="icon" width={176} height={220} x={-44} />
+      <Box name="bubble" width={bubbleWidth} height={96}>
+        <Image name="dic1" skin="common/tips_bg.png" sizeGrid={grids.bubble} anchorX={0.5} anchorY={0.5} />
+        <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
+      </Box>
+      <Box name="bubble2" width={bubbleWidth} height={64}>
+        <NightPanel left={0} right={0} top={0} bottom={0} />
+        <RichText name="content2" style="night" x={24} width={bubbleWidth - 48} leading={6} />
+      </Box>
+    </Box>
+    <TextButton name="skipBtn" label="跳 过" size="small" x={576} />
+  </View>
+);

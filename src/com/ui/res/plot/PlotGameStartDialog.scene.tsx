@@ -1,0 +1,43 @@
+import { Box, Dialog, Image, Label } from '../kit.tsx';
+
+const column = { width: 40, gap: 92, fontSize: 34 };
+
+const opening = [
+  '汉室倾颓 天下大乱',
+  '黄巾蔽野 烽烟四起',
+  '董卓入京 群雄并立',
+  '英雄辈出 逐鹿中原',
+  '乱世之中 君当何为',
+];
+const closing = ['虎牢一战 天下震动', '诸侯离散 各奔前程', '乱世方起 大业未成', '愿随主公 再定山河'];
+
+/** Lines from top to bottom, the first one at the right, as books were written. */
+const Lines = ({ name, lines }: { name: string; lines: readonly string[] }) => (
+  <Box name={name} width={(lines.length - 1) * column.gap + column.width} height={440} centerX={0} top={250}>
+    {lines.map((line, index) => (
+      <Label
+        part={`txt${index + 1}`}
+        style="title"
+        fontSize={column.fontSize}
+        color="#fff6e3"
+        stroke={3}
+        strokeColor="#2b1a14"
+        wordWrap
+        leading={6}
+        text={line.replace(' ', '\n\n')}
+        width={column.width}
+        x={(lines.length - 1 - index) * column.gap}
+      />
+    ))}
+  </Box>
+);
+
+/** The words before and after the opening story's fight. */
+export const PlotGameStartDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Lines name="startBox" lines={opening} />
+    <Lines name="endBox" lines={closing} />
+    <Image name="skip" skin="plot/tiaoguo.png" centerX={0} bottom={120} />
+  </Dialog>
+);
