@@ -1,4 +1,5 @@
 import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { EquipDataCenter } from './EquipDataCenter.ts';
 
 /** What the player is about to give away, and what comes back for it. */
 export class EquipReturnGoodsVo {
@@ -19,5 +20,12 @@ export class EquipReturnGoodsVo {
 
   constructor(values: Partial<EquipReturnGoodsVo>) {
     Object.assign(this, values);
+  }
+
+  /** To decompose what is selected. */
+  static ofSelection(bigType: number): EquipReturnGoodsVo {
+    const { instance } = EquipDataCenter;
+    const goodsIds = [...instance.selectGoodsVO.keys()];
+    return new EquipReturnGoodsVo({ bigType, goodsList: instance.getGoodsPreview(), goodsIds });
   }
 }

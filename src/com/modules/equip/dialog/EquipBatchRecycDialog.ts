@@ -2,19 +2,20 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import type { Box } from '#engine/ui/Box';
 import { EquipBatchRecycDialogUI } from '#res/equip/EquipBatchRecycDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import type { AnyItemView } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '../../goods/GoodsItem.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { EquipBatchSelectItem } from '../view/EquipBatchSelectItem.ts';
 import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
+import { goodsGrid } from '../view/goodsGrid.ts';
 
 const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE } = ColorUtil;
+
+const nothingSelected = '请选择需要分解的装备';
 
 /** Takes all equipment of some qualities apart at once. */
 export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
@@ -34,17 +35,9 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     const rows = UIList.SetUIList(this, this.colorBox, EquipRecyclePingZhiItem);
     rows.isBoxCenter = true;
     rows.array = this.qualities;
-    this.selected = this.grid(this.selectBox, EquipBatchSelectItem);
-    this.returns = this.grid(this.infoBox, GoodsItem);
+    this.selected = goodsGrid(this, this.selectBox, 3, EquipBatchSelectItem);
+    this.returns = goodsGrid(this, this.infoBox, 3);
     this.clear();
-  }
-
-  private grid<View extends AnyItemView>(box: Box, view: new () => View): UIList<View> {
-    const list = UIList.SetUIList(this, box, view);
-    list.SetRepeat(5, 3);
-    list.SetSpace(9, 12);
-    list.isFillGrid = true;
-    return list;
   }
 
   protected override addClick(): void {
@@ -81,21 +74,14 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     for (const piece of EquipDataCenter.cheapestFirst(pieces)) {
       if (ticked.includes(piece.color)) this.selection.set(piece.oid, piece);
     }
-    if (this.selection.size === 0) TipsUtil.showTips('请选择需要分解的装备');
+    if (this.selection.size === 0) TipsUtil.showTips(nothingSelected);
     this.refresh();
   }
 
   private askForReturn(): void {
-    if (this.selection.size === 0) {
-      TipsUtil.showTips('请选择需要分解的装备');
-      return;
-    }
-    const request = new EquipReturnGoodsVo({
-      bigType: ItemConst.TYPE_EQUIP,
-      goodsList: EquipDataCenter.instance.getGoodsPreview(),
-      goodsIds: [...this.selection.keys()],
-    });
-    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
+    if (this.selection.size === 0) TipsUtil.showTips(nothingSelected);
+    else
+      this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, EquipReturnGoodsVo.ofSelection(ItemConst.TYPE_EQUIP));
   }
 
   /** The decompose screen behind it shows the same selection. */

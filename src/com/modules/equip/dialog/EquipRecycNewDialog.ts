@@ -4,14 +4,15 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecycNewDialogUI } from '#res/equip/EquipRecycNewDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '../../common/TabPageWItem.ts';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '../../goods/GoodsItem.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import type { EquipDecomposeItem } from '../view/EquipDecomposeItem.ts';
+import { goodsGrid } from '../view/goodsGrid.ts';
 
 /** What a tab takes apart, and what it tells about it. */
 interface Kind {
@@ -59,10 +60,7 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
     this.places.forEach((place, index) => {
       place.index = index + 1;
     });
-    this.returns = UIList.SetUIList(this, this.infoBox, GoodsItem);
-    this.returns.SetRepeat(5, 3);
-    this.returns.SetSpace(12, 12);
-    this.returns.isFillGrid = true;
+    this.returns = goodsGrid(this, this.infoBox, 3);
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.onTab);
     this.tabs.array = [UITab.GetItemData(0, '装 备', equipment), UITab.GetItemData(1, '碎 片', fragments)];
   }
@@ -136,12 +134,7 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
   }
 
   private askForReturn(): void {
-    const request = new EquipReturnGoodsVo({
-      bigType: this.kind.bigType,
-      goodsList: EquipDataCenter.instance.getGoodsPreview(),
-      goodsIds: [...this.selection.keys()],
-    });
-    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, EquipReturnGoodsVo.ofSelection(this.kind.bigType));
   }
 
   /** Other screens sell what is selected, and they wouldn't show these pieces. */

@@ -4,14 +4,15 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { EquipReturnDialogUI } from '#res/equip/EquipReturnDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { UIList } from '#ui/UIList';
+import type { GoodsItem } from '../../goods/GoodsItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import { SweaponOperate } from '../../master/SweaponOperate.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
+import { goodsGrid } from '../view/goodsGrid.ts';
 
 const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGoodsVo;
 
@@ -25,10 +26,7 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
   }
 
   protected override initUI(): void {
-    this.returns = UIList.SetUIList(this, this.infoBox, GoodsItem);
-    this.returns.SetRepeat(5, 2);
-    this.returns.SetSpace(9, 12);
-    this.returns.isFillGrid = true;
+    this.returns = goodsGrid(this, this.infoBox, 2);
   }
 
   protected override addClick(): void {

@@ -9,13 +9,14 @@ import { SweaponRecycleViewUI } from '#res/equip/SweaponRecycleViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '../../goods/GoodsItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { StarListItem } from '../../goods/StarListItem.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 import { SweaponRecycleSelectDialog } from '../dialog/SweaponRecycleSelectDialog.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
+import { goodsGrid } from './goodsGrid.ts';
 import { starsOf } from './SweaponRecycleSelectItem.ts';
 
 const effectName = 'weapon';
@@ -33,10 +34,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
     this.stars.SetRepeat(7, 1);
     this.stars.isBoxCenter = true;
-    this.returns = UIList.SetUIList(this, this.infoBox, GoodsItem);
-    this.returns.SetRepeat(5, 2);
-    this.returns.SetSpace(9, 12);
-    this.returns.isFillGrid = true;
+    this.returns = goodsGrid(this, this.infoBox, 2);
     this.showPrice();
     this.showWeapon(0);
   }

@@ -56,9 +56,9 @@ export const EquipBatchRecycDialog = (
   <Popup title="批量分解" height={1016}>
     <Box name="colorBox" left={30} right={30} top={92} height={60} />
     <SectionTitle text="已选装备" centerX={0} top={156} />
-    <ListArea name="selectBox" left={62} right={62} top={206} height={312} />
+    <ListArea name="selectBox" left={56} right={56} top={206} height={312} />
     <SectionTitle text="分解可获得" centerX={0} top={534} />
-    <ListArea name="infoBox" left={62} right={62} top={584} height={312} />
+    <ListArea name="infoBox" left={56} right={56} top={584} height={312} />
     <TextButton name="allBtn" label="一键选择" x={104} bottom={36} width={190} />
     <TextButton name="fenJieBtn" tone="yellow" label="分 解" x={346} bottom={36} width={190} />
   </Popup>
@@ -90,7 +90,7 @@ export const EquipRecyclePingZhiItem = (
 export const EquipReturnDialog = (
   <Popup title="分解确认" height={520}>
     <Label text="将返还以下物品" centerX={0} top={98} />
-    <ListArea name="infoBox" left={62} right={62} top={146} height={212} />
+    <ListArea name="infoBox" left={56} right={56} top={146} height={212} />
     <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>
 );

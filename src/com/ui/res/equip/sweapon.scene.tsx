@@ -27,7 +27,7 @@ export const SweaponRecycleView = (
       <TextButton name="changeBtn" size="small" label="更 换" right={30} top={30} />
     </Box>
     <SectionTitle text="重生可获得" centerX={0} top={574} />
-    <ListArea name="infoBox" left={59} right={59} top={630} height={212} />
+    <ListArea name="infoBox" left={53} right={53} top={630} height={212} />
     <Box centerX={0} width={220} height={40} bottom={108}>
       <NightPanel left={0} right={0} top={0} bottom={0} />
       <Image name="costImg" width={36} height={36} left={20} centerY={0} />
