@@ -1,0 +1,283 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_goods, p_kv, p_sweapon } from '#core/net/sharedRecords';
+import { m_goods_update_toc } from '#modules/bag/bagMessages';
+import {
+  m_equip_decompose_toc,
+  m_equip_decompose_tos,
+  m_equip_filter_info_toc,
+  m_equip_filter_info_tos,
+  m_equip_info_toc,
+  m_equip_load_toc,
+  m_equip_load_tos,
+  m_equip_reinforce_toc,
+  m_equip_reinforce_tos,
+  m_equip_replace_toc,
+  m_equip_replace_tos,
+  m_equip_unload_toc,
+  m_equip_unload_tos,
+  p_hero_equip,
+} from '#modules/equip/equipMessages';
+import {
+  m_sweapon_info_toc,
+  m_sweapon_info_tos,
+  m_sweapon_operate_toc,
+  m_sweapon_operate_tos,
+} from '#modules/master/masterMessages';
+import { SweaponOperate } from '#modules/master/SweaponOperate';
+import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { attack } from './attributes.ts';
+import { bagOf, equipment, fragmentOf, gain, piecesPerEquip } from './items.ts';
+import { refusal } from './refusal.ts';
+import { change } from './role.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
+const gone = (id: number) => new p_goods({ id, num: 0 });
+const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
+
+// ---- what heroes wear ----
+
+const red = 5;
+const isFullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
+
+/** By the heroes' ids. The first hero's weapon is ready to awaken. */
+const wornOf = perPlayer((player) => {
+  const sets = [1, 2, 3].map((heroId) => {
+    const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
+    const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {
+      const { id } = bagOf(player).add(type_id, 1, place === 0 && heroId === 1 ? isFullyForged : { strength: 20 });
+      return bagOf(player).take(id)!;
+    });
+    return [heroId, worn] as const;
+  });
+  return new Map<number, p_goods[]>([...sets, [1, [...sets[0]![1], mountOf(player)]]]);
+});
+
+function mountOf(player: Player): p_goods {
+  return bagOf(player).take(bagOf(player).add(mounts[0]!, 1, { strength: 12, star: 3, refine: 2 }).id)!;
+}
+
+const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
+const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
+
+/** Puts a piece in the place of what was worn there; answers that. */
+function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
+  const worn = wornBy(player, heroId);
+  const former = worn.find(({ kind }) => kind === piece.kind);
+  wornOf(player).set(heroId, [...worn.filter((one) => one !== former), piece]);
+  return former;
+}
+
+function putBack(player: Player, piece: p_goods): p_goods {
+  bagOf(player).goods.push(piece);
+  return piece;
+}
+
+// ---- taking apart ----
+
+function takeApart(player: Player, ids: readonly number[]): Message[] {
+  const pieces = ids.flatMap((id) => bagOf(player).take(id) ?? []);
+  if (pieces.length < ids.length) return [refusal('装备不存在')];
+  const silver = pieces.reduce((sum, { strength_cost }) => sum + strength_cost, 0);
+  return [
+    new m_equip_decompose_toc({ goods_ids: [...ids] }),
+    changed(...ids.map(gone)),
+    ...pieces.map(({ type_id }) => gain(player, fragmentOf(type_id), piecesPerEquip)),
+    change(player, 'silver', silverCode, silver),
+  ];
+}
+
+const silverCode = 2;
+
+// ---- awakening ----
+
+const awakening = 7;
+const awakeningCost = 5;
+
+function awaken(player: Player, { hero_id, goods_id }: m_equip_reinforce_tos): Message[] {
+  const lies = hero_id === 0 ? bagOf(player).goods : wornBy(player, hero_id);
+  const piece = lies.find(({ id }) => id === goods_id);
+  const tonic = bagOf(player).goods.find(({ type_id }) => type_id === ItemConst.EQUIP_WAKEFUL);
+  if (!piece) return [refusal('装备不存在')];
+  if (!tonic || tonic.num < awakeningCost) return [refusal('觉醒材料不足')];
+  piece.type_id += 1;
+  tonic.num -= awakeningCost;
+  return [
+    new m_equip_reinforce_toc({
+      hero_id,
+      reinforce_type: awakening,
+      reinforce_goods: [piece],
+    }),
+    changed(tonic, ...(hero_id === 0 ? [piece] : [])),
+  ];
+}
+
+// ---- mounts ----
+
+const mounts = [20120001, 20120002, 20120003];
+
+// ---- divine weapons ----
+
+const weapons = ['倚天剑', '方天戟', '青龙刀'].map((name, index) => ({ type_id: 12060001 + index, name }));
+const stageStone = 12000103;
+
+const weaponsOf = perPlayer(() =>
+  weapons.map(
+    ({ type_id }, index) =>
+      new p_sweapon({
+        type_id,
+        star: 3 + index,
+        stage: index === 2 ? 0 : 4 - index,
+        stone_list: index === 1 ? [new p_kv({ key: 50110101, val: 2 })] : [],
+      }),
+  ),
+);
+
+/** Wearing, exchanging, decomposing and awakening equipment; mounts and divine weapons as far as its screens go. */
+export const equip = feature()
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      weapons.map(({ type_id, name }, index) => ({
+        type_id,
+        name,
+        icon: `weapon_${index + 11}`,
+        kind: ItemConst.ITEM_KING_SWEAPON,
+        color: 4 + index,
+        big_type: ItemConst.TYPE_GOD_EQUIP,
+        trans_attr: '0',
+        params_list: '0',
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_equip_carve,
+    rowsOf(
+      tables.cfg_equip_carve,
+      equipment.flatMap(({ type_id, color }) =>
+        levelsTo(4).map((level) => ({
+          type_id,
+          level,
+          cost_item: ItemConst.ITEM_HERO_STAGE_SMALL,
+          cost_num: 10 * (level + 1),
+          attr_1: level > 0 ? `${attack}|${20 * color * level}` : '',
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_equip_awake,
+    equipment
+      .filter(({ color }) => color === red)
+      .map(({ type_id }) => ({
+        type_id,
+        target_item_id: type_id + 1,
+        ...numbered('costs_', ['0', `${ItemConst.EQUIP_WAKEFUL}|${awakeningCost}`]),
+      })),
+  )
+  .table(
+    tables.cfg_equip_star_ext,
+    [1, 2, 3].map((color) => ({
+      filter_type: color,
+      filter_color: color,
+      item_type: ItemConst.TYPE_EQUIP,
+      is_select: color < 3 ? 1 : 0,
+    })),
+  )
+  .table(
+    tables.cfg_equip_star_exp,
+    [1, 2, 3].map((color) => ({ color, big_type: ItemConst.TYPE_EQUIP, exp: 10 * color })),
+  )
+  .table(
+    tables.cfg_ride_upgrade,
+    rowsOf(
+      tables.cfg_ride_upgrade,
+      mounts.flatMap((type_id, index) =>
+        levelsTo(6).flatMap((star) =>
+          levelsTo(20).map((level) => ({ type_id, star, level, show: `steed_${index + 1}`, color: 6 - index })),
+        ),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_sweapon,
+    rowsOf(
+      tables.cfg_sweapon,
+      weapons.map(({ type_id }) => ({ type_id, is_open: 1, skin: 'sweapon_1' })),
+    ),
+  )
+  .table(
+    tables.cfg_sweapon_star,
+    rowsOf(
+      tables.cfg_sweapon_star,
+      weapons.flatMap(({ type_id, name }) =>
+        [1, 2, 3, 4, 5].map((star) => ({ type_id, star, name, chip_num: 10 * star })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_sweapon_stage,
+    rowsOf(
+      tables.cfg_sweapon_stage,
+      weapons.flatMap(({ type_id }) =>
+        levelsTo(8).map((stage) => ({ type_id, stage, color: 4, items_1: `${stageStone}|${10 * (stage + 1)}` })),
+      ),
+    ),
+  )
+  .answer(m_equip_filter_info_tos, () => new m_equip_filter_info_toc({ filter_list: [1, 2] }))
+  .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
+    const load_equip = bagOf(player).take(goods_id);
+    if (!load_equip) return refusal('装备不存在');
+    const former = wear(player, hero_id, load_equip);
+    return [
+      new m_equip_load_toc({ hero_id, load_equip, unload_equip: former ?? new p_goods() }),
+      changed(gone(goods_id), ...(former ? [putBack(player, former)] : [])),
+    ];
+  })
+  .answer(m_equip_unload_tos, ({ hero_id, goods_id }, player) => {
+    const worn = wornBy(player, hero_id);
+    const unload_equip = worn.find(({ id }) => id === goods_id);
+    if (!unload_equip) return refusal('装备不存在');
+    wornOf(player).set(
+      hero_id,
+      worn.filter((piece) => piece !== unload_equip),
+    );
+    return [new m_equip_unload_toc({ hero_id, unload_equip }), changed(putBack(player, unload_equip))];
+  })
+  .answer(m_equip_replace_tos, ({ hero_id, goods_id, target_hero_id }, player) => {
+    const piece = wornBy(player, target_hero_id).find(({ id }) => id === goods_id);
+    if (!piece) return refusal('装备不存在');
+    wornOf(player).set(
+      target_hero_id,
+      wornBy(player, target_hero_id).filter((one) => one !== piece),
+    );
+    const former = wear(player, hero_id, piece);
+    if (former) wear(player, target_hero_id, former);
+    return new m_equip_replace_toc({
+      equip: recordOf(player, hero_id),
+      target_equip: recordOf(player, target_hero_id),
+      my_equip: piece,
+      op_equip: former ?? new p_goods(),
+    });
+  })
+  .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
+  .answer(m_equip_reinforce_tos, (request, player) =>
+    request.reinforce_type === awakening ? awaken(player, request) : refusal('铁匠正在休息'),
+  )
+  .answer(m_ride_info_tos, () => new m_ride_info_toc())
+  .answer(m_sweapon_info_tos, (_, player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player) }))
+  .answer(m_sweapon_operate_tos, ({ op_type, type_id, param_id }, player) => {
+    const info = weaponsOf(player).find((weapon) => weapon.type_id === type_id);
+    if (op_type !== SweaponOperate.RESET || !info) return refusal('神兵未激活');
+    const stones = Array.from({ length: info.stage }, (_, stage) => 10 * (stage + 1)).reduce((a, b) => a + b, 0);
+    Object.assign(info, { stage: 0, stone_list: [] });
+    return [new m_sweapon_operate_toc({ op_type, type_id, param_id, info }), gain(player, stageStone, stones)];
+  })
+  .enter((player) => [
+    new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
+    new m_sweapon_info_toc({ weapon_list: weaponsOf(player) }),
+  ]);
