@@ -9,7 +9,6 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
-import type { RichText } from '#engine/ui/RichText';
 import { GuideTipInsUI } from '#res/guide/GuideTipInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -19,7 +18,7 @@ import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { GuideEnd, GuideMgr } from './GuideMgr.ts';
 import { letTap } from './HandEff.ts';
-import { pictureOf } from './stepContent.ts';
+import { isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
 import { sway } from './sway.ts';
 
 const arriveMs = 100;
@@ -31,20 +30,13 @@ const clickDistance = 10;
 const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
+const margin = 20;
 /** Hands of targets further out than this would hang over the edge, so they come from the other side. */
 const farRight = 620;
 const farDown = 90;
-/** The words stand below targets in the upper part of the screen, above all others. */
-const upperPart = 500;
-const bubbleGap = { above: 110, below: 130 };
-const bubbleMargin = { text: 30, figure: 92, tail: 12 };
-/** How far the figure stands out at the side of the bubble. */
-const figureOut = 64;
 
-/** Targets that aren't clicked but looked at or dragged: their holes show a part of the screen. */
-const lineUpHole = new Rectangle(50, 100, 620, 480);
-const forgeSuitHole = new Rectangle(26, 630, 670, 440);
-const lineUpDrag = { length: 178, shift: 60, ms: 1200 };
+/** How the hand drags a hero over the line-up. */
+const drag = { length: 178, shiftY: 60, ms: 1200 };
 
 /**
  * One step of the guide on the screen: a hand at the target, words, and a shade with a hole. It follows the target,
@@ -64,13 +56,14 @@ export class GuideTipIns extends GuideTipInsUI {
   private wantsDark!: boolean;
   private strayClicks!: number;
   private hiddenSeconds!: number;
-  private pressedAt!: Point | null;
+  private pressedAt!: Point;
 
   protected override initData(): void {
     this.isClear = this.hasAdvanced = this.wantsDark = false;
     this.wasMouseEnabled = true;
     this.strayClicks = this.hiddenSeconds = 0;
-    this.onDone = this.shade = this.pressedAt = null;
+    this.onDone = this.shade = null;
+    this.pressedAt = new Point();
   }
 
   protected override initUI(): void {
@@ -94,11 +87,11 @@ export class GuideTipIns extends GuideTipInsUI {
     return this.step.is_branch === 1;
   }
 
-  /** While it is going it still keeps clicks from what lies below. */
   override get visible(): boolean {
     return super.visible;
   }
 
+  /** While it is going it still keeps clicks from what lies below. */
   override set visible(value: boolean) {
     if (value || !this.isClear) super.visible = value;
   }
@@ -124,24 +117,20 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     this.addShade();
     this.layOut();
-    this.setText(text);
+    this.words.setText(step, text);
     this.listenToTarget();
     this.offerWaysOut();
     this.timer.once(arriveMs, this, this.arrive);
-    if (step.ui_name === 'MainUIBottomLayer') this.appearLate();
   }
 
   /** Branch steps only point: the player may do something else. */
   private addShade(): void {
-    if (this.isBranch) {
-      const lowest = LayerManager.DIALOG_ZORDE_99992;
-      this.zOrder = GuideConst.isWarFight
-        ? LayerManager.DIALOG_ZORDE_99999
-        : Math.max(lowest, BaseDialog.getMaxDialogOrder());
-      return;
+    if (!this.isBranch) {
+      this.shade = this.addChildAt(new GuideMask(), 0);
+      this.wantsDark = this.step.mask === 1;
+    } else if (!GuideConst.isWarFight) {
+      this.zOrder = Math.max(LayerManager.DIALOG_ZORDE_99992, BaseDialog.getMaxDialogOrder());
     }
-    this.shade = this.addChildAt(new GuideMask(), 0);
-    this.wantsDark = this.step.mask === 1;
   }
 
   /** Keeps its place when the window changes. */
@@ -150,20 +139,16 @@ export class GuideTipIns extends GuideTipInsUI {
     const { width: stageWidth, height: stageHeight } = engine.stage;
     this.scale(uiScale);
     this.pos(Math.round((stageWidth - width * uiScale) / 2), Math.round((stageHeight - height * uiScale) / 2));
-    const { x, y, width: across, height: down } = this.screenArea;
-    this.shade?.cover(new Rectangle(x, y, across, down));
-    this.skipBtn.y = y + 100 + GlobalConfig.excursion_y2;
+    const { screenArea } = this;
+    this.shade?.cover(screenArea);
+    this.skipBtn.y = screenArea.y + 100 + GlobalConfig.excursion_y2;
   }
 
   /** The whole screen, in the tip's coordinates. */
   private get screenArea(): Rectangle {
     const { uiScale } = GlobalConfig;
-    return new Rectangle(
-      -this.x / uiScale,
-      -this.y / uiScale,
-      engine.stage.width / uiScale,
-      engine.stage.height / uiScale,
-    );
+    const { width: stageWidth, height: stageHeight } = engine.stage;
+    return new Rectangle(-this.x / uiScale, -this.y / uiScale, stageWidth / uiScale, stageHeight / uiScale);
   }
 
   private listenToTarget(): void {
@@ -179,7 +164,7 @@ export class GuideTipIns extends GuideTipInsUI {
     target.on(EventType.CLICK, this, this.complete);
     // A press on the target must not start a drag of what it lies on.
     target.on(EventType.MOUSE_DOWN, this, stop).on(EventType.MOUSE_UP, this, stop);
-    if (isForgeSuitView(step)) this.bubble.on(EventType.CLICK, this, this.complete);
+    if (isForgeSuitView(step)) this.words.on(EventType.CLICK, this, this.complete);
     if (this.isBranch) engine.stage.on(EventType.MOUSE_DOWN, this, this.onPressElsewhere);
   }
 
@@ -207,14 +192,6 @@ export class GuideTipIns extends GuideTipInsUI {
     this.skipBtn.visible = !this.isClear;
   }
 
-  private appearLate(): void {
-    const parts = [this.body, this.body1];
-    for (const part of parts) part.alpha = 0;
-    this.timer.once(glideMs, this, () => {
-      for (const part of parts) part.alpha = 1;
-    });
-  }
-
   // ---- following the target ----
 
   /** The hand glides from where the last one stood, and keeps to the target from then on. */
@@ -225,16 +202,12 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     const point = this.findAim();
     this.placeHole();
-    this.placeWords(point);
+    this.words.placeBeside(point, this.step.bubble_pos);
+    this.skipBtn.x = point.x > width / 2 ? margin : width - margin - this.skipBtn.width;
     this.showParts(this.target.visible);
-    const { nextHandPos } = GuideMgr.ins;
-    if (nextHandPos) {
-      this.placeHand(nextHandPos);
-      Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
-      Tween.to(this.body1, { y: point.y }, glideMs);
-    } else {
-      this.placeHand(point);
-    }
+    this.placeHand(GuideMgr.ins.nextHandPos ?? point);
+    Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
+    Tween.to(this.words, { y: point.y }, glideMs);
     GuideMgr.ins.nextHandPos = point;
     this.timer.once(glideMs, this, this.keepFollowing);
   }
@@ -256,27 +229,25 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private findAim(): Point {
-    const point = this.fromTarget(this.aim);
-    if (isLineUpDrag(this.step)) point.y += lineUpDrag.shift;
-    return point.setTo(Math.floor(point.x), Math.floor(point.y));
+    const { x, y } = this.fromTarget(this.aim.x, this.aim.y);
+    return new Point(Math.floor(x), Math.floor(y) + (isLineUpDrag(this.step) ? drag.shiftY : 0));
   }
 
-  private fromTarget({ x, y }: Point): Point {
+  private fromTarget(x: number, y: number): Point {
     return this.globalToLocal(this.target.localToGlobal(new Point(x, y)));
   }
 
   private placeHand({ x, y }: Point): void {
     this.body.pos(x, y);
-    this.body1.y = y;
-    const { bottom } = this.screenArea;
-    this.handIcon.scale(x > farRight ? -1 : 1, y > bottom - farDown ? -1 : 1);
+    this.words.y = y;
+    this.handIcon.scale(x > farRight ? -1 : 1, y > this.screenArea.bottom - farDown ? -1 : 1);
   }
 
   private placeHole(): void {
     const { shade, step, target } = this;
     if (!shade) return;
-    if (isLineUpDrag(step)) shade.showPart(lineUpHole);
-    else if (isForgeSuitView(step)) shade.showPart(forgeSuitHole);
+    const part = openPartOf(step);
+    if (part) shade.showPart(part);
     else if (!target.visible) shade.close();
     else if (this.endsByItself) shade.showPart(this.targetArea, false);
     else shade.showTarget(this.targetArea);
@@ -284,69 +255,25 @@ export class GuideTipIns extends GuideTipInsUI {
 
   /** In the tip's coordinates. */
   private get targetArea(): Rectangle {
-    const { x, y } = this.fromTarget(new Point());
-    const end = this.fromTarget(new Point(this.target.width, this.target.height));
+    const start = this.fromTarget(0, 0);
+    const end = this.fromTarget(this.target.width, this.target.height);
     // Mirrored targets end at their left.
-    return new Rectangle(Math.min(x, end.x), Math.min(y, end.y), Math.abs(end.x - x), Math.abs(end.y - y));
+    const [x, y] = [Math.min(start.x, end.x), Math.min(start.y, end.y)];
+    return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));
   }
 
   private showParts(isShown: boolean): void {
-    this.body.visible = this.body1.visible = isShown;
+    this.body.visible = this.words.visible = isShown;
     if (isShown && this.wantsDark) this.shade?.darken();
   }
 
-  /** On the line-up the hand drags one hero to another place. */
+  /** On the line-up the hand drags one hero to another place, again and again. */
   private showDrag(): void {
     this.jianTouIcon.visible = true;
-    const drag = () => {
-      this.jianTouIcon.width = 10;
-      this.fingerIcon.x = 0;
-      Tween.to(this.jianTouIcon, { width: lineUpDrag.length }, lineUpDrag.ms);
-      Tween.to(this.fingerIcon, { x: lineUpDrag.length - 18 }, lineUpDrag.ms, { onComplete: drag });
-    };
-    drag();
-  }
-
-  // ---- words ----
-
-  private setText(text: string): void {
-    const isSecondStyle = this.step.type === GuideMgr.TYPE_BUBBLE_HAND;
-    this.bubble.visible = text !== '' && !isSecondStyle;
-    this.bubble2.visible = text !== '' && isSecondStyle;
-    this.icon.visible = this.bubble.visible && this.step.pic !== '';
-    if (this.icon.visible) {
-      this.icon.skin = pictureOf(this.step.pic);
-      this.content.width -= bubbleMargin.figure - bubbleMargin.text;
-    }
-    fill(this.content, text);
-    fill(this.content2, text);
-    this.bubble.height = Math.max(this.bubble.height, this.content.textHeight + 44 + bubbleMargin.tail);
-    this.bubble2.height = this.content2.textHeight + 36;
-  }
-
-  /** Words and figure stand on the side away from the hand, the tail of the bubble on its side. */
-  private placeWords({ x, y }: Point): void {
-    const { bubble, bubble2, body1, dic1, content, content2, icon } = this;
-    const { bubble_pos } = this.step;
-    const isBelow = bubble_pos > 1 || (bubble_pos === 0 && y <= upperPart);
-    const isHandRight = x > width / 2;
-    const figureRise = icon.visible ? Math.max(0, icon.height - bubble.height) : 0;
-    const placeAt = (words: Sprite, rise: number) =>
-      isBelow ? bubbleGap.below + rise : -bubbleGap.above - words.height;
-
-    body1.x = (width - body1.width) / 2;
-    bubble.y = placeAt(bubble, figureRise);
-    bubble2.y = placeAt(bubble2, 0);
-    dic1.size(bubble.width, bubble.height).pos(bubble.width / 2, bubble.height / 2);
-    dic1.scale(isHandRight ? -1 : 1, isBelow ? -1 : 1);
-    const body = bubble.height - bubbleMargin.tail;
-    content.x = icon.visible && isHandRight ? bubbleMargin.figure : bubbleMargin.text;
-    content.y = (isBelow ? bubbleMargin.tail : 0) + (body - content.textHeight) / 2;
-    content2.y = (bubble2.height - content2.textHeight) / 2;
-    icon.scaleX = isHandRight ? 1 : -1;
-    icon.x = isHandRight ? -figureOut : body1.width + figureOut;
-    icon.y = bubble.y + bubble.height - icon.height - (isBelow ? 4 : bubbleMargin.tail + 4);
-    this.skipBtn.x = isHandRight ? 20 : width - 20 - this.skipBtn.width;
+    this.jianTouIcon.width = 10;
+    this.fingerIcon.x = 0;
+    Tween.to(this.jianTouIcon, { width: drag.length }, drag.ms);
+    Tween.to(this.fingerIcon, { x: drag.length - 18 }, drag.ms, { onComplete: () => this.showDrag() });
   }
 
   // ---- the end of the step ----
@@ -425,13 +352,13 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private onPressElsewhere({ stageX, stageY }: StageEvent): void {
-    this.pressedAt = new Point(stageX, stageY);
+    this.pressedAt.setTo(stageX, stageY);
     engine.stage.once(EventType.MOUSE_UP, this, this.onReleaseElsewhere);
   }
 
   /** A click on anything else is the answer to a branch guide that nobody wants. Drags only look around. */
   private onReleaseElsewhere({ stageX, stageY }: StageEvent): void {
-    const { x, y } = this.pressedAt!;
+    const { x, y } = this.pressedAt;
     const isClick = Math.hypot(stageX - x, stageY - y) < clickDistance;
     if (isClick && this.visible && !GuideConst.isCmd) this.skip(GuideEnd.Done);
   }
@@ -452,27 +379,6 @@ export class GuideTipIns extends GuideTipInsUI {
 }
 
 const stop = (event: StageEvent) => event.stopPropagation();
-
-/** Single lines stand in the middle. */
-function fill(label: RichText, text: string): void {
-  label.innerHTML = text;
-  label.align = label.textHeight > (label.fontSize + label.leading) * 1.5 ? 'left' : 'center';
-}
-
-const isStepAt = ({ ui_name, btn_name }: cfg_guide_helper, panel: string, target: string) =>
-  ui_name === panel && btn_name === target;
-
-/** The hero at the fourth place is to be dragged to another one. */
-const isLineUpDrag = (step: cfg_guide_helper) =>
-  step.guide_id === GuideConst.changesLineUp && isStepAt(step, 'LineUpDialog', 'LineUpHeroItem4');
-
-/** The attributes of a suit are only to be looked at. */
-const isForgeSuitView = (step: cfg_guide_helper) =>
-  GuideConst.isforgeSuit && isStepAt(step, 'ForgeSuitDialog', 'attrBox');
-
-/** There is nothing to put on when everything is worn. */
-const isForgeLoad = (step: cfg_guide_helper) =>
-  GuideConst.isforgeSuit && isStepAt(step, 'HeroInfoDialog', 'onekeyLoadBtn');
 
 function hiddenWarning({ guide_id, step, ui_name, btn_name, is_player }: cfg_guide_helper): string {
   const where = `指引id = ${guide_id}, 步骤 = ${step}, 控件 = ${ui_name} ${btn_name}`;

@@ -14,6 +14,8 @@ import { dialogs } from '#engine/ui/DialogManager';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
@@ -65,6 +67,8 @@ beforeEach(() => {
   useScenes();
   LayerManager.init();
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
+  // Its file would have to be loaded.
+  vi.spyOn(EffectUtil, 'ShowEffect').mockImplementation(() => new Sprite() as CCAnimation);
   GuideMgr.ins = new GuideMgr();
   server = startWithFakeServer(GuideController);
   server.answer(m_guide_finish_tos, () => undefined);

@@ -1,8 +1,10 @@
-import { Box, grids, Image, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+import { Box, embedded, grids, Image, NightPanel, RichText, TextButton, View } from '../kit.tsx';
 
 const bubbleWidth = 480;
 
-/** A step of the guide: the hand at its target, and above or below it the words, with who says them. */
+const Words = embedded('com/modules/guide/view/GuideWords', { width: bubbleWidth });
+
+/** A step of the guide: the hand at its target, and the words above or below it. */
 export const GuideTipIns = (
   <View width={720} height={1280}>
     <Box name="body">
@@ -11,17 +13,22 @@ export const GuideTipIns = (
         <Image name="fingerIcon" skin="common/guide_1.png" />
       </Box>
     </Box>
-    <Box name="body1" width={bubbleWidth}>
-      <Image name="icon" width={176} height={220} x={-44} />
-      <Box name="bubble" width={bubbleWidth} height={96}>
-        <Image name="dic1" skin="common/tips_bg.png" sizeGrid={grids.bubble} anchorX={0.5} anchorY={0.5} />
-        <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
-      </Box>
-      <Box name="bubble2" width={bubbleWidth} height={64}>
-        <NightPanel left={0} right={0} top={0} bottom={0} />
-        <RichText name="content2" style="night" x={24} width={bubbleWidth - 48} leading={6} />
-      </Box>
+    <Words name="words" x={(720 - bubbleWidth) / 2} />
+    <TextButton name="skipBtn" label="跳 过" size="small" />
+  </View>
+);
+
+/** What the guide says, with who says it, or in short on a dark ground. */
+export const GuideWords = (
+  <View width={bubbleWidth}>
+    <Image name="icon" width={176} height={220} />
+    <Box name="bubble" width={bubbleWidth} height={96}>
+      <Image name="dic1" skin="common/tips_bg.png" sizeGrid={grids.bubble} anchorX={0.5} anchorY={0.5} />
+      <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
     </Box>
-    <TextButton name="skipBtn" label="跳 过" size="small" x={576} />
+    <Box name="bubble2" width={bubbleWidth} height={64}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <RichText name="content2" style="night" x={24} width={bubbleWidth - 48} leading={6} />
+    </Box>
   </View>
 );
