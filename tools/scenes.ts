@@ -41,7 +41,7 @@ function filesEndingWith(ending: string): string[] {
 
 /** Names and times of everything that scenes are made from. */
 function stateOf(files: string[]): string {
-  const pieces = filesEndingWith('.ts').filter((file) => !isGenerated(file));
+  const pieces = [...filesEndingWith('.ts'), 'kit.tsx'].filter((file) => !isGenerated(file));
   const all = [...files, ...pieces].map((file) => path.join(sceneFolder, file));
   return [...all, fileURLToPath(import.meta.url)].map((file) => `${file} ${statSync(file).mtimeMs}`).join('\n');
 }

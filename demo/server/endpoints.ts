@@ -1,6 +1,76 @@
+import { encodeRoleList } from '#boot/preload/roleList';
+import { encodeServerList } from '#boot/preload/serverList';
+import type { ServerRecord } from '#modules/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
 import type { ContentFile } from '../content/ContentStore.ts';
 
+const day = 86_400_000;
+const serverCount = 60;
+
+const names = ['赤壁东风', '长坂雄风', '青梅煮酒', '桃园结义', '卧龙出山', '白马银枪', '官渡烽烟'];
+
+const base64 = (text: string) => Buffer.from(text).toString('base64');
+
+const notices = {
+  welcome: {
+    title: '公告',
+    content: "亲爱的主公：\n欢迎来到三国！<font color='#edc76d'>每日登录</font>可领取丰厚奖励。\n愿您早日一统天下。",
+  },
+  update: { title: '更新', content: '1. 新武将登场\n2. 军团玩法优化\n3. 修复若干问题' },
+};
+
+const agreements: Record<string, string> = {
+  '/contract/': ['用户协议', '一、欢迎使用本游戏。', '二、请遵守国家法律法规。', '三、请文明游戏。'].join('\n'),
+  '/privacy/': ['隐私保护协议', '一、我们重视您的个人信息。', '二、仅收集游戏所需的信息。'].join('\n'),
+  '/tips/': ['适龄提示', '本游戏适合十二周岁以上玩家。'].join('\n'),
+};
+
+/** What the operator sets for all players of a platform. */
+const versionParameters: Record<string, string | number> = {
+  iosnativetype: 0,
+  appsize: 0,
+  is_show_effect: 1,
+  guajiindex: 1,
+  offsety1: 0,
+  offsety2: 0,
+  privacy_checked: 'true',
+  privacy_pop: 'false',
+  notice_pop: 'false',
+  cfg_sdk_platform_desc_banhao: base64(
+    '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。<br/>适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+  ),
+};
+
 /** The update server and the agreement pages; null for addresses that are neither's. */
-export function answerEndpoint(_url: URL): ContentFile | null {
+export function answerEndpoint(url: URL): ContentFile | null {
+  const { pathname } = url;
+  const agreement = Object.keys(agreements).find((path) => pathname === path);
+  if (agreement) return text(agreements[agreement]!);
+  if (pathname.endsWith('/version.php')) return text(versionDocument());
+  if (pathname.includes('/notice2/')) return text(base64(JSON.stringify(notices)));
+  if (pathname.endsWith('/serverlist3.php')) return bytes(encodeServerList(serverList(url)));
+  if (pathname.endsWith('/srvRoles.php')) return bytes(encodeRoleList([{ server_id: '60', level: 68 }]));
   return null;
 }
+
+function versionDocument(): string {
+  const tags = Object.entries(versionParameters).map(([tag, value]) => `<${tag}>${value}</${tag}>`);
+  return `<?xml version="1.0" encoding="utf-8"?><data>${tags.join('')}</data>`;
+}
+
+/** The newest first. One is being mended and one opens tomorrow. */
+function serverList({ hostname, port }: URL) {
+  const { STATE_NORMAL, STATE_MAINTAIN, STATE_WILL_OPEN } = SelectServerDataCenter;
+  const list = Array.from({ length: serverCount }, (_, place): ServerRecord => {
+    const serverId = serverCount - place;
+    const opened = Date.now() - place * 3 * day;
+    const status = place === 9 ? STATE_MAINTAIN : place === 10 ? STATE_WILL_OPEN : STATE_NORMAL;
+    const name = `S${serverId} ${names[serverId % names.length]}`;
+    const time = String(Math.floor(opened / 1000));
+    return { name, serverId, ip: hostname, port, status, time, clientver: '1', openTime: opened };
+  });
+  return { list, maintenance: '', accountType: 0 };
+}
+
+const text = (content: string): ContentFile => ({ body: Buffer.from(content), type: 'text/plain; charset=utf-8' });
+const bytes = (body: Uint8Array): ContentFile => ({ body, type: 'application/octet-stream' });

@@ -87,6 +87,15 @@ export class BaseController {
     }
   }
 
+  /** Opens a dialog of this class unless one is open. */
+  protected openDialog(type: DialogClass, param: unknown): void {
+    this.baseOpenDialog(type, true, param);
+  }
+
+  protected closeDialog(type: DialogClass): void {
+    BaseController.baseCloseDialog(type, this);
+  }
+
   protected baseOpenDialog(type: DialogClass, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);

@@ -95,6 +95,8 @@ export class GlobalConfig {
 
   static UpdateUrl = '';
   static cdnURL = '';
+  /** Where the agreements that players accept lie; empty for the page's own server. */
+  static agreementUrl = '';
   static LogUrl = '';
   static device_cpid = '';
   static gameVersion = '';

@@ -33,6 +33,8 @@ export interface BootShell {
   /** A configuration pack to try instead of the released one. */
   getconfigurlTest(): string;
   getNextScriptlist(): string[];
+  /** Lets the page's own loading view creep on, or stops it. */
+  enableTimer(isOn: boolean): void;
   /** Loads scripts and runs them, one after the other. */
   userMode(scripts: string[]): void;
 }

@@ -48,6 +48,7 @@ function readShell(shell: BootShell): void {
   GlobalConfig.sdkName = page.KbMlSdk?.sdk_name || (shell.getVal('miniSdkName') ?? '');
   GlobalConfig.mlAppId = shell.getVal('mlAppId') ?? '';
   GlobalConfig.cdnURL = shell.getCdnUrl();
+  GlobalConfig.agreementUrl = shell.getVal('agreementUrl') ?? '';
   GlobalConfig.enableGuide &&= shell.getenableguide();
   GlobalConfig.device_cpid = shell.getDeviceCPID();
   GlobalConfig.heightOffset = shell.getmatrixy();

@@ -14,8 +14,8 @@ export class SelectServerDataCenter {
 
   /** The level of the account's role by the server's id. */
   roleList = new Map<string, number>();
-  /** The server list's bytes, read anew each time the dialog opens. */
-  listData: ArrayBuffer | null = null;
+  /** The server list as it came, read anew each time the dialog opens. */
+  listData: Uint8Array | null = null;
 
   static reset(): void {
     SelectServerDataCenter.instance = new SelectServerDataCenter();

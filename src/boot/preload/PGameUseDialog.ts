@@ -1,0 +1,59 @@
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { add, addButton } from './add.ts';
+import { PBaseDialog } from './PBaseDialog.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+import { PTopDialog } from './PTopDialog.ts';
+import { ScrolledText } from './ScrolledText.ts';
+import { updateServer } from './updateServer.ts';
+
+export const AgreementKind = {
+  UserContract: 'LINK_USER_CONTRACT',
+  PrivacyPolicy: 'LINK_PRIVACY_POLICY',
+  AgeTips: 'LINK_AGE_TIPS',
+} as const;
+export type AgreementKind = (typeof AgreementKind)[keyof typeof AgreementKind];
+
+const pages: Record<AgreementKind, { title: string; path: string }> = {
+  [AgreementKind.PrivacyPolicy]: { title: '隐私保护协议', path: '/privacy/' },
+  [AgreementKind.UserContract]: { title: '用户协议', path: '/contract/' },
+  [AgreementKind.AgeTips]: { title: '适龄提示', path: '/tips/' },
+};
+
+/** Shows an agreement. Whether the player accepts it, the login's check box alone tells. */
+export class PGameUseDialog extends PBaseDialog {
+  private frame!: PTopDialog;
+  private content!: ScrolledText;
+
+  protected override initData(): void {
+    this.zOrder = 1;
+  }
+
+  protected createUI(): void {
+    this.frame = add(this, new PTopDialog('公告'), { y: 320 });
+    this.frame.closeBtn.visible = false;
+    this.content = add(this, new ScrolledText(646, 430), { x: 37, y: 412 });
+    this.addAnswer('common2/btnlang.png', '取 消', 236, false);
+    this.addAnswer('common2/btnhuang.png', '确 定', 497, true);
+    // Nothing below it can be pressed, wherever on the stage.
+    const { width, height } = engine.stage;
+    this.hitArea = new Rectangle(-width, -height, 3 * width, 3 * height);
+  }
+
+  private addAnswer(skin: string, label: string, x: number, isAccepted: boolean): void {
+    addButton(this, skin, label, x, 897).on(EventType.CLICK, this, () => {
+      engine.stage.event(PModuleCommand.GAME_USE_STATE, isAccepted);
+      this.close();
+    });
+  }
+
+  override onOpen(kind: AgreementKind): void {
+    const { title, path } = pages[kind] ?? pages[AgreementKind.UserContract];
+    this.frame.setTitleName(title);
+    this.content.text = '';
+    updateServer.agreement(path, (text) => {
+      if (!this.destroyed) this.content.text = text;
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { loginHandOver } from '#core/loginHandOver';
+import { PResManager } from '#core/PResManager';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { engine } from '#engine/Engine';
+import { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import type { RichText } from '#engine/ui/RichText';
+import { add, addHtml, addLabel } from './add.ts';
+import { coverStage } from './coverStage.ts';
+import { PBaseDialog } from './PBaseDialog.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+
+const gold = (text: string) => `<font color='#df720f'>${text}</font>`;
+
+const tips = [
+  `${gold('将军府')}可以招募指定阵营武将`,
+  `${gold('首充')}可获得极品武将和高品质装备`,
+  `${gold('6')}人队伍才可进行国战攻城`,
+  `武将${gold('升星')}不仅大幅提升武将属性，同时升级武将技能`,
+  `装备${gold('强化')}可大幅提升装备的属性`,
+  `上线即送${gold('VIP6')}和超值${gold('VIP礼包')}`,
+];
+
+const barWidth = 534;
+const barStep = { everyMs: 200, by: 0.15 };
+const tipMs = 3000;
+
+/** Covers the login screens while the main script comes; its bar creeps towards where that one's begins. */
+export class PLoadingDialog extends PBaseDialog {
+  private progress!: number;
+  private bar!: Image;
+  private percent!: Label;
+  private tip!: RichText;
+
+  protected override initData(): void {
+    this.progress = 0;
+    this.isModal = false;
+  }
+
+  protected createUI(): void {
+    const ground = add(this, new Image(PUrlConfig.LOADING_BG_URL), { x: 360, y: 640, anchorX: 0.5, anchorY: 0.5 });
+    coverStage(ground, { width: 720, height: 1760 });
+    const box = add(this, new Box(), { x: 87, y: 1030, width: 540, height: 48 });
+    add(box, new Image('res/ui/preload/img_2.png'), { y: 12, width: 540, height: 18, sizeGrid: '0,12,0,12,1' });
+    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 3, y: 15, height: 12, sizeGrid: '0,4,0,4' });
+    this.percent = addLabel(box, '', { centerX: 0, y: 8 });
+    this.tip = addHtml(this, { y: 1082, width: 720, align: 'center', color: '#ffffff', bold: true, stroke: 2 });
+    this.tip.strokeColor = '#2b1a14';
+    this.showProgress();
+    this.showTip();
+  }
+
+  protected override addEvent(): void {
+    engine.stage.on(PModuleCommand.CLOSE_LOGIN_DIALOG, this, this.close);
+    this.timer.loop(barStep.everyMs, this, this.creep);
+    PResManager.loadBundleJS();
+  }
+
+  private creep(): void {
+    this.progress = Math.min(this.progress + barStep.by, PResManager.maxProgressBar);
+    loginHandOver().progress = this.progress;
+    this.showProgress();
+  }
+
+  private showProgress(): void {
+    this.percent.text = `${Math.floor(this.progress)}%`;
+    this.bar.width = Math.max(1, (barWidth * this.progress) / 100);
+  }
+
+  private showTip(): void {
+    this.tip.innerHTML = tips[Math.round((tips.length - 1) * Math.random())]!;
+    this.timer.once(tipMs, this, this.showTip);
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.offAllCaller(this);
+    super.destroy(destroyChild);
+  }
+}

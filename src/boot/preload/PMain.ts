@@ -1,0 +1,157 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { customSomeThing, minigameinit, ParamSyn, SynParamByXml } from '#core/host/hostParameters';
+import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { SentryUtils } from '#core/log/SentryUtils';
+import { PResManager } from '#core/PResManager';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { LoadType, loader } from '#engine/io/Loader';
+import { storage } from '#engine/io/Storage';
+import { urls } from '#engine/io/urls';
+import { XmlDocument } from '#engine/io/xml';
+import { startBrowserStage } from '#engine/platform/browserStage';
+import { host } from '#engine/platform/host';
+import { statistics } from '#engine/platform/statistics';
+import { dialogs } from '#engine/ui/DialogManager';
+import { PCommonBgFrame } from './PCommonBgFrame.ts';
+import { PDataCenter } from './PDataCenter.ts';
+import { PLoginDialog } from './PLoginDialog.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+import { Splash } from './Splash.ts';
+import { updateServer } from './updateServer.ts';
+import { applyVersionFile } from './versionFile.ts';
+
+const versionFile = { tries: 10, againMs: 6000 };
+const parameters = { tries: 5, againMs: 1000 };
+
+/**
+ * Starts the engine and brings the player to the login dialog: versions of all files, the operator's parameters, the
+ * pictures of the login. The main script comes meanwhile and meets this one on the stage.
+ */
+export class PMain {
+  private versionTries = 0;
+  private parametersLeft = parameters.tries;
+  private splash: Splash | null = null;
+
+  async start(): Promise<void> {
+    const shell = globalThis.BootShell;
+    if (shell) ParamSyn(shell);
+    customSomeThing();
+    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
+    await startBrowserStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+    minigameinit();
+    this.log('engininit');
+    this.prepareStage();
+    this.loadVer();
+  }
+
+  private prepareStage(): void {
+    const { stage } = engine;
+    GlobalConfig.setCdnUrl();
+    GlobalConfig.updateScreenMode();
+    stage.frameRate = 'mouse';
+    dialogs.maskAlpha = GlobalConfig.isNormalPC ? 0.7 : 0.6;
+    if (GlobalConfig.IsDebug && !GlobalConfig.IsUserMode) statistics.show();
+    stage.on(EventType.RESIZE, this, this.resize);
+    stage.on(PModuleCommand.START_GAME, this, () => {
+      PDataCenter.isBundleCanStartGame = true;
+    });
+  }
+
+  private resize(): void {
+    if (host.native) return;
+    GlobalConfig.updateScreenMode();
+    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
+    engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+    engine.stage.event(PModuleCommand.DEVICE_WH_CHANGE);
+  }
+
+  // ---- versions of files ----
+
+  private loadVer(): void {
+    this.versionTries++;
+    // The list itself never comes from a cache.
+    urls.versions.set(PUrlConfig.VER_URL, String(engine.clock.now()));
+    loader.load(PUrlConfig.VER_URL, Handler.create(this, this.OnVerLoaded), null, LoadType.BUFFER);
+  }
+
+  private OnVerLoaded(): void {
+    const body = loader.getRes<ArrayBuffer>(PUrlConfig.VER_URL);
+    if (!isApplied(body)) this.tryVersionsAgain();
+    loader.clearRes(PUrlConfig.VER_URL);
+    if (this.versionTries > 1) return;
+    this.CheckVersionPHP();
+    this.log('vernext');
+  }
+
+  private tryVersionsAgain(): void {
+    if (this.versionTries < versionFile.tries) {
+      engine.timer.once(versionFile.againMs, this, this.loadVer);
+      return;
+    }
+    ConsoleUtils.log('-----------main.OnVerLoaded, ver load failed');
+    SentryUtils.sendWarningMsg(
+      `----------------------Main OnVerLoaded arraybuffer == null, VER_URL = ${PUrlConfig.VER_URL}`,
+    );
+  }
+
+  // ---- the operator's parameters ----
+
+  private CheckVersionPHP(): void {
+    storage.versionphp = null;
+    updateServer.versionParameters(
+      (text) => this.versionphpHandler(text),
+      () => this.askAgain(),
+    );
+  }
+
+  private askAgain(): void {
+    if (--this.parametersLeft > 0) engine.timer.once(parameters.againMs, this, this.CheckVersionPHP);
+  }
+
+  private versionphpHandler(text: string): void {
+    this.log('versionPHP');
+    const document = new XmlDocument(text);
+    if (document.error) {
+      this.askAgain();
+      return;
+    }
+    // The main script waits for it here.
+    storage.versionphp = document;
+    SynParamByXml(document);
+    this.splash = new Splash();
+    PResManager.loadResBeforLogin(Handler.create(this, this.openLogin));
+  }
+
+  private openLogin(): void {
+    const dialog = new PLoginDialog();
+    dialog.show();
+    dialog.onOpen();
+    hidePageView();
+    if (!GlobalConfig.isYeGame) dialogs.addChild(new PCommonBgFrame());
+    this.splash?.destroy();
+    this.splash = null;
+  }
+
+  private log(step: string): void {
+    ConsoleUtils.log(`${step} after ${engine.clock.now() - GlobalConfig.gameclientstarttime} ms`);
+  }
+}
+
+function isApplied(body: ArrayBuffer | null): boolean {
+  if (!body) return false;
+  try {
+    applyVersionFile(new Uint8Array(body));
+    return true;
+  } catch (error) {
+    console.error('Version file: can not be read', error);
+    return false;
+  }
+}
+
+/** The hosting page has shown something of its own until now. */
+function hidePageView(): void {
+  globalThis.BootShell?.enableTimer(false);
+}

@@ -1,0 +1,82 @@
+import { EventType } from '#engine/core/EventType';
+import { Button } from '#engine/ui/Button';
+import { add, addButton } from './add.ts';
+import { PBaseDialog } from './PBaseDialog.ts';
+import { PDataCenter } from './PDataCenter.ts';
+import { PTopDialog } from './PTopDialog.ts';
+import { ScrolledText } from './ScrolledText.ts';
+import { updateServer } from './updateServer.ts';
+
+interface Notice {
+  title: string;
+  content: string;
+}
+
+/** What the operator announces, one tab for each subject. */
+export class PNoticeDialog extends PBaseDialog {
+  private content!: ScrolledText;
+  private tabs!: Button[];
+  private notices!: Notice[];
+
+  constructor() {
+    super(720, 700);
+  }
+
+  protected override initData(): void {
+    this.tabs = [];
+    this.notices = [];
+  }
+
+  protected createUI(): void {
+    add(this, new PTopDialog('公 告'));
+    this.content = add(this, new ScrolledText(646, 430), { x: 37, y: 92 });
+    addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
+  }
+
+  /** Reads the notice once; a dialog that opens again shows what it holds. */
+  override onOpen(): void {
+    if (this.tabs.length > 0) return;
+    const { lastNoticeInfo } = PDataCenter;
+    if (lastNoticeInfo) {
+      this.showNotice(lastNoticeInfo);
+      return;
+    }
+    updateServer.notice((notice) => {
+      PDataCenter.lastNoticeInfo = notice;
+      if (!this.destroyed) this.showNotice(notice);
+    });
+  }
+
+  private showNotice(notice: string): void {
+    this.notices = readNotice(notice);
+    this.tabs = this.notices.map(({ title }, index) => this.addTab(title, index));
+    if (this.tabs.length > 0) this.onTab1(0);
+  }
+
+  private addTab(title: string, index: number): Button {
+    const tab = add(this, new Button('common2/tab_blue.png', title), {
+      ...{ x: 45 + 135 * index, y: 642, stateNum: 3, width: 130, height: 56 },
+      ...{ labelSize: 24, labelColors: '#cee8f3,#cee8f3,#50361d' },
+    });
+    tab.on(EventType.CLICK, this, () => this.onTab1(index));
+    return tab;
+  }
+
+  private onTab1(chosen: number): void {
+    this.tabs.forEach((tab, index) => {
+      tab.selected = index === chosen;
+    });
+    this.content.text = this.notices[chosen]!.content;
+  }
+}
+
+function readNotice(notice: string): Notice[] {
+  try {
+    const bytes = Uint8Array.from(atob(notice), (letter) => letter.charCodeAt(0));
+    const entries: Record<string, Notice | null> = JSON.parse(new TextDecoder().decode(bytes));
+    return Object.values(entries).filter((entry) => entry !== null);
+  } catch (error) {
+    console.warn('Notice: can not be read', error);
+    return [];
+  }
+}

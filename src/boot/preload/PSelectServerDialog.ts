@@ -1,0 +1,114 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { Box } from '#engine/ui/Box';
+import { Button } from '#engine/ui/Button';
+import { Image } from '#engine/ui/Image';
+import { Panel } from '#engine/ui/Panel';
+import { VBox } from '#engine/ui/VBox';
+import { LoginDataCenter } from '#modules/login/LoginDataCenter';
+import type { ServerRecord } from '#modules/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
+import { Toast } from '#ui/Toast';
+import { add, addLabel } from './add.ts';
+import { PBaseDialog } from './PBaseDialog.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+import { PTopDialog } from './PTopDialog.ts';
+import { groupServers, type ServerGroup } from './serverGroups.ts';
+import { parseServerList } from './serverList.ts';
+
+const rowHeight = 52;
+const listHeight = 464;
+const legend = [
+  { state: 0, text: '流畅', x: 69 },
+  { state: 3, text: '爆满', x: 163 },
+  { state: 1, text: '维护', x: 258 },
+] as const;
+const plain = { stroke: 0, color: '#ffffea' } as const;
+
+/** All game servers by groups, for the player to choose one. */
+export class PSelectServerDialog extends PBaseDialog {
+  private tabs!: VBox;
+  private rows!: VBox;
+  private groups!: ServerGroup[];
+
+  protected override initData(): void {
+    this.groups = [];
+  }
+
+  protected createUI(): void {
+    add(this, new PTopDialog('选择服务器'), { y: 316 });
+    for (const { state, text, x } of legend) {
+      add(this, new Image(`login/status_${state}.png`), { x, y: 404 });
+      addLabel(this, text, { x: x + 28, y: 404, ...plain });
+    }
+    this.tabs = this.createList(37, 185);
+    this.rows = this.createList(230, 453);
+  }
+
+  private createList(x: number, width: number): VBox {
+    const ground = add(this, new Image('common2/content_bg.png'), { x, y: 440, width, height: listHeight + 20 });
+    ground.sizeGrid = '15,15,15,15';
+    const panel = add(this, new Panel(), { x: x + 4, y: 450, width: width - 8, height: listHeight });
+    return add(panel, new VBox(), { gap: 5 });
+  }
+
+  override onOpen(): void {
+    const { listData, roleList } = SelectServerDataCenter.instance;
+    const servers = (listData && parseServerList(listData)?.list) ?? [];
+    if (servers.length === 0) return;
+    LoginDataCenter.SortServerList(servers);
+    this.groups = groupServers(servers, roleList);
+    for (const group of this.groups) this.addTab(group);
+    this.showGroup(this.groups.find(({ hasRoles, servers: own }) => hasRoles && own.length > 0) ?? this.groups[0]!);
+  }
+
+  private addTab(group: ServerGroup): void {
+    const tab = rowButton(this.tabs, 175, group.label);
+    tab.on(EventType.CLICK, this, () => this.showGroup(group));
+  }
+
+  private showGroup(group: ServerGroup): void {
+    this.tabs.children.forEach((tab, index) => {
+      (tab as Button).selected = this.groups[index] === group;
+    });
+    this.rows.destroyChildren();
+    for (const server of group.servers) this.addRow(server, group.hasRoles ?? false);
+    (this.rows.parent?.parent as Panel | null)?.refresh?.();
+  }
+
+  private addRow(server: ServerRecord, showsLevel: boolean): void {
+    const row = add(this.rows, new Box(), { width: 440, height: rowHeight - 5 });
+    rowButton(row, 440, '').on(EventType.CLICK, this, () => this.choose(server));
+    const lamp = SelectServerDataCenter.stateColorArr[server.status] ?? 0;
+    add(row, new Image(`login/status_${lamp}.png`), { x: 26, centerY: 0 });
+    addLabel(row, server.name, { x: 62, centerY: 0, bold: true, ...plain });
+    if (showsLevel) {
+      const level = SelectServerDataCenter.instance.roleList.get(String(server.serverId));
+      addLabel(row, `${level}级`, { right: 30, centerY: 0, bold: true, ...plain });
+    } else if (server.status === SelectServerDataCenter.STATE_NEW) {
+      add(row, new Image('login/tuijian.png'));
+      add(row, new Image('login/new.png'), { right: 20, centerY: 0 });
+    }
+  }
+
+  private choose(server: ServerRecord): void {
+    const { STATE_MAINTAIN, STATE_WILL_OPEN } = SelectServerDataCenter;
+    const { server_maintain_str: reason } = GlobalConfig;
+    if (server.status === STATE_MAINTAIN) {
+      Toast.show(reason || '服务器维护中');
+    } else if (server.status === STATE_WILL_OPEN) {
+      Toast.show(reason || '服务器尚未开启');
+    } else {
+      engine.stage.event(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, server);
+      this.close();
+    }
+  }
+}
+
+function rowButton(parent: Box, width: number, label: string): Button {
+  return add(parent, new Button('login/select_btn.png', label), {
+    ...{ width, height: rowHeight - 5, stateNum: 3, sizeGrid: '16,16,16,16' },
+    ...{ labelSize: 20, labelBold: true, labelColors: '#ffffea' },
+  });
+}

@@ -1,0 +1,28 @@
+import { Box } from '#engine/ui/Box';
+import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { add } from './add.ts';
+
+/** Frame, title and close button of the preloader's pop-ups. */
+export class PTopDialog extends Box {
+  readonly closeBtn: Button;
+  private readonly title: Label;
+
+  constructor(title: string) {
+    super();
+    this.name = 'topIns';
+    this.size(720, 647);
+    const frame = add(this, new Image('common2/top_panel_bg_notitle_2.png'), { left: 4, right: 4, top: 8, bottom: 15 });
+    frame.sizeGrid = '100,70,60,70';
+    this.title = add(this, new Label(title), {
+      ...{ fontSize: 34, weight: 800, color: '#ffe3a0', letterSpacing: 6, centerX: 0, top: 30 },
+    });
+    this.closeBtn = add(this, new Button('common2/btn_close.png'), { name: Dialog.CLOSE, right: 18, top: 14 });
+  }
+
+  setTitleName(text: string): void {
+    this.title.text = text;
+  }
+}

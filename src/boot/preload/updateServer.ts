@@ -1,0 +1,79 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { HttpRequest } from '#engine/io/http';
+
+const listTimeoutMs = 8000;
+const textTimeoutMs = 4000;
+
+type Answer<Content> = (content: Content) => void;
+
+function query(parameters: Record<string, string | number | boolean>): string {
+  const pairs = Object.entries(parameters).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
+  return pairs.join('&');
+}
+
+/** What every request tells of this client. */
+const client = () => ({
+  channelnumber: 'all',
+  device: GlobalConfig.deviceName,
+  version: GlobalConfig.gameVersion,
+  uuid: GlobalConfig.UUID,
+  libver: GlobalConfig.libVersion,
+  v: engine.clock.now(),
+  applibver: GlobalConfig.applibVersion,
+});
+
+/** The server that knows versions, notices, game servers and the roles of an account. */
+export const updateServer = {
+  versionParameters(onText: Answer<string>, onError: () => void): void {
+    const { UpdateUrl, PlatName, gameVersion: w, applibVersion: v, deviceName } = GlobalConfig;
+    ask(
+      `${UpdateUrl}/${PlatName}/${deviceName}/version.php?${query({ w, v })}`,
+      'text',
+      textTimeoutMs,
+      onText,
+      onError,
+    );
+  },
+
+  notice(onText: Answer<string>): void {
+    const { UpdateUrl, libVersion, PlatName: platform } = GlobalConfig;
+    const file = libVersion === '' || libVersion === 'trunk' ? 'trunk' : `B${libVersion}`;
+    const address = `${UpdateUrl}/notice2/${file}.php?${query({ platform, ...client() })}`;
+    ask(address, 'text', textTimeoutMs, onText);
+  },
+
+  serverList(onBody: Answer<ArrayBuffer>): void {
+    const { UpdateUrl, PlatName, ManulPlatName, SimuPlatName, IsSimu, appsize } = GlobalConfig;
+    const platform = ManulPlatName ? (PlatName === 'all' ? ManulPlatName : 'test') : SimuPlatName;
+    const forcetest = IsSimu || ManulPlatName !== '';
+    const parameters = { platform, ...client(), forcetest, reviewindex: appsize };
+    ask(`${UpdateUrl}/${platform}/serverlist3.php?${query(parameters)}`, 'buffer', listTimeoutMs, onBody);
+  },
+
+  roleList(account: string, onBody: Answer<ArrayBuffer>): void {
+    const { UpdateUrl, PlatName: platform } = GlobalConfig;
+    const address = `${UpdateUrl}/api/srvRoles.php?${query({ account, platform, sign: 'all' })}`;
+    ask(address, 'buffer', listTimeoutMs, onBody);
+  },
+
+  /** A page of the agreement server, such as "/privacy/". */
+  agreement(path: string, onText: Answer<string>): void {
+    const address = `${GlobalConfig.agreementUrl}${path}?${query({ platform: GlobalConfig.PlatName })}`;
+    ask(address, 'text', textTimeoutMs, onText);
+  },
+};
+
+function ask<Content>(
+  address: string,
+  answer: 'text' | 'buffer',
+  timeoutMs: number,
+  onAnswer: Answer<Content>,
+  onError: () => void = () => {},
+): void {
+  const request = new HttpRequest();
+  request.once(EventType.COMPLETE, null, onAnswer);
+  request.once(EventType.ERROR, null, onError);
+  request.send(address, { answer, timeoutMs });
+}
