@@ -165,6 +165,7 @@ export class GuideTipIns extends GuideTipInsUI {
     // A press on the target must not start a drag of what it lies on.
     target.on(EventType.MOUSE_DOWN, this, stop).on(EventType.MOUSE_UP, this, stop);
     if (isForgeSuitView(step)) this.words.on(EventType.CLICK, this, this.complete);
+    else this.words.mouseEnabled = false;
     if (this.isBranch) engine.stage.on(EventType.MOUSE_DOWN, this, this.onPressElsewhere);
   }
 

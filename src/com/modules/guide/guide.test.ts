@@ -48,7 +48,12 @@ class Camp extends BaseDialog {
   }
 }
 
-const hand = (btn_name: string): Partial<cfg_guide_helper> => ({ type: TYPE_HAND, ui_name: 'Camp', btn_name });
+const hand = (btn_name: string): Partial<cfg_guide_helper> => ({
+  type: TYPE_HAND,
+  ui_name: 'Camp',
+  btn_name,
+  dialogue: '点击此处',
+});
 const words = (dialogue: string): Partial<cfg_guide_helper> => ({ type: TYPE_DIALOGUE, dialogue });
 
 function fillGuides(guides: Record<number, Partial<cfg_guide_helper>[]>): void {
