@@ -9,7 +9,8 @@ export const CommonForeverPrivilegeItem = (
     <Clip
       name="shownum"
       skin="flyFont/num_jia.png"
-      sheet="+0123456789"
+      sheet="+0123456789.%"
+      spaceX={-13}
       left={52}
       bottom={2}
       scaleX={0.6}

@@ -1,4 +1,4 @@
-import { Button, Image, View } from '../kit.tsx';
+import { Image, TextButton, View } from '../kit.tsx';
 
 /** The badge of a subscriber: one by the year has two parts. */
 export const CommonQQDiamondItem = (
@@ -11,18 +11,6 @@ export const CommonQQDiamondItem = (
 export const CommonQQDiamondShow = (
   <View width={420} height={100}>
     <Image name="showbg" width={420} height={100} />
-    <Button
-      name="buybtn"
-      skin="common/btnYellow.png"
-      stateNum={3}
-      sizeGrid="20,30,20,30"
-      width={124}
-      height={50}
-      right={20}
-      centerY={0}
-      label="开 通"
-      labelSize={20}
-      labelBold
-    />
+    <TextButton name="buybtn" tone="yellow" size="small" right={20} centerY={0} label="开 通" />
   </View>
 );
