@@ -22,8 +22,19 @@ export function shownSize(): [number, number] {
 
 const canvasArea = () => document.querySelector('canvas')!.getBoundingClientRect();
 
+/** Nothing is on its way any more. */
+export const isQuiet = () => !loader.isLoading;
+
 export function isDialogOpen(): boolean {
   return dialogs.topDialog() !== null;
+}
+
+/** What tells players which control it is; an item is known by its picture. */
+interface Readable {
+  label?: string;
+  text?: string;
+  prompt?: string;
+  goodsVo?: { name: string } | null;
 }
 
 /** The topmost one. */
@@ -32,6 +43,6 @@ function find(node: Sprite, text: string): Sprite | null {
     const found = child.visible && find(child, text);
     if (found) return found;
   }
-  const { label, text: content, prompt } = node as { label?: unknown; text?: unknown; prompt?: unknown };
-  return [label, content, prompt].includes(text) ? node : null;
+  const { label, text: content, prompt, goodsVo } = node as Readable;
+  return [label, content, prompt, goodsVo?.name].includes(text) ? node : null;
 }

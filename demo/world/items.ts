@@ -9,7 +9,7 @@ import { numbered, rowsOf } from './rows.ts';
 
 type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
 
-const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
+const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT, TYPE_GOD_EQUIP } = ItemConst;
 /** Pages of the bag. */
 const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
@@ -120,6 +120,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     big_type: TYPE_EQUIP,
     bag_page_id: page.equip,
     light: color === 6 ? 50 : 0,
+    min_hero_lv: 15 * color,
     ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
   })),
 );
@@ -132,6 +133,18 @@ const mounts: Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
   color: 6 - index,
   big_type: TYPE_EQUIP,
   bag_page_id: page.equip,
+}));
+
+/** What the lord himself wears. */
+const lordEquipment: Item[] = [1, 2].map((stage) => ({
+  type_id: 22010000 + stage,
+  name: ['青釭剑', '倚天剑'][stage - 1]!,
+  icon: `weapon_${stage + 20}`,
+  kind: ItemConst.ITEM_KIND_ROLE_WEAPON,
+  color: 3 + stage,
+  stage,
+  big_type: TYPE_GOD_EQUIP,
+  ...numbered('ft_attr_', [`${attack}|${800 * stage}`, `${speed}|${20 * stage}`]),
 }));
 
 const souls: Item[] = [1, 2, 3, 4].map((place) => ({
@@ -176,18 +189,16 @@ const chips: Item[] = people.map(({ id, name, quality }) => ({
 /** A whole hero as a reward. */
 export const cardOf = (heroType: number) => 60_000_000 + heroType;
 
-const cards: Item[] = people
-  .filter(({ quality }) => quality >= 5)
-  .map(({ id, name, quality }) => ({
-    type_id: cardOf(id),
-    name,
-    icon: String(id),
-    kind: ItemConst.KIND_HERO,
-    color: quality,
-    nation: Math.floor(id / 100_000),
-    prop_value: id,
-    big_type: TYPE_ITEM,
-  }));
+const cards: Item[] = people.map(({ id, name, quality }) => ({
+  type_id: cardOf(id),
+  name,
+  icon: String(id),
+  kind: ItemConst.KIND_HERO,
+  color: quality,
+  nation: Math.floor(id / 100_000),
+  prop_value: id,
+  big_type: TYPE_ITEM,
+}));
 
 /** The fragment of a piece of equipment. */
 export const fragmentOf = (equipType: number) => equipType + 10_000_000;
@@ -205,6 +216,16 @@ const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, color }) =>
   sell_price_type: ItemConst.COST_MING_WANG,
 }));
 
+/** What pieces make. */
+export const recipes = [
+  ...people.map(({ id }) => ({ item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) })),
+  ...equipment.map(({ type_id }) => ({
+    item_id: fragmentOf(type_id),
+    need_num: piecesPerEquip,
+    target_item_id: type_id,
+  })),
+];
+
 const commonChips: Item[] = [4, 5, 6].map((color) =>
   prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
     kind: ItemConst.COST_DEBRIS_STAR,
@@ -219,6 +240,7 @@ const allItems: readonly Item[] = [
   ...boxes,
   ...equipment,
   ...mounts,
+  ...lordEquipment,
   ...souls,
   ...charts,
   ...chips,
@@ -226,6 +248,14 @@ const allItems: readonly Item[] = [
   ...equipmentChips,
   ...commonChips,
 ];
+
+function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
+  if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
+  if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
+  if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
+  if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
+  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，行军打仗必备之物，可用于武将养成。`;
+}
 
 // ---- the player's bag ----
 
@@ -261,7 +291,7 @@ export const bagOf = perPlayer(() => {
     const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
     bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
   });
-  for (const { type_id } of souls) bag.add(type_id);
+  for (const { type_id } of [...souls, ...mounts.slice(1)]) bag.add(type_id);
   const stacks = [
     ...props,
     ...gems,
@@ -299,7 +329,15 @@ export const items = feature()
     tables.cfg_item,
     rowsOf(
       tables.cfg_item,
-      allItems.map((item) => ({ trans_attr: '0', params_list: '0', sort: 10 - (item.color ?? 0), ...item })),
+      allItems.map((item) => ({
+        trans_attr: '0',
+        params_list: '0',
+        sort: 10 - (item.color ?? 0),
+        desc: descriptionOf(item),
+        // Campaign, shop, arena.
+        get_path: ['1|2', '2|3', '1|3'][item.type_id % 3]!,
+        ...item,
+      })),
     ),
   )
   .table(
@@ -311,33 +349,15 @@ export const items = feature()
       page_name,
     })),
   )
-  .table(tables.cfg_item_compose, [
-    ...chips.map(({ type_id }) => ({ item_id: type_id, need_num: piecesPerHero, target_item_id: 0, red_in_bag: 1 })),
-    ...equipment.map(({ type_id }) => ({
-      item_id: fragmentOf(type_id),
-      need_num: piecesPerEquip,
-      target_item_id: type_id,
-      red_in_bag: 1,
-    })),
-  ])
+  .table(
+    tables.cfg_item_compose,
+    recipes.map((recipe) => ({ ...recipe, red_in_bag: 1 })),
+  )
   .table(
     tables.cfg_item_level,
     levelsTo(120).map((level) => ({ type_id: 40060001, level, reward_1: `1002|${level * 500}` })),
   )
   .table(tables.cfg_family_hongbaoItem, [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }])
-  .table(tables.cfg_gift, [
-    { id: 40010001, ...numbered('goods', ['1001|100', '12000101|5', '12000105|10']) },
-    { id: 40010002, ...numbered('goods', ['1002|50000', '12000103|20']) },
-  ])
-  .table(tables.cfg_select_box, [
-    {
-      id: 40030001,
-      ...numbered(
-        'reward_',
-        people.slice(0, 6).map(({ id }) => `${chipOf(id)}|50`),
-      ),
-    },
-  ])
   .table(
     tables.cfg_equip_reinforce,
     forged(60, (item, level) => ({

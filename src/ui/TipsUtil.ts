@@ -58,11 +58,11 @@ export class TipsUtil extends DialogOpeners {
     TipsUtil.showGoodsGainTipByVo(tipsHooks.items.GetVoByTypeId(typeId, num));
   }
 
-  static showGoodsGainTipByVo(vo: TipItem | null): void {
+  static showGoodsGainTipByVo(vo: TipItem | null, remark = ''): void {
     if (!vo?.typeId) return;
     const icon = new Image(vo.skin);
     icon.scale(0.63);
-    const text = `获得${vo.name}${HtmlUtil.Space(1)}x${vo.showUINum}`;
+    const text = `获得${vo.name}${HtmlUtil.Space(1)}x${vo.showUINum}${remark}`;
     TipsUtil.showTipsImg(text, icon, ColorUtil.GetQualityToColor(vo.color));
   }
 

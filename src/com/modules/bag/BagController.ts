@@ -7,15 +7,19 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import type { m_bag_goods_list_toc, m_goods_update_toc } from './bagMessages.ts';
+import { BagDialog } from './dialog/BagDialog.ts';
+import { GoodsComposeDialog } from './dialog/GoodsComposeDialog.ts';
 import { GoodsChangeManager } from './GoodsChangeManager.ts';
 import { GoodsManager } from './GoodsManager.ts';
 
 /** Where gold is bought, among the pages of the payment panel. */
 const rechargePage = 8001;
 
-/** Keeps the bag as the server tells it. */
+/** Keeps the bag as the server tells it, and opens its dialogs. */
 export class BagController extends BaseController {
   protected override initModuleListeners(): void {
+    this.registerDialog(BagDialog, ModuleCommand.OPEN_BAG_DIALOG, ModuleCommand.CLOSE_BAG_DIALOG, false);
+    this.registerDialog(GoodsComposeDialog, ModuleCommand.OPEN_BAG_COMPOSE_DIALOG);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onAmountChange);
     this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onItemUsed);

@@ -137,13 +137,17 @@ export class GoodsManager {
     return boxKinds.includes(kind) && item.min_level <= roleState.myLevel;
   }
 
+  /** Something can be made of the item at once. */
+  isRed(vo: GoodsVO): boolean {
+    return vo.isComposeDebris ? this.isCanComposeRed(vo) : this.isCheckRedPointKind(vo);
+  }
+
   /** Counts the red points of the bag's pages anew. */
   isRedAll(): void {
     const redPages = new Set<number>();
     for (const vo of GoodsManager.GetGoodsList()?.goodsDic.values() ?? []) {
       const page = vo.item.bag_page_id;
-      if (redPages.has(page)) continue;
-      if (vo.isComposeDebris ? this.isCanComposeRed(vo) : this.isCheckRedPointKind(vo)) redPages.add(page);
+      if (!redPages.has(page) && this.isRed(vo)) redPages.add(page);
     }
     for (const page of [BagDataCenter.TAB_EQUIP, BagDataCenter.TAB_PROP]) {
       RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, redPages.has(page) ? 1 : 0);

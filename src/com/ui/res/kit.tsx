@@ -2,7 +2,7 @@
  * What scenes are made of: the engine's controls in the client's look, and the pieces that repeat on every screen.
  * When three screens share a piece, it becomes a function here.
  */
-import { type TextStyle, type TextStyleName, textStyles } from '#core/util/palette';
+import { type TextStyle, type TextStyleName, textColor, textStyles } from '#core/util/palette';
 import type { Button as ButtonControl } from '#engine/ui/Button';
 import {
   type Attributes,
@@ -78,7 +78,12 @@ export const RichText = ({ style = 'body', ...attributes }: Styled<Parameters<ty
 
 // ---- buttons ----
 
-const tones = { yellow: 'btnYellow', blue: 'btnBlue', red: 'btnRed', green: 'btnGreen' } as const;
+const tones = {
+  yellow: { skin: 'common/btnYellow.png', labelColors: textColor.labelYellow },
+  blue: { skin: 'common/btnBlue.png', labelColors: textColor.labelBlue },
+  red: { skin: 'common/btnRed.png', labelColors: textColor.labelRed },
+  green: { skin: 'common/btnGreen.png', labelColors: textColor.labelBlue },
+} as const;
 const buttonSizes = {
   large: { width: 232, height: 78, labelSize: 28 },
   medium: { width: 176, height: 64, labelSize: 24 },
@@ -100,7 +105,7 @@ export const TextButton = ({
   ...attributes
 }: ButtonAttributes & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
   <Button
-    skin={`common/${tones[tone]}.png`}
+    {...tones[tone]}
     stateNum={3}
     sizeGrid={grids.button}
     labelBold
@@ -162,6 +167,18 @@ export const RowGround = (attributes: ImageAttributes) => (
   <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} {...attributes} />
 );
 
+/** Heads a part of a screen on paper. */
+export const SectionTitle = ({
+  name,
+  text = '',
+  ...attributes
+}: Parameters<typeof Box>[0] & { name?: string; text?: string }) => (
+  <Box width={440} height={38} {...attributes}>
+    <Image skin="common/section_title.png" sizeGrid={grids.section} left={0} right={0} top={0} bottom={0} />
+    <Label name={name} style="heading" text={text} centerX={0} centerY={0} />
+  </Box>
+);
+
 // ---- lists, tabs, bars ----
 
 type BoxAttributes = Parameters<typeof Box>[0];
@@ -176,6 +193,15 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
     )}
   </Box>
 );
+
+/** What stands in the place of an empty list. */
+export const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
+
+/** The cell of an item, for code to fill. */
+export const GoodsCell = embedded('com/modules/goods/GoodsItem', { width: 96, height: 96 });
+
+/** Buttons and a field by which players say how many. */
+export const CountPicker = embedded('com/modules/common/CountPicker', { width: 474, height: 50 });
 
 /** A progress bar for code to fill: track, filling and value. */
 export const ProgressBar = ({
@@ -198,14 +224,6 @@ export const ProgressBar = ({
     <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={0} />
   </Box>
 );
-
-// ---- pieces of code that screens share ----
-
-/** The cell that shows an item. */
-export const GoodsItem = embedded('com/modules/goods/GoodsItem', { width: 96, height: 96 });
-
-/** What stands in the place of an empty list. */
-export const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
 
 // ---- whole screens ----
 

@@ -1,0 +1,163 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_goods, p_item } from '#core/net/sharedRecords';
+import { m_goods_update_toc } from '#modules/bag/bagMessages';
+import {
+  m_item_compose_toc,
+  m_item_compose_tos,
+  m_item_sale_toc,
+  m_item_sale_tos,
+  m_item_show_gains_toc,
+  m_item_use_toc,
+  m_item_use_tos,
+} from '#modules/goods/goodsMessages';
+import {
+  m_quick_shop_buy_tos,
+  m_quick_shop_info_toc,
+  m_quick_shop_info_tos,
+  p_quick_shop,
+} from '#modules/shop/shopMessages';
+import { people } from '../content/people.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { bagOf, chipOf, gain, recipes } from './items.ts';
+import { refusal } from './refusal.ts';
+import { change } from './role.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+// ---- what boxes hold ----
+
+const gifts = [
+  { id: 40010001, contents: ['1001|100', '12000101|5', '12000105|10'] },
+  { id: 40010002, contents: ['1002|50000', '12000103|20'] },
+];
+
+const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
+const chest = 40030001;
+
+/** One of these comes out of everything else that can be used. */
+const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
+
+function contentsOf(typeId: number, chosen: readonly number[]): string[] {
+  if (typeId === chest) return choices.filter((cell) => chosen.includes(Number.parseInt(cell, 10)));
+  return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
+}
+
+// ---- items ----
+
+const inDialog = 2;
+/** Above it, boxes stay closed. */
+const mostStacks = 500;
+
+const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
+
+/** Takes so many of a stack, and answers the stack as it is then; undefined if there aren't so many. */
+function spend(player: Player, id: number, count: number): p_goods | undefined {
+  const stack = bagOf(player).goods.find((goods) => goods.id === id);
+  if (!stack || count < 1 || stack.num < count) return undefined;
+  stack.num -= count;
+  if (stack.num === 0) bagOf(player).take(id);
+  return stack;
+}
+
+function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
+  if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
+  const stack = spend(player, goods_id, usenum);
+  if (!stack) return refusal('物品不足');
+  const gains = contentsOf(stack.type_id, effect_ids).map((cell) => {
+    const [type_id = 0, num = 0] = cell.split('|').map(Number);
+    return new p_item({ type_id, num: num * usenum });
+  });
+  return [
+    new m_item_use_toc({ goods_id, item_type: stack.kind, type_id: stack.type_id, used_num: usenum, rest: stack.num }),
+    changed(stack),
+    ...gains.map(({ type_id, num }) => gain(player, type_id, num)),
+    new m_item_show_gains_toc({ show_type: inDialog, gains }),
+  ];
+}
+
+function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_item_compose_tos): Message | Message[] {
+  const pieces = bagOf(player).goods.find(({ id }) => id === goods_ids[0]);
+  const recipe = recipes.find(({ item_id }) => item_id === pieces?.type_id);
+  const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * compose_cnt);
+  if (!rest) return refusal('合成材料不足');
+  const { target_item_id: made } = recipe;
+  return [
+    changed(rest),
+    ...Array.from({ length: compose_cnt }, () => gain(player, made)),
+    new m_item_compose_toc({ compose_type, compose_cnt, item_id_list: [made] }),
+  ];
+}
+
+function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
+  const sold = goods_ids.flatMap((id) => bagOf(player).take(id) ?? []);
+  const silver = sold.reduce((sum, { num }) => sum + 100 * num, 0);
+  return [
+    changed(...sold.map(({ id }) => new p_goods({ id, num: 0 }))),
+    change(player, 'silver', silverCode, silver),
+    new m_item_sale_toc(),
+  ];
+}
+
+const silverCode = 2;
+
+// ---- offers for missing items ----
+
+const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
+
+const offersOf = perPlayer(() =>
+  [
+    { gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: ItemConst.COST_GOLD, cost_val: 0 },
+    { gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: ItemConst.COST_GOLD, cost_val: 60 },
+    { gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: ItemConst.COST_RMB, cost_val: 6 },
+  ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1, gift_item_id: stones })),
+);
+
+const offers = (player: Player) => new m_quick_shop_info_toc({ item_id: stones, shop_items: offersOf(player) });
+
+function buy(player: Player, giftId: number): Message | Message[] {
+  const offer = offersOf(player).find(({ gift_id }) => gift_id === giftId);
+  if (!offer || offer.buy_num >= offer.max_num) return refusal('今日已售罄');
+  offer.buy_num++;
+  return [gain(player, stones, offer.gain_num), offers(player)];
+}
+
+// ---- ways to items ----
+
+const way = (number: number, systemName: string, desc: string, system: number) => ({
+  id: number,
+  sort: number,
+  systemName,
+  desc,
+  eventId: system,
+  link: String(system),
+  linkType: 1,
+  is_show: 1,
+  is_show_btn: 1,
+  btnName: '前 往',
+  // Without an icon of its own.
+  type: 999,
+});
+
+/** Using, composing, selling and buying items, boxes, and where items come from. */
+export const bag = feature()
+  .table(
+    tables.cfg_gift,
+    gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
+  )
+  .table(tables.cfg_select_box, [{ id: chest, ...numbered('reward_', choices) }])
+  .table(tables.cfg_quick_shop, [{ type_id: stones }])
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      way(1, '征战', '通关关卡可获得', id.MENU_TAB_4),
+      way(2, '商店', '花费银币购买', id.OTHER_SHOP),
+      way(3, '跨服竞技', '赛季结束时发放', id.CROSS_REALM),
+    ]),
+  )
+  .answer(m_item_use_tos, (request, player) => use(player, request))
+  .answer(m_item_compose_tos, (request, player) => compose(player, request))
+  .answer(m_item_sale_tos, (request, player) => sell(player, request))
+  .answer(m_quick_shop_info_tos, (_, player) => offers(player))
+  .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id));

@@ -1,0 +1,111 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { BagUI } from '#res/bag/BagUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { BagDataCenter } from '../BagDataCenter.ts';
+import { GoodsManager } from '../GoodsManager.ts';
+import { GoodsBigItem } from '../view/GoodsBigItem.ts';
+
+interface BagParam {
+  /** The page to show. */
+  child_id?: number;
+}
+
+/** The page of all items. */
+const allItems = 0;
+
+/** Everything that the player owns, page by page. A tab of the main screen: it is made once and kept. */
+export class BagDialog extends BagUI {
+  private goods!: UIList<GoodsBigItem>;
+  private pages!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isSingle = true;
+  }
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.goodBox, GoodsBigItem);
+    this.goods.SetRepeat(6, 8);
+    this.goods.SetSpace(12, 12);
+    // Red points reach beyond their cells.
+    this.goods.SetItemOffset(2, 10);
+    this.goods.isFillGrid = true;
+
+    this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.Refresh, false);
+    this.pages.SetTabSize(104, 60);
+    this.pages.SetSpace(5);
+    this.pages.array = ConfigManager.cfg_bag_pageCallCache
+      .filter(({ show }) => show === 1)
+      .sort((a, b) => a.index - b.index)
+      .map(({ bag_page_id, page_name }) =>
+        UITab.GetItemData(bag_page_id, page_name, null, null, '', PanelEventConstants.BAG),
+      );
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
+  }
+
+  override onOpen(param: BagParam | null): void {
+    this.showPage(param);
+    this.takePlace();
+  }
+
+  override onFront(param: BagParam | null): void {
+    this.showPage(param);
+    this.takePlace();
+    this.addEvent();
+    super.onFront(param);
+  }
+
+  override onBack(): void {
+    super.onBack();
+    this.removeEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
+  }
+
+  /** Whoever asks for a page gets it beside the dialogs that are open. */
+  private showPage(param: BagParam | null): void {
+    if (param?.child_id) this._visible_ = true;
+    this.pages.selectedIndex = this.pages.getIdToIndex(param?.child_id ?? allItems);
+  }
+
+  /** Between the bars of the main screen as its tab, or over it with a way back. */
+  private takePlace(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    const isTab = MainUIManager.instance.selectTabIndex === MainIconConst.TAB_BAG;
+    this.topIns.closeBtn.visible = GlobalConfig.isYeGame || !isTab;
+    if (!isTab && !GlobalConfig.isYeGame) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
+  }
+
+  protected override Refresh(): void {
+    const page = this.pages.selectData.childId;
+    const isOnPage = ({ item }: GoodsVO) => (page === allItems ? item.bag_page_id > 0 : item.bag_page_id === page);
+    const goods = GoodsManager.GetGoodsList()?.GetAllItem().filter(isOnPage) ?? [];
+    this.goods.array = goods.sort(page === BagDataCenter.TAB_HERO_SOUL ? bestSoulFirst : ItemConst.SortItem);
+    this.goods.ScrollTo(0);
+  }
+
+  override close(type?: string): void {
+    if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
+    if (type === Dialog.CLOSE && GlobalConfig.isYeGame) {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.getCurTabIndex());
+    }
+    super.close(type);
+  }
+}
+
+const bestSoulFirst = (a: GoodsVO, b: GoodsVO) =>
+  b.star - a.star || b.strength - a.strength || a.item.suit_id - b.item.suit_id || a.kind - b.kind;

@@ -1,0 +1,62 @@
+import { EventType } from '#engine/core/EventType';
+import { CountPickerUI } from '#res/common/CountPickerUI';
+import { TipsUtil } from '#ui/TipsUtil';
+
+/**
+ * Lets the player say how many: in steps, or by typing. Raises `EventType.CHANGE` when the count changes.
+ *
+ *     this.countBox.setRange(vo.num);
+ */
+export class CountPicker extends CountPickerUI {
+  /** Told when the player asks for more than there is. */
+  fullTip!: string;
+  private _count!: number;
+  private max!: number;
+
+  protected override initData(): void {
+    this.fullTip = '';
+    this._count = this.max = 1;
+  }
+
+  protected override addClick(): void {
+    const steps = {
+      btnDel_min: () => 1,
+      btnDel_10: (count: number) => 10 * (Math.ceil(count / 10) - 1),
+      btnDel: (count: number) => count - 1,
+      btnAdd: (count: number) => count + 1,
+      btnAdd_10: (count: number) => 10 * (Math.floor(count / 10) + 1),
+      btnAdd_max: () => this.max,
+    };
+    for (const [name, step] of Object.entries(steps)) {
+      const button = this[name as keyof typeof steps];
+      this.addOnClick(this, button, () => this.ask(step(this._count)), EventType.CLICK, null, 0);
+    }
+    this.inputNum.on(EventType.INPUT, this, () => {
+      this.count = Number.parseInt(this.inputNum.text, 10) || 1;
+    });
+  }
+
+  /** The most that can be chosen, and where the player begins. */
+  setRange(max: number, count = 1): void {
+    this.max = max;
+    this.count = count;
+  }
+
+  get count(): number {
+    return this._count;
+  }
+
+  /** Stays within the range; without anything to choose from it is 1. */
+  set count(value: number) {
+    const count = Math.max(1, Math.min(value, this.max));
+    const isNew = count !== this._count;
+    this._count = count;
+    this.inputNum.text = String(count);
+    if (isNew) this.event(EventType.CHANGE);
+  }
+
+  private ask(count: number): void {
+    if (Math.max(1, count) > this.max && this.fullTip) TipsUtil.showTips(this.fullTip);
+    this.count = count;
+  }
+}

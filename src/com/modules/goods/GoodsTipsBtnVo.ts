@@ -1,0 +1,55 @@
+import type { EventName } from '#core/DispatchManager';
+import type { p_bingfu } from '#core/net/sharedRecords';
+import type { GoodsVO } from './GoodsVO.ts';
+
+/** What else a button knows, for the event that it raises and for the line below it. */
+export interface TipButtonParams {
+  /** Below the button stands what pressing it costs (1) or gives: an item and how many of it. */
+  tp?: number;
+  typeId?: number;
+  num?: number;
+  /** The gem is in its setting. */
+  isEquip?: boolean;
+  vo?: GoodsVO;
+  [more: string]: unknown;
+}
+
+/** One button of an item's tip: it raises an event with the item, and the tip closes. */
+export class GoodsTipsBtnVo {
+  labelName = '';
+  eventType: EventName = '';
+  /** Missing: always. Asked for an item's own buttons only. */
+  isShowBtnFn: ((vo: GoodsVO) => boolean) | null = null;
+  /** Asked at a press; false cancels it. */
+  alertView: ((vo: GoodsVO) => boolean) | null = null;
+  params: TipButtonParams | null = null;
+
+  static GetVo(
+    labelName: string,
+    eventType: EventName,
+    isShowBtnFn: GoodsTipsBtnVo['isShowBtnFn'] = null,
+    alertView: GoodsTipsBtnVo['alertView'] = null,
+    // Red points follow from the item itself.
+    _isShowRedPoint: unknown = null,
+    params: TipButtonParams | null = null,
+  ): GoodsTipsBtnVo {
+    return Object.assign(new GoodsTipsBtnVo(), { labelName, eventType, isShowBtnFn, alertView, params });
+  }
+}
+
+/** With what an item's tip is opened. */
+export interface GoodsTipParam {
+  goods: GoodsVO;
+  /** Offers what can be done with the item. */
+  isShowBtn?: boolean;
+  /** Offers the ways to the smithy and to the mounts' training. */
+  isShowForgeBtn?: boolean;
+  /** Says where the item comes from. */
+  isPathBtn?: boolean;
+  /** In the place of the item's own buttons. */
+  btns?: GoodsTipsBtnVo[] | null;
+  /** Above 0: over all dialogs of a lower order. */
+  zOrder?: number;
+  /** The legion weapon of another player. */
+  symbolInfo?: p_bingfu | null;
+}

@@ -1,0 +1,63 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { p_goods } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Label } from '#engine/ui/Label';
+import { GoodsJueXingDialogUI } from '#res/bag/GoodsJueXingDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+import { warnsOfLevel } from '../awakening.ts';
+import type { GoodsItem } from '../GoodsItem.ts';
+import { GoodsVO } from '../GoodsVO.ts';
+
+/** Turns a piece of equipment into its awakened form, which keeps what the smithy has made of it. */
+export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
+  private piece!: GoodsVO;
+  private isPaid!: boolean;
+
+  protected override initUI(): void {
+    this.oldItem.isShowEquipInfo = this.newItem.isShowEquipInfo = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnOk, this.awaken);
+  }
+
+  override onOpen(piece: GoodsVO): void {
+    this.piece = piece;
+    this.isPaid = false;
+    show(this.oldItem, this.oldTxt, piece);
+    const row = ConfigManager.cfg_equip_awakeCache.get(piece.typeId);
+    if (!row) return;
+    const { strength, refine, carve, star, enchant } = piece;
+    const awakened = new p_goods({ type_id: row.target_item_id, strength, refine, carve, star, enchant });
+    show(this.newItem, this.newTxt, GoodsVO.GetVoByGoods(awakened));
+    this.showCost(row.costs_2 ?? '');
+  }
+
+  private showCost(cell: string): void {
+    const { typeId, num } = goodsCell(cell) ?? { typeId: 0, num: 0 };
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+    this.isPaid = owned >= num;
+    show(this.costItem, this.costTxt, GoodsVO.GetVoByTypeId(typeId));
+    this.costItem.SetGoodsNumStr(`${owned}/${num}`);
+  }
+
+  private awaken(): void {
+    const { piece } = this;
+    if (!this.isPaid) {
+      TipsUtil.showTips('觉醒材料不足');
+    } else if (!warnsOfLevel(piece)) {
+      ForgeDataCenter.instance.m_equip_reinforce_tos(piece.hero_id, ForgeDataCenter.TYPE_JUE_XING, piece.oid);
+      this.close();
+    }
+  }
+}
+
+function show(cell: GoodsItem, label: Label, vo: GoodsVO): void {
+  cell.SetData(vo);
+  label.text = vo.name;
+  label.color = ColorUtil.GetQualityToColor(vo.color);
+}

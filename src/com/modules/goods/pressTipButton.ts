@@ -1,0 +1,67 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import type { GoodsTipsBtnVo } from './GoodsTipsBtnVo.ts';
+import type { GoodsVO } from './GoodsVO.ts';
+import { goodsHooks } from './goodsHooks.ts';
+
+const festivalItems: readonly number[] = [
+  ItemConst.PREPARE_LOW_SACRIFICE,
+  ItemConst.PREPARE_SENIOR_SACRIFICE,
+  ItemConst.PREPARE_LOTTETY,
+];
+const treasureItems: readonly number[] = [ItemConst.TREASURE_COMMON, ItemConst.TREASURE_ADVANCED];
+
+/** Does what a button of an item's tip says, and closes the tip unless the player has to be told why not. */
+export function pressTipButton(button: GoodsTipsBtnVo, vo: GoodsVO, useCount = 1): void {
+  if (button.alertView?.(vo) === false) return;
+  if (button.eventType === ModuleCommand.REQUEST_USE_ITEM) {
+    if (!use(vo, useCount)) return;
+  } else {
+    if (button.eventType !== ModuleCommand.OPEN_GOODS_PATH_DIALOG && isOutOfSeason(vo)) return;
+    // The lord's equipment lies in several places: its callers say which one they mean.
+    DispatchManager.dispatchEvent(button.eventType, (vo.isRoleEquip && button.params) || vo);
+  }
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOOD_TIPS);
+}
+
+function use(vo: GoodsVO, count: number): boolean {
+  // The tip shows the item as it was when it opened.
+  const owned = GoodsManager.instance.getGoodsById(vo.oid)?.num ?? 0;
+  const refusal = owned < count ? '物品不足' : vo.kind === ItemConst.COST_SELECT_BOX ? '没有选择奖励' : '';
+  if (refusal) {
+    TipsUtil.showTips(refusal);
+    return false;
+  }
+  const send = () => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [vo, count]);
+  if (vo.kind === ItemConst.KIND_PANDORAS_BOX && goodsHooks.hasDoubleRecharge()) {
+    TipsUtil.showDialog(null, '您尚有未充值的双倍额度，使用后将重置所有的档位，是否继续？', '提示', send);
+  } else send();
+  return true;
+}
+
+const isRunning = (bigType: number) => TimeActivityDataCenter.instance.getBigTypeVo(bigType) !== undefined;
+
+/** Some items are only good for an activity. Answers true after telling the player that it isn't on. */
+function isOutOfSeason({ typeId }: GoodsVO): boolean {
+  if (festivalItems.includes(typeId) && !isRunning(GameConst.ACT_BIG_TYPE_LIMIT_PREPARE)) {
+    TipsUtil.showTips('非活动期间不能前往');
+    return true;
+  }
+  if (!treasureItems.includes(typeId) || isRunning(GameConst.ACT_BIG_TYPE_TREASUREDILOG)) {
+    return false;
+  }
+  const days = ConfigManager.cfg_activity_open_weekCache.get(GameConst.ACT_BIG_TYPE_TREASUREDILOG)?.week;
+  if (days) TipsUtil.showTips(`${weekdays(days)}开启`);
+  return true;
+}
+
+/** `1|3|7` is 周一、周三、周日. */
+const weekdays = (cell: string) =>
+  cell.replace(/\d/g, (day) => `周${DateUtil.cnDayText[Number(day)]}`).replaceAll('|', '、');

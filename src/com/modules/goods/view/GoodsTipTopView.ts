@@ -1,0 +1,37 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsTipTopUI } from '#res/bag/GoodsTipTopUI';
+import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import type { GoodsVO } from '../GoodsVO.ts';
+
+/** The head of an item's tip: picture, name, and two lines about its kind. */
+export class GoodsTipTopView extends GoodsTipTopUI {
+  SetData(vo: GoodsVO): void {
+    const { item, color } = vo;
+    this.bg.skin = `res/ui/bag/tips_color_${color}.png`;
+    this.nameTxt.text = item.name;
+    this.goodsItem.clickEnable = false;
+    this.goodsItem.SetData(vo);
+    this.goodsItem.HideGoodsNum();
+    const [first, second = '', secondColor = ColorUtil.FONT_WHITE] = linesAbout(vo);
+    this.typeTxt.text = first;
+    this.countTxt.text = second;
+    this.countTxt.color = secondColor;
+  }
+}
+
+function linesAbout(vo: GoodsVO): [string, string?, string?] {
+  const { item } = vo;
+  const kindName = ItemConst.GetKindName(item.kind);
+  if (vo.IsEquip || vo.isEquipDebris) return [`类型：${kindName}`, `武将 ${item.min_hero_lv} 级可穿戴`];
+  if (vo.isHeroSoul) return [kindName];
+  if (vo.isRoleEquip) return [`品级：${vo.stage}`];
+  const count = `拥有：${MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(item.type_id))}`;
+  if (!vo.IsRide || item.hero_limit <= 0) return [count];
+  const rider = ConfigManager.cfg_hero_baseCache.get(item.hero_limit);
+  if (!rider) return [count, '【专属武将】'];
+  return [count, `【${rider.name}专属】`, HeroDataCenter.getColorHexStrByHeroOrCfgHero(rider)];
+}

@@ -1,0 +1,65 @@
+import {
+  Box,
+  Check,
+  CountPicker,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Panel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const inner = 588;
+
+/** Shows what a box may give. */
+export const GoodsBoxPreviewDialog = (
+  <Popup title="道具信息" height={760}>
+    <Box left={26} right={26} top={98} height={112}>
+      <RowGround />
+      <GoodsCell name="goodsItem" left={12} centerY={0} />
+      <Label name="nameTxt" style="heading" left={126} top={22} />
+      <Label name="countTxt" left={126} top={62} />
+    </Box>
+    <Label style="note" text="打开礼包可以从道具中选择奖励" centerX={0} top={226} />
+    <ListArea name="rewardBox" left={44} right={44} top={262} bottom={40} />
+  </Popup>
+);
+
+/** Lets the player choose what a box gives. */
+export const GoodsSelectBoxDialog = (
+  <Popup title="" height={960}>
+    <NightPanel left={26} right={26} top={98} height={84} />
+    <Panel left={46} right={46} top={108} height={64}>
+      <RichText name="descTxt" style="night" width={548} />
+    </Panel>
+    <ListArea name="nationBox" horizontal centerX={0} top={194} width={348} height={60} />
+    <ListArea name="rewardBox" left={26} right={26} top={266} bottom={246} />
+    <Box name="useBox" left={26} right={26} bottom={40} height={196}>
+      <Label name="restTxt" left={10} top={10} />
+      <Label name="unlockTxt" right={10} top={10} />
+      <CountPicker name="countBox" centerX={0} top={50} />
+      <TextButton name="useBtn" tone="yellow" label="使 用" centerX={0} bottom={0} />
+    </Box>
+  </Popup>
+);
+
+/** A reward to choose. Taps on the item itself open its tip. */
+export const GoodsSelectBoxItem = (
+  <View width={(inner - 12) / 2} height={112}>
+    <RowGround />
+    <GoodsCell name="goodsItem" left={10} top={14} scaleX={0.86} scaleY={0.86} />
+    <Label name="nameTxt" style="strong" left={104} top={22} />
+    <Label name="countTxt" left={104} top={60} />
+    <Check name="check" right={8} top={10} width={38} height={38} mouseEnabled={false} />
+    <Box name="lockBox" left={0} right={0} top={0} bottom={0} mouseEnabled visible={false}>
+      <Image skin="common/guide_mask_bg.png" sizeGrid="4,4,4,4" left={2} right={2} top={2} bottom={2} />
+      <Label name="lockTxt" style="picture" centerX={0} centerY={0} />
+    </Box>
+  </View>
+);

@@ -1,0 +1,64 @@
+import {
+  Box,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  Popup,
+  RowGround,
+  SectionTitle,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+/** In a pop-up, between its sides. */
+const inner = 588;
+
+/** Where an item comes from: offers, boxes in the bag, and systems. Code makes it as high as what it shows. */
+export const GoodsPathDialog = (
+  <Popup title="获得途径" height={760} centerX={0} centerY={0}>
+    <VBox name="parts" x={26} y={98} gap={14}>
+      <Box width={inner} height={112}>
+        <RowGround />
+        <GoodsCell name="goodsItem" left={12} centerY={0} />
+        <Label name="nameTxt" style="heading" left={126} top={22} />
+        <Label name="countTxt" left={126} top={62} />
+        <Label name="gmTxt" style="note" text="GM获取" underline right={20} top={24} visible={false} />
+      </Box>
+      <VBox name="offers" gap={10}>
+        <SectionTitle text="快速获取" width={inner} />
+        <ListArea name="offerBox" horizontal width={inner} height={230} />
+      </VBox>
+      <SectionTitle text="常规获取" width={inner} />
+      <ListArea name="pathBox" width={inner} height={426} />
+    </VBox>
+  </Popup>
+);
+
+/** One way: a system, or a box that the player has. */
+export const GoodsPathItem = (
+  <View width={inner} height={102}>
+    <RowGround />
+    <Image name="icon" left={16} centerY={0} width={76} height={76} />
+    <GoodsCell name="goodsItem" left={12} top={10} scaleX={0.86} scaleY={0.86} />
+    <Label name="nameTxt" style="heading" left={110} top={18} />
+    <Label name="descTxt" style="note" left={110} top={56} width={320} />
+    <TextButton name="goBtn" size="small" tone="yellow" right={18} centerY={0} />
+    <Image name="lock" skin="common/city_lock.png" right={60} centerY={0} mouseEnabled />
+  </View>
+);
+
+/** One offer of the quick shop. */
+export const GoodsPathBuyItem = (
+  <View width={186} height={230}>
+    <RowGround />
+    <Label name="nameTxt" style="strong" centerX={0} top={12} />
+    <GoodsCell name="goodsItem" centerX={0} top={44} />
+    <Label name="limitTxt" style="note" centerX={0} top={144} />
+    <TextButton name="btnBuy" size="small" tone="yellow" width={150} centerX={0} bottom={10}>
+      <Image name="imgCost" width={36} height={36} y={7} mouseEnabled={false} />
+      <Label name="labCost" style="strong" y={11} mouseEnabled={false} />
+    </TextButton>
+  </View>
+);
