@@ -3,7 +3,11 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
+    // One process for many files: singletons are shared, so tests leave nothing behind in them.
     isolate: false,
-    setupFiles: [],
+    silent: 'passed-only',
+    // Some start a browser or draw pictures, perhaps beside other work.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });
