@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroRules } from './HeroRules.ts';
 import { heroHooks } from './heroHooks.ts';
@@ -57,6 +57,11 @@ export abstract class HeroLineUps extends HeroRules {
 
   setLineUpListByType(heroIds: number[], type: number): void {
     this._lineupMap.set(type, heroIds);
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_LINE_UP, type);
+  }
+
+  protected hasLineUp(type: number): boolean {
+    return this._lineupMap.has(type);
   }
 
   protected clearLineUps(): void {
