@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, onTestFinished } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { TableReader } from '#core/config/TableReader';
 import { forgetRows, type Table } from '#core/config/table';
@@ -7,12 +7,16 @@ import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { provideRoleState, roleState } from '#core/roleState';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { type Feature, type Player, World } from '#demo/server/World';
 import { roleOf } from '#demo/world/role';
+import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { dialogs } from '#engine/ui/DialogManager';
 import { Label } from '#engine/ui/Label';
+import { RichText } from '#engine/ui/RichText';
+import { GoodsItem } from '#modules/goods/GoodsItem';
 import { BaseDialog } from '#ui/BaseDialog';
 import { servePictures } from './fakeContent.ts';
 import { type FakeServer, startWithFakeServer } from './fakeServer.ts';
@@ -27,7 +31,7 @@ import { useScenes } from './scenes.ts';
  *     test('…', () => {
  *       const game = demo.enter();
  *       game.raise(ModuleCommand.OPEN_BAG_DIALOG);
- *       game.tapText('全部');
+ *       game.tapOn('道具');
  */
 export function useDemoWorld(features: readonly Feature[], controllers: readonly ControllerClass[]) {
   const world = new World(features);
@@ -53,7 +57,10 @@ function forgetTables(world: World): void {
 
 let entered = 0;
 
-/** The client in the demo world, without a screen and with time that stands still: a new player for each test. */
+/**
+ * The client in the demo world, without a screen and with time that stands still: a new player for each test. When the
+ * test is over, no screen may have left a node, a listener, a timer or a tween behind.
+ */
 export class DemoGame {
   readonly stage: TestStage;
   readonly server: FakeServer;
@@ -74,7 +81,11 @@ export class DemoGame {
       }
     }
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
-    onTestFinished(() => this.leave());
+    const atStart = this.counts;
+    onTestFinished(() => {
+      this.leave();
+      expect(this.counts).toEqual(atStart);
+    });
   }
 
   private takeRole(): void {
@@ -89,8 +100,16 @@ export class DemoGame {
 
   private leave(): void {
     for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
-    this.stage.frame();
+    // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
+    this.stage.wait(5000);
+    dialogs.getChildByName('toasts')?.destroy();
     provideRoleState();
+  }
+
+  /** What lives. Pictures are left out: they may still be on their way. */
+  private get counts(): Partial<LiveCounts> {
+    const { pictureReferences, ...counts } = this.stage.leftBehind();
+    return counts;
   }
 
   /** Raises an event on the bus and lets the client come to rest. */
@@ -105,11 +124,17 @@ export class DemoGame {
     this.settle();
   }
 
-  /** Taps what bears the text. */
-  tapText(text: string): void {
-    const label = this.findAll(Label).find((one) => one.text === text);
-    if (!label) throw new Error(`Nothing on the screen says "${text}", only: ${this.texts.join(' ')}`);
-    this.tap(label);
+  /** Taps what bears the text, or the cell of the item with that name: the topmost one. */
+  tapOn(name: string): void {
+    const label = this.findAll(Label).findLast(({ text }) => text === name);
+    const found = label ?? this.itemCell(name);
+    if (!found) throw new Error(`Nothing on the screen is called "${name}", only: ${this.texts.join(' ')}`);
+    this.tap(found);
+  }
+
+  /** The cell that shows an item. */
+  itemCell(name: string): GoodsItem | undefined {
+    return this.findAll(GoodsItem).findLast(({ goodsVo }) => goodsVo?.name === name);
   }
 
   /** Requests are answered in the next frame, and what they change is drawn at its end. */
@@ -125,6 +150,7 @@ export class DemoGame {
 
   /** Everything that can be read on the screen. */
   get texts(): string[] {
-    return this.findAll(Label).flatMap(({ text }) => text || []);
+    const marked = this.findAll(RichText).map(({ innerHTML }) => HtmlUtil.filterHtml(innerHTML));
+    return [...this.findAll(Label).map(({ text }) => text), ...marked].filter(Boolean);
   }
 }

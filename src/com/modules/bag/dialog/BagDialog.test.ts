@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_goods } from '#core/net/sharedRecords';
+import { bag } from '#demo/world/bag';
+import { bagOf, items } from '#demo/world/items';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CommonController } from '../../common/CommonController.ts';
+import { TipsController } from '../../common/TipsController.ts';
+import { GoodsController } from '../../goods/GoodsController.ts';
+import { m_item_use_tos } from '../../goods/goodsMessages.ts';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { BagController } from '../BagController.ts';
+import { m_goods_update_toc } from '../bagMessages.ts';
+
+const demo = useDemoWorld(
+  [items, bag],
+  [TipsController, MainUIManager, BagController, GoodsController, CommonController],
+);
+
+function openBag(): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  return game;
+}
+
+const countsOf = (game: DemoGame, ...names: string[]) => names.map((name) => game.itemCell(name)?.numTxt.text);
+
+test('what a box gives shows at once', () => {
+  const game = openBag();
+  game.tapOn('道具');
+  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['63', '149']);
+  game.tapOn('新手礼包');
+  for (const button of ['+1', '立即使用']) game.tapOn(button);
+  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['61', '20']);
+  game.stage.tapAt(360, 1200);
+  expect(countsOf(game, '兵书')).toEqual(['169']);
+});
+
+test('pieces become whole items, as many as there are pieces for', () => {
+  const game = openBag();
+  game.tapOn('天命剑残片');
+  expect(game.texts).toContain('可合成：2');
+  game.tapOn('+10');
+  expect(game.texts).toContain('已达上限');
+  game.tapOn('合 成');
+  expect(countsOf(game, '天命剑残片')).toEqual(['18']);
+  expect(bagOf(game.player).goods.filter(({ name }) => name === '天命剑')).toHaveLength(3);
+});
+
+test.each<[string, (game: DemoGame) => void, refusal: string, requests: number]>([
+  [
+    'an item that is gone meanwhile',
+    ({ player, server }) => {
+      const { id } = bagOf(player).goods.find(({ name }) => name === '兵书')!;
+      bagOf(player).take(id);
+      server.push(new m_goods_update_toc({ goods: [new p_goods({ id, num: 0 })] }));
+    },
+    '物品不足',
+    0,
+  ],
+  [
+    'a full bag',
+    ({ player }) => bagOf(player).goods.push(...Array.from({ length: 500 }, () => new p_goods())),
+    '背包已满，请先整理背包',
+    1,
+  ],
+])('%s keeps the player from using it', (_name, happen, refusal, requests) => {
+  const game = openBag();
+  game.tapOn('兵书');
+  happen(game);
+  game.tapOn('立即使用');
+  expect(game.texts).toContain(refusal);
+  expect(game.server.requests.filter((request) => request instanceof m_item_use_tos)).toHaveLength(requests);
+});
+
+test('items that the tables lack take no place, and those that came while the bag was away are there', () => {
+  const game = openBag();
+  game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
+  const wine = bagOf(game.player).add(12000101, 4);
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 9, type_id: 999, num: 1 }), wine] }));
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
+  expect(countsOf(game, '杜康酒', '')).toEqual(['5', undefined]);
+});
