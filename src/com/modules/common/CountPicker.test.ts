@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { LayerManager } from '#core/LayerManager';
+import { startStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import { CountPicker } from './CountPicker.ts';
+
+const steps = ['btnDel_min', 'btnDel_10', 'btnDel', 'btnAdd', 'btnAdd_10', 'btnAdd_max'] as const;
+
+test.each<[most: number, from: number, counts: number[]]>([
+  [37, 23, [1, 20, 22, 24, 30, 37]],
+  [37, 20, [1, 10, 19, 21, 30, 37]],
+  [37, 37, [1, 30, 36, 37, 37, 37]],
+  [2, 1, [1, 1, 1, 2, 2, 2]],
+  [0, 1, [1, 1, 1, 1, 1, 1]],
+])('of %i, the buttons lead from %i to %j', (most, from, counts) => {
+  const { stage, tap } = startStage();
+  useScenes();
+  LayerManager.init();
+  const picker = stage.addChild(new CountPicker());
+  const reached = steps.map((step) => {
+    picker.setRange(most, from);
+    tap(picker[step]);
+    return picker.count;
+  });
+  expect(reached).toEqual(counts);
+});
