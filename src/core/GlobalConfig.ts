@@ -333,14 +333,14 @@ export class GlobalConfig {
 
   /** Centres a dialog's ground picture and makes it as wide as the stage. */
   static centerBackGroundImageForDialog(dialog: Sprite, image: Image): void {
-    const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
+    const { DesignDeviceW, DesignDeviceH, uiScale } = GlobalConfig;
     const pictureWidth = image.texture?.width;
-    let scale = engine.stage.width / (pictureWidth || DesignDeviceW);
+    let scale = engine.stage.width / uiScale / (pictureWidth || DesignDeviceW);
     if (GlobalConfig.isYeGame) scale = pictureWidth && pictureWidth >= DesignDeviceW ? 1 : 1.5;
 
     image.anchorX = image.anchorY = 0.5;
     // Whole screens may begin above or at the design's upper edge: their ground keeps to the middle of the stage.
-    const middleOfStage = (engine.stage.height / 2 - dialog.y) / GlobalConfig.uiScale;
+    const middleOfStage = (engine.stage.height / 2 - dialog.y) / uiScale;
     image.pos(dialog.width / 2, dialog.height >= DesignDeviceH ? middleOfStage : dialog.height / 2);
     image.scale(scale, scale);
   }

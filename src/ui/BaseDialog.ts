@@ -125,6 +125,8 @@ export class BaseDialog extends Screen(Dialog) {
   private onScreenSize(): void {
     this.geometry = null;
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
+    const ground = this._panelBgURL ? this.getbgImage() : null;
+    if (ground) GlobalConfig.centerBackGroundImageForDialog(this, ground);
   }
 
   // ---- backgrounds ----
