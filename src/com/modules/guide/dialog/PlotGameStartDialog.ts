@@ -45,8 +45,13 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     this.told = 0;
   }
 
-  protected override initUI(): void {
+  /** The guide waits for the story, also while that still loads. */
+  override open(closeOther?: boolean, story?: unknown): void {
     GuideMgr.ins.setHideGuideUI(true, this.name);
+    super.open(closeOther, story);
+  }
+
+  protected override initUI(): void {
     sway(this.skip, { alpha: 0.3 }, 1000);
   }
 

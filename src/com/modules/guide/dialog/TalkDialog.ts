@@ -72,6 +72,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   private layOut(): void {
     const { offsetX, relativeWidth, relativeHeight } = this;
     this.blackBg.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.foot.left = this.foot.right = offsetX;
   }
 
   /** Lets the player leave, at once or after some seconds. */
