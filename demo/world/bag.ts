@@ -21,7 +21,7 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { bagOf, chipOf, gain, recipes } from './items.ts';
+import { bagOf, cardOf, chipOf, gain, recipes } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -35,12 +35,16 @@ const gifts = [
 
 const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
 const chest = 40030001;
+const chestOfNations = 40030002;
+const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
 /** One of these comes out of everything else that can be used. */
 const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
 
 function contentsOf(typeId: number, chosen: readonly number[]): string[] {
-  if (typeId === chest) return choices.filter((cell) => chosen.includes(Number.parseInt(cell, 10)));
+  if (typeId === chest || typeId === chestOfNations) {
+    return [...choices, ...choicesByNation].filter((cell) => chosen.includes(Number.parseInt(cell, 10)));
+  }
   return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
 }
 
@@ -146,7 +150,10 @@ export const bag = feature()
     tables.cfg_gift,
     gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
   )
-  .table(tables.cfg_select_box, [{ id: chest, ...numbered('reward_', choices) }])
+  .table(tables.cfg_select_box, [
+    { id: chest, ...numbered('reward_', choices) },
+    { id: chestOfNations, ...numbered('reward_', choicesByNation) },
+  ])
   .table(tables.cfg_quick_shop, [{ type_id: stones }])
   .table(
     tables.cfg_huoqutujing_,

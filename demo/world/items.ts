@@ -96,6 +96,7 @@ const boxes: Item[] = [
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
   box(40030001, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
+  box(40030002, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
 ];

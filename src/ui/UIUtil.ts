@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
 import type { Component } from '#engine/ui/Component';
@@ -103,6 +104,12 @@ export class UIUtil {
       bar.top = bar.bottom = 0;
     }
     return box;
+  }
+
+  /** The name of an item or a hero, in the colour of its quality: the label should be bold. */
+  static showName(label: Label, { name, color }: { readonly name: string; readonly color: number }): void {
+    label.text = name;
+    label.color = ColorUtil.GetQualityToColor(color);
   }
 
   /** Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. */

@@ -1,17 +1,19 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { Connection } from '#core/net/Connection';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
-import type { Label } from '#engine/ui/Label';
+import { StringUtil } from '#core/util/StringUtil';
 import { GoodsCompareDialogUI } from '#res/bag/GoodsCompareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { m_item_compose_tos } from '../../goods/goodsMessages.ts';
+import { GoodsChangeManager } from '../GoodsChangeManager.ts';
 import { GoodsManager } from '../GoodsManager.ts';
+
+const rule = '消耗&nbsp;{0}&nbsp;个道具可合成&nbsp;{1}&nbsp;个指定道具，请选择需要合成的数量';
 
 /** Makes whole items out of pieces. */
 export class GoodsComposeDialog extends GoodsCompareDialogUI {
-  private debris!: GoodsVO;
+  private pieces!: GoodsVO;
   /** So many can be made. */
   private most!: number;
 
@@ -24,25 +26,31 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
     this.addOnClick(this, this.btnOk, this.compose);
   }
 
-  override onOpen(debris: GoodsVO): void {
-    const { need_num, target_item_id } = ConfigManager.cfg_item_composeCache.get(debris.typeId)!;
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(debris.typeId);
-    this.debris = debris;
-    this.most = Math.floor(owned / need_num);
-    this.countBox.setRange(this.most);
-
-    this.debrisItem.SetData(debris);
+  override onOpen(pieces: GoodsVO): void {
+    this.pieces = pieces;
+    const whole = GoodsVO.GetVoByTypeId(this.recipe.target_item_id);
+    this.debrisItem.SetData(pieces);
     this.debrisItem.HideGoodsNum();
-    showName(this.debrisTxt, debris);
+    this.goodItem.SetData(whole);
+    UIUtil.showName(this.debrisTxt, pieces);
+    UIUtil.showName(this.txtName, whole);
+    const numbers = [this.recipe.need_num, 1].map((count) => ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN));
+    this.descTxt.innerHTML = StringUtil.Format(rule, ...numbers);
+    GoodsChangeManager.ins.addItemChangeListener(pieces.typeId, this, this.ApplyRefresh);
+    this.Refresh();
+  }
+
+  /** Only pieces with a recipe come here. */
+  private get recipe(): ConfigManager.cfg_item_compose {
+    return ConfigManager.cfg_item_composeCache.get(this.pieces.typeId)!;
+  }
+
+  protected override Refresh(): void {
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(this.pieces.typeId);
+    this.most = Math.floor(owned / this.recipe.need_num);
+    this.countBox.setRange(this.most, this.countBox.count);
     this.debrisCountTxt.text = `拥有：${owned}`;
-    const target = GoodsVO.GetVoByTypeId(target_item_id);
-    this.goodItem.SetData(target);
-    showName(this.txtName, target);
     this.txtHasNum.text = `可合成：${this.most}`;
-    const [needed, one] = [need_num, 1].map(
-      (count) => HtmlUtil.Space() + ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN),
-    );
-    this.descTxt.innerHTML = `消耗${needed}${HtmlUtil.Space()}个道具可合成${one}${HtmlUtil.Space()}个指定道具，请选择需要合成的数量`;
   }
 
   private compose(): void {
@@ -50,13 +58,7 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
       TipsUtil.showTips('合成材料不足');
       return;
     }
-    const request = { compose_type: 1, compose_cnt: this.countBox.count, goods_ids: [this.debris.oid] };
-    Connection.instance.sendMessage(new m_item_compose_tos(request));
+    EquipDataCenter.instance.m_item_compose_tos_req(this.pieces.oid, this.countBox.count);
     this.close();
   }
-}
-
-function showName(label: Label, { name, color }: GoodsVO): void {
-  label.text = name;
-  label.color = ColorUtil.GetQualityToColor(color);
 }

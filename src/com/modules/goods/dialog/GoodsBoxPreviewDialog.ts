@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
 import { UIList } from '#ui/UIList';
+import { UIUtil } from '#ui/UIUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { CommonRewardItem } from '../CommonRewardItem.ts';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
@@ -16,8 +16,7 @@ export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
     this.goodsItem.SetData(box);
     this.goodsItem.HideGoodsNum();
     this.goodsItem.clickEnable = false;
-    this.nameTxt.text = box.name;
-    this.nameTxt.color = ColorUtil.GetQualityToColor(box.color);
+    UIUtil.showName(this.nameTxt, box);
     const owned = GoodsManager.instance.GetGoodsNumByItem(box.item);
     this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
 

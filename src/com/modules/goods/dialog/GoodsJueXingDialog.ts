@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { p_goods } from '#core/net/sharedRecords';
-import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import { GoodsJueXingDialogUI } from '#res/bag/GoodsJueXingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { warnsOfLevel } from '../awakening.ts';
@@ -58,6 +58,5 @@ export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
 
 function show(cell: GoodsItem, label: Label, vo: GoodsVO): void {
   cell.SetData(vo);
-  label.text = vo.name;
-  label.color = ColorUtil.GetQualityToColor(vo.color);
+  UIUtil.showName(label, vo);
 }

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import { UIUtil } from '#ui/UIUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsDataCenter } from '../GoodsDataCenter.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
@@ -39,8 +39,7 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
     this.goodsVo = vo;
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
-    this.nameTxt.text = vo.name;
-    this.nameTxt.color = ColorUtil.GetQualityToColor(vo.color);
+    UIUtil.showName(this.nameTxt, vo);
     this.gmTxt.visible = GlobalConfig.IsDebug;
     this.showOffers();
     this.Refresh();

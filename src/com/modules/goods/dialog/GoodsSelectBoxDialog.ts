@@ -10,7 +10,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { ImageTabItem } from '../../common/ImageTabItem.ts';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
@@ -61,7 +61,9 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   // ---- rewards ----
 
   private showNations(): void {
-    const tabs = UITab.SetUITab(this, this.nationBox, ImageTabItem, null, ({ childId }) => this.showRewards(childId));
+    const tabs = UITab.SetUITab(this, this.nationBox, TabPageWItem, null, ({ childId }) => this.showRewards(childId));
+    tabs.SetTabSize(52, 67);
+    tabs.SetSpace(40);
     tabs.array = [0, 1, 2, 3, 4].map((nation) =>
       UITab.GetItemData(nation, '', null, null, `${UrlConfig.COMMON_PATH}btn_nation_${nation}.png`),
     );

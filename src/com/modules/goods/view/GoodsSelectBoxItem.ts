@@ -4,6 +4,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsSelectBoxItemUI } from '#res/bag/GoodsSelectBoxItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { GoodsVO } from '../GoodsVO.ts';
@@ -39,8 +40,7 @@ export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
     const lock = lockOf(vo, reward);
     const { text, isEnough = false, isMissing = false } = ownedOf(vo);
     this.goodsItem.SetData(vo);
-    this.nameTxt.text = vo.name;
-    this.nameTxt.color = ColorUtil.GetQualityToColor(vo.color);
+    UIUtil.showName(this.nameTxt, vo);
     this.countTxt.text = lock ? '' : text;
     this.countTxt.color = isMissing ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
     this.lockBox.visible = lock !== '';

@@ -14,18 +14,14 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
+import { OwnedItem } from './OwnedItem.tsx';
 
 const inner = 588;
 
 /** Shows what a box may give. */
 export const GoodsBoxPreviewDialog = (
   <Popup title="道具信息" height={760}>
-    <Box left={26} right={26} top={98} height={112}>
-      <RowGround />
-      <GoodsCell name="goodsItem" left={12} centerY={0} />
-      <Label name="nameTxt" style="heading" left={126} top={22} />
-      <Label name="countTxt" left={126} top={62} />
-    </Box>
+    <OwnedItem left={26} right={26} top={98} />
     <Label style="note" text="打开礼包可以从道具中选择奖励" centerX={0} top={226} />
     <ListArea name="rewardBox" left={44} right={44} top={262} bottom={40} />
   </Popup>
@@ -38,8 +34,8 @@ export const GoodsSelectBoxDialog = (
     <Panel left={46} right={46} top={108} height={64}>
       <RichText name="descTxt" style="night" width={548} />
     </Panel>
-    <ListArea name="nationBox" horizontal centerX={0} top={194} width={348} height={60} />
-    <ListArea name="rewardBox" left={26} right={26} top={266} bottom={246} />
+    <ListArea name="nationBox" horizontal centerX={0} top={192} width={420} height={67} />
+    <ListArea name="rewardBox" left={26} right={26} top={272} bottom={246} />
     <Box name="useBox" left={26} right={26} bottom={40} height={196}>
       <Label name="restTxt" left={10} top={10} />
       <Label name="unlockTxt" right={10} top={10} />

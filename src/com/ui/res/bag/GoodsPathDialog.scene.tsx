@@ -1,16 +1,5 @@
-import {
-  Box,
-  GoodsCell,
-  Image,
-  Label,
-  ListArea,
-  Popup,
-  RowGround,
-  SectionTitle,
-  TextButton,
-  VBox,
-  View,
-} from '../kit.tsx';
+import { GoodsCell, Image, Label, ListArea, Popup, RowGround, SectionTitle, TextButton, VBox, View } from '../kit.tsx';
+import { OwnedItem } from './OwnedItem.tsx';
 
 /** In a pop-up, between its sides. */
 const inner = 588;
@@ -19,13 +8,9 @@ const inner = 588;
 export const GoodsPathDialog = (
   <Popup title="获得途径" height={760} centerX={0} centerY={0}>
     <VBox name="parts" x={26} y={98} gap={14}>
-      <Box width={inner} height={112}>
-        <RowGround />
-        <GoodsCell name="goodsItem" left={12} centerY={0} />
-        <Label name="nameTxt" style="heading" left={126} top={22} />
-        <Label name="countTxt" left={126} top={62} />
+      <OwnedItem width={inner}>
         <Label name="gmTxt" style="note" text="GM获取" underline right={20} top={24} visible={false} />
-      </Box>
+      </OwnedItem>
       <VBox name="offers" gap={10}>
         <SectionTitle text="快速获取" width={inner} />
         <ListArea name="offerBox" horizontal width={inner} height={230} />
