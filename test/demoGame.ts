@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, onTestFinished } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { TableReader } from '#core/config/TableReader';
 import { forgetRows, type Table } from '#core/config/table';
@@ -17,6 +17,9 @@ import { dialogs } from '#engine/ui/DialogManager';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 import { GoodsItem } from '#modules/goods/GoodsItem';
+import { AnimationManager } from '#ui/animation/AnimationManager';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { servePictures } from './fakeContent.ts';
 import { type FakeServer, startWithFakeServer } from './fakeServer.ts';
@@ -55,6 +58,11 @@ function forgetTables(world: World): void {
   for (const { table } of world.features.flatMap(({ rows }) => rows)) forgetRows(table);
 }
 
+/** Models and effects stay ready for the next screen. */
+function forgetAnimations(): void {
+  for (const manager of [AnimationManager, T8AnimGrpManager, SkeletonManager]) manager.reset();
+}
+
 let entered = 0;
 
 /**
@@ -68,8 +76,10 @@ export class DemoGame {
 
   constructor(world: World, controllers: readonly ControllerClass[]) {
     this.stage = startStage();
+    forgetAnimations();
     servePictures();
     useScenes();
+    const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => onLoaded.run());
     LayerManager.init();
     this.server = startWithFakeServer(...controllers);
     this.player = world.playerOf(`tester${++entered}`);
@@ -84,6 +94,7 @@ export class DemoGame {
     const atStart = this.counts;
     onTestFinished(() => {
       this.leave();
+      loading.mockRestore();
       expect(this.counts).toEqual(atStart);
     });
   }
@@ -103,6 +114,7 @@ export class DemoGame {
     // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
     this.stage.wait(5000);
     dialogs.getChildByName('toasts')?.destroy();
+    forgetAnimations();
     provideRoleState();
   }
 

@@ -7,7 +7,7 @@ import { chest } from '#demo/art/chests';
 import { buttonStates, signButton, tabStates, wordButton } from '#demo/art/controls';
 import { nationScene } from '#demo/art/homelands';
 import { itemIcon } from '#demo/art/items';
-import { landscape, paperGround } from '#demo/art/landscapes';
+import { battleGround, landscape, paperGround } from '#demo/art/landscapes';
 import { nationMark, stamp, star } from '#demo/art/marks';
 import * as monuments from '#demo/art/monuments';
 import { nations } from '#demo/art/palette';
@@ -64,6 +64,7 @@ export const heroes = [
 
   // Their list and what belongs to one of them
   pictures('hero', {
+    empty: () => emptySlot(),
     img_career_arrow_down: () => sign.pointer({ way: 'down' }),
     img_career_arrow_up: () => sign.pointer({ way: 'up' }),
   }),
@@ -126,9 +127,10 @@ export const heroes = [
     img_line_up: () => stamp({ text: '已上阵', tone: 'green' }),
     mark_fight: () => sign.tag({ text: '上阵' }),
     mark_yuanjun: () => sign.tag({ text: '援军', tone: 'blue' }),
+    place: () => plate.floorRing('#f3e3b5'),
     'team_s_{1-9}': (team) => sign.tag({ text: `${team}队`, tone: 'blue', height: 26 }),
   }),
-  pictures('res/ui/lineup', { bg_2: () => paperGround({ seed: 'lineup' }), sub_bg: () => sheet(640, 600) }),
+  pictures('res/ui/lineup', { 'field.jpg': () => battleGround({ seed: 'lineup', height: 1760 }) }),
   pictures('recommend_line_up', {
     'recommend_type{1-6}': (type) =>
       caption(['全能阵容', '爆发阵容', '控制阵容', '坦克阵容', '回复阵容', '国战阵容'][type - 1], 'gold', 44),

@@ -13,8 +13,9 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 
-/** From this role level on, heroes should have all their equipment. */
-const equipmentLevel = 25;
+/** From these role levels on, heroes should have all their skills, and all their equipment. */
+const skillsFrom = 20;
+const equipmentFrom = 25;
 const equipmentFloor = 2;
 
 /** What a hero could have before it fights, and how the player gets it. */
@@ -41,9 +42,11 @@ export function checkSkillOrEquip(hero: p_hero, field: () => void, isAsking = tr
 export const isReady = (hero: p_hero) => lackOf(hero) === null;
 
 function lackOf(hero: p_hero): Lack | null {
+  const { myLevel } = roleState;
   // A guide goes its own way, and nobody can do anything for heroes that are lent.
-  if (GuideMgr.ins.curGuideId > 0 || !HeroDataCenter.instance.getHero(hero.hero_id)) return null;
-  return sleepingSkillOf(hero) ?? (roleState.myLevel < equipmentLevel ? null : missingEquipmentOf(hero));
+  const isLent = !HeroDataCenter.instance.getHero(hero.hero_id);
+  if (myLevel < skillsFrom || GuideMgr.ins.curGuideId > 0 || isLent) return null;
+  return sleepingSkillOf(hero) ?? (myLevel < equipmentFrom ? null : missingEquipmentOf(hero));
 }
 
 const green = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);

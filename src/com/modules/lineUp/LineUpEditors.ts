@@ -1,0 +1,67 @@
+import { GameConst } from '#core/constants/GameConst';
+import { EventType } from '#engine/core/EventType';
+import type { Handler } from '#engine/core/Handler';
+import { dialogs } from '#engine/ui/DialogManager';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { LineUpDialog } from './dialog/LineUpDialog.ts';
+import { LineUpDataCenter } from './LineUpDataCenter.ts';
+
+/** These modes arrange their heroes on screens of their own. */
+const elsewhere: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR];
+
+/**
+ * The open line-up: one at a time, or several between which the player changes. Those that are out of sight keep what
+ * hasn't been saved yet, and all close with the first.
+ */
+export class LineUpEditors {
+  private readonly editors = new Map<number, LineUpDialog>();
+  private current: LineUpDialog | null = null;
+
+  open(lineUpType: number, callback: Handler | null = null, param: unknown = null, isMultiple = false): void {
+    const nation = this.current?.nation ?? 0;
+    if (isMultiple) this.hideCurrent();
+    else this.closeAll();
+    if (lineUpType <= 0 || elsewhere.includes(lineUpType)) return;
+    const kept = this.editors.get(lineUpType);
+    this.current = kept ?? this.create(lineUpType, callback);
+    this.current.nation = nation;
+    if (kept) bringToFront(kept);
+    else this.current.open(false, param, false);
+  }
+
+  private create(lineUpType: number, callback: Handler | null): LineUpDialog {
+    const editor = new LineUpDialog({ lineUpType, callback });
+    editor.on(EventType.CLOSE, this, this.closeAll);
+    this.editors.set(lineUpType, editor);
+    return editor;
+  }
+
+  private hideCurrent(): void {
+    if (this.current) this.current.visible = false;
+    this.current = null;
+  }
+
+  /** Begins with the main line-up; the editors themselves lead on to the others. */
+  openSeveral(): void {
+    this.closeAll();
+    LineUpDataCenter.instance.isMultiLineUpDialog = true;
+    this.open(HeroDataCenter.LINE_UP_FIGHT, null, null, true);
+  }
+
+  closeSingle(): void {
+    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.closeAll();
+  }
+
+  closeAll(): void {
+    const open = [...this.editors.values()];
+    this.editors.clear();
+    this.current = null;
+    LineUpDataCenter.instance.isMultiLineUpDialog = false;
+    for (const editor of open) editor.close();
+  }
+}
+
+function bringToFront(editor: LineUpDialog): void {
+  dialogs.addChild(editor);
+  editor.visible = true;
+}

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bag } from '#demo/world/bag';
+import { heroes } from '#demo/world/heroes';
+import { items } from '#demo/world/items';
+import { lineUp } from '#demo/world/lineUp';
+import { Handler } from '#engine/core/Handler';
+import { Point } from '#engine/geom/Point';
+import { useDemoWorld } from '#test/demoGame';
+import { BagController } from '../../bag/BagController.ts';
+import { HeroController } from '../../hero/HeroController.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '../../hero/heroMessages.ts';
+import { LineUpController } from '../LineUpController.ts';
+import { LineUpHeroItem } from '../view/LineUpHeroItem.ts';
+import { LineUpHeroSelectItem } from '../view/LineUpHeroSelectItem.ts';
+import { LineUpDialog } from './LineUpDialog.ts';
+
+const demo = useDemoWorld([items, bag, heroes, lineUp], [BagController, HeroController, LineUpController]);
+const { LINE_UP_FIGHT, LINE_UP_AREAN } = HeroDataCenter;
+
+/** An open line-up, and the hands of a player. */
+function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = null) {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, callback, null, false]);
+  // The three places in front come first, each column from above.
+  const cards = () => game.findAll(LineUpHeroItem).sort((a, b) => b.x - a.x || a.y - b.y);
+  const at = (place: number) => {
+    const card = cards()[place]!;
+    return card.localToGlobal(new Point(card.width / 2, card.height / 2));
+  };
+  return {
+    game,
+    at,
+    standing: () => cards().map(({ hero }) => hero?.hero_id ?? 0),
+    tapHero(heroId: number) {
+      game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
+    },
+    drag(place: number, target: { x: number; y: number }) {
+      const { x, y } = at(place);
+      game.stage.drag(x, y, target.x, target.y);
+      game.stage.frame();
+    },
+  };
+}
+
+test('heroes come from the list and go back to it, change places, and are saved', () => {
+  const { game, standing, tapHero, drag, at } = openLineUp();
+  expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
+  tapHero(7);
+  expect([game.texts, standing()]).toEqual([expect.arrayContaining(['已上满武将！']), [1, 2, 3, 4, 5, 6]]);
+
+  tapHero(2);
+  tapHero(7);
+  // He lacks equipment.
+  game.tapOn('继续上阵');
+  expect(standing()).toEqual([1, 7, 3, 4, 5, 6]);
+  drag(0, at(4));
+  expect(standing()).toEqual([5, 7, 3, 4, 1, 6]);
+  drag(5, { x: 360, y: 900 });
+  expect(standing()).toEqual([5, 7, 3, 4, 1, 0]);
+
+  game.tapOn('保 存');
+  expect(game.server.requests).toContainEqual(
+    new m_hero_set_lineup_tos({ lineup_type: LINE_UP_FIGHT, hero_id_list: [5, 7, 3, 4, 1, 0] }),
+  );
+  expect(game.findAll(LineUpDialog)).toEqual([]);
+  expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([5, 7, 3, 4, 1, 0]);
+});
+
+test('a mode begins with the main line-up; its fight gets the heroes until the server knows them', () => {
+  const fights: unknown[][] = [];
+  const start = new Handler(null, (...values) => fights.push(values), ['bound']);
+  const { game } = openLineUp(LINE_UP_AREAN, start);
+  game.tapOn('开始挑战');
+  game.server.push(
+    new m_hero_set_lineup_toc({
+      lineup_list: [new p_hero_lineup({ type: LINE_UP_AREAN, hero_id_list: [1, 2, 3, 4, 5, 6] })],
+    }),
+  );
+  game.tapOn('开始挑战');
+  expect(fights).toEqual([
+    ['bound', LINE_UP_AREAN, [1, 2, 3, 4, 5, 6]],
+    ['bound', LINE_UP_AREAN, []],
+  ]);
+});

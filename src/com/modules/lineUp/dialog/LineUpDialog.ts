@@ -1,0 +1,237 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import type { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
+import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { TrialDataCenter } from '../../trial/TrialDataCenter.ts';
+import { LineUpDataCenter } from '../LineUpDataCenter.ts';
+import { type Arrival, LineUpDraft, placeCount } from '../LineUpDraft.ts';
+import { CheckLineUpListInitialHero } from '../readiness.ts';
+import { CardSwap } from '../view/CardSwap.ts';
+import { Formation } from '../view/Formation.ts';
+import { LineUpHeroSelectView } from '../view/LineUpHeroSelectView.ts';
+
+/** What a line-up is arranged for. */
+export interface LineUpTask {
+  readonly lineUpType: number;
+  /**
+   * Starts the fight: gets the type and the heroes, none when they are those that the server knows. Without it the
+   * player only saves the line-up.
+   */
+  readonly callback?: Handler | null;
+}
+
+interface LineUpParam {
+  /** The mode lets its fights be decided without being watched. */
+  is_show_skip?: boolean;
+}
+
+/** From this pass on, the trial tower is no place for a few heroes. */
+const hardTrialPass = 7;
+
+/** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
+export class LineUpDialog extends LineUpPanelUI {
+  protected task!: LineUpTask;
+  protected draft!: LineUpDraft;
+  protected formation!: Formation;
+  protected heroSelectView!: LineUpHeroSelectView | null;
+  private firstNation!: number;
+  /** As the server knows it. */
+  private saved!: readonly number[];
+  private isSaving!: boolean;
+
+  protected override initData(task: LineUpTask): void {
+    this.task = task;
+    this.isSaving = false;
+    this.firstNation = 0;
+    this.heroSelectView = null;
+    // Fights begin from here: the bars of the main screen would be in the way.
+    this.isTopDialog = true;
+    this.resName = UrlConfig.LINE_UP_RES;
+    this.isFullScreen = true;
+  }
+
+  get lineUpType(): number {
+    return this.task.lineUpType;
+  }
+
+  /** The nation whose heroes are shown to choose from; 0 for all. */
+  get nation(): number {
+    return this.heroSelectView?.nation ?? this.firstNation;
+  }
+
+  set nation(value: number) {
+    this.firstNation = value;
+    if (this.heroSelectView) this.heroSelectView.nation = value;
+  }
+
+  // ---- building ----
+
+  protected override initUI(): void {
+    this.formation = new Formation(this);
+    new CardSwap({
+      places: this.formation.places,
+      cards: this.formation.cards,
+      mark: this.imgPosSelected,
+      canDrag: ({ hero }) => hero !== null,
+      onDropAt: ({ hero }, stageY) => this.takeOff(hero!, stageY),
+      onSwap: (from, to) => this.draft.swap(from, to),
+    });
+    this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, this.onClickBtnOk);
+    this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
+    this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onUpdateLineUp);
+  }
+
+  override onOpen(param: LineUpParam | null): void {
+    const { lineUpType } = this;
+    const isSkipOffered = param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
+    this.checkSkipFight.visible = isSkipOffered;
+    this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
+    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    this.draft = new LineUpDraft(this.startingLineUp, (arrival) => this.onLineUpPosChange(arrival));
+    this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
+    this.heroSelectView.nation = this.firstNation;
+    this.showLineUp();
+  }
+
+  protected createHeroSelect(): LineUpHeroSelectView {
+    return new LineUpHeroSelectView(this.draft);
+  }
+
+  /** A line-up that was never saved begins as the main one. */
+  protected get startingLineUp(): readonly number[] {
+    return this.saved.length > 0
+      ? this.saved
+      : HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  }
+
+  // ---- arranging ----
+
+  private onLineUpPosChange(arrival: Arrival | null): void {
+    this.showLineUp();
+    this.heroSelectView!.refresh();
+    if (arrival) this.formation.cards[arrival.place]!.playHeroAddAction(arrival.from);
+    this.dispatchEvent(ModuleCommand.ON_CHANGE_LINE_UP_POS, this.lineUpType);
+  }
+
+  protected showLineUp(): void {
+    this.formation.show(this.draft.heroIds.map((heroId) => this.findHero(heroId)));
+  }
+
+  protected findHero(heroId: number): p_hero | null {
+    return HeroDataCenter.instance.getHero(heroId);
+  }
+
+  /** Dropped onto the heroes to choose from, a hero goes back to them. */
+  private takeOff({ hero_id }: p_hero, stageY: number): boolean {
+    const isOff = this.listBox.globalToLocal(new Point(0, stageY)).y > 0;
+    if (isOff) this.draft.remove(hero_id);
+    return isOff;
+  }
+
+  // ---- saving ----
+
+  private onClickBtnOk(): void {
+    const count = this.draft.fielded.length;
+    if (count === 0) TipsUtil.showTips('至少上阵一个我方武将');
+    else if (count < this.leastHeroes) TipsUtil.showTips(`必须满足${this.leastHeroes}个武将才能上阵`);
+    else this.confirm();
+  }
+
+  protected get leastHeroes(): number {
+    const isHardTrial =
+      this.lineUpType === GameConst.MATCH_TYPE_CLIMB_TOWER &&
+      (TrialDataCenter.instance.info?.cur_pass ?? 0) >= hardTrialPass;
+    return isHardTrial ? placeCount : 1;
+  }
+
+  protected confirm(): void {
+    if (this.task.callback) this.startFight(this.task.callback);
+    else if (this.draft.equals(this.saved)) this.onSaved();
+    else this.askAboutIdleHeroes(() => this.save());
+  }
+
+  private save(): void {
+    const heroIds = [...this.draft.heroIds];
+    CheckLineUpListInitialHero(heroIds, () => {
+      this.isSaving = true;
+      LineUpDataCenter.instance.m_hero_set_lineup_tos(this.lineUpType, heroIds);
+    });
+  }
+
+  /** The screen stays until the fight takes its place. */
+  private startFight(callback: Handler): void {
+    const { draft, lineUpType } = this;
+    if (LayerManager.rebackFight(lineUpType)) return;
+    const start = () => {
+      if (this.destroyed) return;
+      callback.runWith([lineUpType, draft.equals(this.saved) ? [] : [...draft.heroIds]]);
+    };
+    this.askAboutIdleHeroes(() => CheckLineUpListInitialHero(draft.heroIds, start), '_hasNoLineUpHeroTips');
+  }
+
+  /** New players may not know yet that they can field more heroes. */
+  private askAboutIdleHeroes(goOn: () => void, todayTipKey?: string): void {
+    const isNew = roleState.myLevel <= MiscConst.line_up_tip_level;
+    const isRoomForMore = !this.draft.isFull && HeroDataCenter.instance.hero_list.length > this.draft.fielded.length;
+    if (!isNew || !isRoomForMore || this.guideTar) {
+      goOn();
+      return;
+    }
+    const text = `当前有${ColorUtil.GetColorHtml('未上阵', ColorUtil.FONT_RED)}的武将，是否继续？`;
+    TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
+  }
+
+  private onUpdateLineUp(lineUpType: number): void {
+    if (lineUpType !== this.lineUpType) return;
+    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    if (this.isSaving) this.onSaved();
+  }
+
+  private onSaved(): void {
+    this.isSaving = false;
+    TipsUtil.showTips('保存成功！');
+    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
+  }
+
+  // ---- skipping the fight ----
+
+  private onSkipChange(): void {
+    LineUpDataCenter.setFightSkip(this.lineUpType, this.checkSkipFight.selected);
+  }
+
+  // ---- closing ----
+
+  protected override onClick(event: StageEvent): void {
+    const isKept = event.target.name === Dialog.CLOSE && this.guideTar !== null && this.guideTar !== event.target;
+    if (isKept) TipsUtil.showTips('请跟随引导');
+    else super.onClick(event);
+  }
+
+  protected override onClose(): void {
+    // The server hears of the choice once, however often it was changed.
+    if (this.isViewBuilt && this.checkSkipFight.visible) {
+      LineUpDataCenter.asyncFightSkip(this.lineUpType, this.checkSkipFight.selected);
+    }
+  }
+}

@@ -1,0 +1,129 @@
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+
+/** A shorter press is a tap. */
+const holdMs = 50;
+const aboveAll = 9999;
+const othersAlpha = 0.75;
+
+interface Rules<Card extends Sprite> {
+  /** Where the cards stand. A card lies over a place when it is within half its size of it. */
+  readonly places: readonly Sprite[];
+  /** By place. The swap changes their order. */
+  readonly cards: Card[];
+  /** Shows where the card would go. */
+  readonly mark: Sprite;
+  /** Empty ones can't be dragged. */
+  canDrag(card: Card): boolean;
+  onHold?(card: Card, isHeld: boolean): void;
+  /** Dropped at a height of the stage; true when the card has lost its hero there. */
+  onDropAt?(card: Card, stageY: number): boolean;
+  onSwap(from: number, to: number): void;
+}
+
+/** Lets the player drag cards onto each other's places. While one is held, the other already shows the swap. */
+export class CardSwap<Card extends Sprite> {
+  private readonly rules: Rules<Card>;
+  private pressed: Card | null = null;
+  /** The press has become a drag. */
+  private isHeld = false;
+  private from = 0;
+  private target = 0;
+  /** Where the pointer took the card, seen from the card's own place. */
+  private grip = new Point();
+
+  constructor(rules: Rules<Card>) {
+    this.rules = rules;
+    for (const card of rules.cards) card.on(EventType.MOUSE_DOWN, this, this.onPress, [card]);
+  }
+
+  /** Brings all cards to their places; lower ones stand before higher ones. */
+  settle(): void {
+    const { cards, mark } = this.rules;
+    cards.forEach((card, place) => {
+      this.put(card, place);
+      card.alpha = 1;
+      card.zOrder = card.y;
+    });
+    mark.visible = false;
+  }
+
+  private put(card: Card, place: number): void {
+    const { x, y } = this.rules.places[place]!;
+    card.pos(x, y);
+  }
+
+  private onPress(card: Card, { stageX, stageY }: StageEvent): void {
+    this.release();
+    if (!this.rules.canDrag(card)) return;
+    this.pressed = card;
+    const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
+    this.grip.setTo(x - card.x, y - card.y);
+    engine.timer.once(holdMs, this, this.hold);
+    engine.stage.on(EventType.MOUSE_UP, this, this.onRelease);
+    // The window may lose the pointer, and the card its screen.
+    engine.stage.on(EventType.MOUSE_OUT, this, this.onRelease);
+    card.on(EventType.UNDISPLAY, this, this.release);
+  }
+
+  private hold(): void {
+    const card = this.pressed!;
+    const { cards, onHold } = this.rules;
+    this.isHeld = true;
+    this.from = cards.indexOf(card);
+    for (const other of cards) if (other !== card) other.alpha = othersAlpha;
+    card.zOrder = aboveAll;
+    onHold?.(card, true);
+    this.aimAt(this.from);
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const card = this.pressed!;
+    const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
+    card.pos(x - this.grip.x, y - this.grip.y);
+    const below = this.rules.places.findIndex((place) => isOver(card, place));
+    // Between two places the last one stays chosen.
+    if (below >= 0 && below !== this.target) this.aimAt(below);
+  }
+
+  private aimAt(target: number): void {
+    const { cards, mark, places } = this.rules;
+    this.target = target;
+    cards.forEach((card, place) => {
+      if (card !== this.pressed) this.put(card, place === target ? this.from : place);
+    });
+    mark.pos(places[target]!.x, places[target]!.y);
+    mark.visible = true;
+  }
+
+  private onRelease({ stageY }: StageEvent): void {
+    const { pressed, isHeld, from, target } = this;
+    this.release();
+    if (!isHeld || this.rules.onDropAt?.(pressed!, stageY) || target === from) return;
+    const { cards } = this.rules;
+    [cards[from], cards[target]] = [cards[target]!, cards[from]!];
+    this.settle();
+    this.rules.onSwap(from, target);
+  }
+
+  /** Everything is where it was before the press. */
+  private release(): void {
+    const { pressed, isHeld } = this;
+    if (!pressed) return;
+    this.pressed = null;
+    this.isHeld = false;
+    engine.timer.clear(this, this.hold);
+    engine.stage.offAllCaller(this);
+    pressed.off(EventType.UNDISPLAY, this, this.release);
+    if (!isHeld || pressed.destroyed) return;
+    this.rules.onHold?.(pressed, false);
+    this.settle();
+  }
+}
+
+const isOver = (card: Sprite, place: Sprite) =>
+  Math.abs(card.x - place.x) <= place.width / 2 && Math.abs(card.y - place.y) <= place.height / 2;

@@ -1,0 +1,37 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpHeroSelectItemUI } from '#res/lineUp/LineUpHeroSelectItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** What a picker says about one of its heroes. */
+export interface HeroMark {
+  /** Veils the card: the hero is fielded, or can't be. */
+  readonly isVeiled?: boolean;
+  /** A picture at the card's edge. */
+  readonly badge?: string;
+  /** Why it can't be fielded. */
+  readonly note?: string;
+}
+
+export interface PickerLook {
+  markOf(hero: p_hero): HeroMark;
+}
+
+const plain = { select: false, state: false };
+
+/** A hero to choose for a line-up. */
+export class LineUpHeroSelectItem extends LineUpHeroSelectItemUI {
+  protected override initUI(): void {
+    this.heroItem.isShowRed = this.heroItem.isShowGetBox = false;
+  }
+
+  UpdateItem({ data: hero, parameter }: UIListItemData<p_hero, PickerLook>): void {
+    const { isVeiled = false, badge = '', note = '' } = parameter.markOf(hero);
+    this.heroItem.Clean();
+    this.heroItem.setItemData(hero, plain);
+    this.imgGrayMask.visible = isVeiled;
+    this.stateImg.visible = badge !== '';
+    if (badge) this.stateImg.skin = badge;
+    this.noteBox.visible = note !== '';
+    this.noteTxt.innerHTML = note;
+  }
+}

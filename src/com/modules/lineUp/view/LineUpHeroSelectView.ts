@@ -1,0 +1,186 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { Point } from '#engine/geom/Point';
+import { LineUpHeroSelectViewUI } from '#res/lineUp/LineUpHeroSelectViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { UITab } from '#ui/UITab';
+import type { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { isOfNation } from '../../hero/HeroRoster.ts';
+import { nationTabs } from '../../hero/view/nationTabs.ts';
+import { type LineUpDraft, placeCount } from '../LineUpDraft.ts';
+import { checkSkillOrEquip, isReady } from '../readiness.ts';
+import { templeOrder } from '../templeOrder.ts';
+import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './LineUpHeroSelectItem.ts';
+
+const fieldedBadge = `${UrlConfig.COMMON_PATH}img_14.png`;
+
+/**
+ * The heroes to choose from for a line-up. A tap fields a hero or takes it back; the picker can also choose by itself.
+ * Modes with rules of their own replace who is listed, who may be fielded, and what a card says.
+ */
+export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements PickerLook {
+  protected draft!: LineUpDraft;
+  private heroList!: UIList<LineUpHeroSelectItem>;
+  private tabs!: UITab<TabPageWItem>;
+  /** By nation, made when it is first shown: sorting everybody is dear. */
+  private listed!: Map<number, readonly p_hero[]>;
+
+  protected override initData(draft: LineUpDraft): void {
+    this.draft = draft;
+    this.listed = new Map();
+  }
+
+  protected override initUI(): void {
+    this.heroList = UIList.SetUIList(this, this.heroBox, LineUpHeroSelectItem, this.onTap, false);
+    this.heroList.SetRepeat(4);
+    this.heroList.SetSpace(12, 12);
+    this.heroList.parameter = this;
+    this.tabs = nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
+  }
+
+  // ---- who is listed ----
+
+  get nation(): number {
+    return Math.max(0, this.tabs.selectedIndex);
+  }
+
+  set nation(value: number) {
+    if (value !== this.nation) this.tabs.selectedIndex = value;
+  }
+
+  private showNation(nation: number): void {
+    this.heroList.array = this.heroesOf(nation);
+    this.heroList.ScrollTo(0);
+  }
+
+  private heroesOf(nation: number): readonly p_hero[] {
+    let heroes = this.listed.get(nation);
+    if (!heroes) {
+      heroes = nation === 0 ? this.findHeroes() : this.heroesOf(0).filter((hero) => isOfNation(typeOf(hero), nation));
+      this.listed.set(nation, heroes);
+    }
+    return heroes;
+  }
+
+  private findHeroes(): p_hero[] {
+    const heroes = this.sourceHeroes.filter((hero) => this.isListed(hero));
+    const temple = templeOrder(heroes);
+    const fielded = [...this.draft.heroIds];
+    const last = Number.MAX_SAFE_INTEGER;
+    const placeOf = ({ hero_id }: p_hero) => (fielded.includes(hero_id) ? fielded.indexOf(hero_id) : last);
+    const seatOf = ({ hero_id }: p_hero) => temple.get(hero_id) ?? last;
+    return heroes.sort((a, b) => placeOf(a) - placeOf(b) || seatOf(a) - seatOf(b) || b.power - a.power);
+  }
+
+  protected get sourceHeroes(): readonly p_hero[] {
+    return HeroDataCenter.instance.hero_list;
+  }
+
+  /** Reinforcements fight from where they are. */
+  protected isListed({ hero_id }: p_hero): boolean {
+    return !HeroDataCenter.instance.isCheckYuanJun(hero_id);
+  }
+
+  // ---- what a card says ----
+
+  /** Shows who is fielded now. */
+  refresh(): void {
+    this.heroList.refresh();
+  }
+
+  markOf(hero: p_hero): HeroMark {
+    if (this.draft.has(hero.hero_id)) return { isVeiled: true, badge: fieldedBadge };
+    const rival = this.rivalOf(hero);
+    return rival ? { isVeiled: true, note: `与${nameOf(rival)}同星位` } : {};
+  }
+
+  /** The fielded hero who stands on the same star in the temple. */
+  protected rivalOf({ hero_id, temple_hero_id }: p_hero): p_hero | null {
+    if (temple_hero_id === 0) return null;
+    const others = this.draft.fielded
+      .filter((other) => other !== hero_id)
+      .map((id) => HeroDataCenter.instance.getHero(id));
+    return others.find((other) => other?.temple_hero_id === temple_hero_id) ?? null;
+  }
+
+  // ---- choosing one ----
+
+  private onTap({ data: hero, index }: UIListItemData<p_hero>): void {
+    // Cards are tapped, not selected.
+    this.heroList.SetIndex(-1);
+    if (this.draft.has(hero.hero_id)) {
+      this.draft.remove(hero.hero_id);
+      return;
+    }
+    const refusal = this.refusalOf(hero);
+    if (refusal) {
+      TipsUtil.showTips(refusal);
+      return;
+    }
+    checkSkillOrEquip(hero, () => this.field(hero, index));
+  }
+
+  /** Why a hero can't be fielded; empty when it can. */
+  protected refusalOf(hero: p_hero): string {
+    if (this.draft.isFull) return '已上满武将！';
+    const rival = this.rivalOf(hero);
+    return rival ? `不能上阵与占星台${nameOf(rival)}同星位武将！` : '';
+  }
+
+  private field({ hero_id }: p_hero, index: number): void {
+    if (this.destroyed || this.draft.has(hero_id)) return;
+    const card = this.heroList.GetItem(index) ?? this;
+    this.draft.add(hero_id, card.localToGlobal(new Point(card.width / 2, card.height)));
+  }
+
+  // ---- choosing all ----
+
+  protected get maxLineUpCount(): number {
+    return placeCount;
+  }
+
+  /** Fields the strongest heroes, those of one career side by side. */
+  autoLineUp(): void {
+    const chosen = this.chooseHeroes();
+    if (chosen.length === 0) {
+      TipsUtil.showTips('没有可上阵的武将');
+      return;
+    }
+    const field = () => {
+      if (!this.destroyed) this.draft.set(chosen.map(({ hero_id }) => hero_id));
+    };
+    const unready = chosen.find((hero) => !isReady(hero));
+    if (unready) checkSkillOrEquip(unready, field);
+    else field();
+  }
+
+  protected chooseHeroes(): p_hero[] {
+    const chosen: p_hero[] = [];
+    for (const hero of this.strongestFirst()) {
+      if (chosen.length === this.maxLineUpCount) break;
+      if (this.isAllowLineUp(hero, chosen)) chosen.push(hero);
+    }
+    const careerOf = (hero: p_hero) => HeroDataCenter.instance.getCareerSortIndex(hero);
+    return chosen.sort((a, b) => careerOf(a) - careerOf(b));
+  }
+
+  protected strongestFirst(): p_hero[] {
+    return [...this.heroesOf(0)].sort((a, b) => b.power - a.power);
+  }
+
+  /** Whether a hero may join those that have been chosen already. */
+  protected isAllowLineUp({ type_id, temple_hero_id }: p_hero, chosen: readonly p_hero[]): boolean {
+    return !chosen.some(
+      (other) => other.type_id === type_id || (temple_hero_id !== 0 && other.temple_hero_id === temple_hero_id),
+    );
+  }
+}
+
+const typeOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id);
+
+const nameOf = (hero: p_hero) => ColorUtil.GetColorHtml(typeOf(hero)?.name ?? '', ColorUtil.FONT_GREEN);

@@ -1,0 +1,48 @@
+import { Box, Check, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+
+const numerals = ['一', '二', '三', '四', '五', '六'];
+const rows = [256, 412, 568];
+/** As on the battle ground: the first three places stand in front, the others behind them. */
+const columns = { front: 456, back: 264 };
+
+/** The ground of a place, numbered; a hero's card stands on its lower middle. */
+export const Place = ({ at, scale = 1 }: { at: number; scale?: number }) => (
+  <Box
+    name={`pos_${at}`}
+    width={150}
+    height={130}
+    anchorX={0.5}
+    anchorY={1}
+    x={at < 3 ? columns.front : columns.back}
+    y={rows[at % 3]}
+    scaleX={scale}
+    scaleY={scale}
+  >
+    <Image skin="lineup/place.png" centerX={0} bottom={4} />
+    <Label style="picture" text={numerals[at]} centerX={0} bottom={20} alpha={0.7} />
+  </Box>
+);
+
+export const Places = () => (
+  <>
+    {[0, 1, 2, 3, 4, 5].map((at) => (
+      <Place at={at} />
+    ))}
+  </>
+);
+
+/** Where players arrange their heroes for a fight: the field above, the heroes to choose from below. */
+export const LineUpPanel = (
+  <Page title="布 阵">
+    {/* It keeps to the places, however high the screen is. */}
+    <Image skin="res/ui/lineup/field.jpg" y={-240} zOrder={-1} />
+    <HelpButton page={44} right={16} top={14} />
+    <Places />
+    <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
+    <PaperPanel left={0} right={0} top={648} bottom={0} />
+    <Box name="listBox" left={22} right={22} top={590} bottom={112} />
+    <TextButton name="btnAutoSelect" label="一键上阵" left={36} bottom={24} />
+    <Check name="checkSkipFight" label="跳过战斗" centerX={0} bottom={37} visible={false} />
+    <TextButton name="btnOk" tone="yellow" label="保 存" right={36} bottom={24} />
+  </Page>
+);
