@@ -137,6 +137,7 @@ const effects: Record<string, Row> = {
   xingtu_3: { kind: 'halo', colour: hue(6), ...size(80) },
 
   // Line-up and fights
+  hudun: size(150, 170),
   LineUp_blue: { colour: hue(2), ...size(140, 80) },
   LineUp_green: { colour: hue(1), ...size(140, 80) },
   LineUp_yellow: { colour: hue(6), ...size(140, 80) },

@@ -1,9 +1,29 @@
 import type { Feature } from '../server/World.ts';
 import { attributes } from './attributes.ts';
+import { bag } from './bag.ts';
+import { equip } from './equip.ts';
+import { fighters } from './fighters.ts';
+import { fights } from './fights.ts';
+import { guide } from './guide.ts';
 import { heroes } from './heroes.ts';
 import { items } from './items.ts';
+import { lineUp } from './lineUp.ts';
 import { login } from './login.ts';
 import { mainScreen } from './mainScreen.ts';
+import { plot } from './plot.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
-export const features: readonly Feature[] = [login, mainScreen, attributes, items, heroes];
+export const features: readonly Feature[] = [
+  login,
+  mainScreen,
+  attributes,
+  items,
+  bag,
+  heroes,
+  lineUp,
+  fighters,
+  fights,
+  equip,
+  guide,
+  plot,
+];

@@ -4,6 +4,7 @@ import { m_hero_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { type Person, people } from '../content/people.ts';
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { careerOf, nationOf, soldierOf } from './fighters.ts';
 import { cardOf, chipOf } from './items.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -12,9 +13,6 @@ const lastStar = 10;
 const lastStage = 50;
 /** Each star lets heroes rise further. */
 const lastLevelOf = (star: number) => 30 + 9 * star;
-
-const nationOf = ({ id }: Person) => Math.floor(id / 100_000);
-const careerOf = ({ id }: Person) => Math.floor(id / 10_000) % 10;
 
 const rangeFrom = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
@@ -96,6 +94,7 @@ export const heroes = feature()
         skin_2d: String(person.id),
         skin_half: String(person.id),
         skin_half_scale: 100,
+        soldier_skin: soldierOf(person),
         nation: nationOf(person),
         career: careerOf(person),
         rare_type: Math.max(1, person.quality - 2),

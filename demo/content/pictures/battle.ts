@@ -1,12 +1,12 @@
 import { banner } from '#demo/art/banners';
 import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
-import { barFill, wordButton } from '#demo/art/controls';
+import { barFill, barTrack, medallion, wordButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { battleGround, landscape } from '#demo/art/landscapes';
 import { nationMark, stamp } from '#demo/art/marks';
 import * as monuments from '#demo/art/monuments';
-import { listRow, nightPanel, paperPanel, sweep } from '#demo/art/panels';
+import { sweep } from '#demo/art/panels';
 import { emptyFigure, halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
@@ -84,11 +84,18 @@ const afflictions = {
 /** Fights, and what leads to them. */
 export const battle = [
   pictures('fight', {
-    'rate{1-3}': (speed) => wordButton({ text: `×${speed}`, tone: 'blue', width: 84, height: 50 }),
+    'rate{1-3}': (speed) => wordButton({ text: `×${speed} 加速`, tone: 'blue', width: 176, height: 64 }),
+    round_bg: () => medallion(),
     tar_1: () => plate.floorRing('#cf3a2c'),
     tar_2: () => plate.floorRing('#4fa35a'),
     tar_3: () => plate.floorRing('#ffd257'),
     white_bg: () => plate.fill('#fffaf0', 1),
+    boss_title: () => titleWords({ text: '强敌来袭', height: 84 }),
+    hp_1: () => barFill({ width: 80, height: 8 }),
+    hp_2: () => barFill({ width: 80, height: 8, tone: 'red' }),
+    hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
+    hp_back: () => barTrack({ width: 86, height: 14 }),
+    splash_bg: () => sweep({ width: 720, height: 380, color: '#6d1812' }),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
     num_crit: () => fightFont('red', 66),
@@ -129,14 +136,17 @@ export const battle = [
     lan_bg: () => plate.toneRow({ tone: 'blue', width: 300, height: 120 }),
   }),
   pictures('fightStat', {
-    img_1: () => nightPanel({ width: 150, height: 50 }),
-    img_2: () => listRow({ width: 150, height: 50, state: 'first' }),
-    img_3: () => sign.seal({ text: '败', tone: 'gray' }),
-    img_4: () => sign.seal({ text: '胜' }),
+    won: () => sign.seal({ text: '胜' }),
+    lost: () => sign.seal({ text: '败', tone: 'gray' }),
+    mvp: () => sign.tag({ text: '最佳', tone: 'yellow', height: 24 }),
     progress0: () => barFill({ width: 240, height: 18, tone: 'red' }),
     progress1: () => barFill({ width: 240, height: 18, tone: 'jade' }),
   }),
-  pictures('fightsucc', { a_succ_name_bg: () => plate.strap({ width: 300, height: 44 }) }),
+  pictures('fightsucc', {
+    title: () => caption('战斗胜利', 'gold', 100),
+    a_succ_name_bg: () => plate.strap({ width: 300, height: 44 }),
+  }),
+  pictures('fightfail', { title: () => caption('战斗失败', 'blue', 100) }),
   pictures('flyFont', {
     fight_jian_tou_add: () => sign.rising({ width: 34, height: 50 }),
     fight_jian_tou_sub: () => sign.arrow({ way: 'down', size: 44, colors: ['#ffb09a', '#c9331f'] }),
@@ -159,7 +169,6 @@ export const battle = [
   pictures('res/ui/powerCompare', {
     bg_2: () => landscape({ seed: 'compare', height: 1760, time: 'dusk', calm: 0.2 }),
   }),
-  pictures('res/ui/fightStat', { bg_1: () => sheet(), img_8: () => paperPanel({ width: 640, height: 700 }) }),
   pictures('res/ui/skill', { '{*}': (name) => skillIcon({ seed: hash(name) }) }),
   pictures('res/skill_joint', { '{*}': (name) => caption(skillNames[hash(name) % skillNames.length], 'gold', 96) }),
   pictures('res/ui/flyFont', {

@@ -3,7 +3,7 @@ import type { BuffTime, FightState } from './FightState.ts';
 
 /**
  * What the walk through a fight asks of whoever shows it. The record decides what happens; the stage shows it and says
- * when the fight may go on. Times are in play time: at double speed they pass twice as fast.
+ * when it has been seen. Times are in play time: at double speed they pass twice as fast.
  */
 export interface FightStage {
   /** Everything begun so far has been shown. */
@@ -19,11 +19,8 @@ export interface FightStage {
   beginRound(round: p_fight_rnd, number: number): void;
   /** `damage`: what the right side has lost in the round. */
   endRound(damage: number): void;
-  /**
-   * Plays a skill. Each of its parts goes to `onHit` the moment it reaches its targets, before the stage shows what it
-   * did to them.
-   */
-  cast(skill: p_step_skill, step: p_fight_step, onHit: (part: p_step_skill) => void): void;
+  /** Plays a skill with everything that it is about to do. */
+  cast(skill: p_step_skill, step: p_fight_step): void;
   /** Shows what has come over fighters by itself, without anybody's skill. */
   showEvent(event: p_rnd_event, time: BuffTime): void;
   /** Buffs or hit points have changed without anything to see. */
@@ -44,10 +41,7 @@ export class QuietStage implements FightStage {
   beginRound(_round: p_fight_rnd, _number: number): void {}
   endRound(_damage: number): void {}
 
-  cast(skill: p_step_skill, _step: p_fight_step, onHit: (part: p_step_skill) => void): void {
-    onHit(skill);
-  }
-
+  cast(_skill: p_step_skill, _step: p_fight_step): void {}
   showEvent(_event: p_rnd_event, _time: BuffTime): void {}
   refresh(): void {}
 }

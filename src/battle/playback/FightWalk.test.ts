@@ -45,9 +45,8 @@ class Diary extends QuietStage {
     this.entries.push(`damage ${damage}`);
   }
 
-  override cast(...[cast, { src_actor_sn }, onHit]: Parameters<QuietStage['cast']>): void {
-    this.entries.push(`${src_actor_sn} casts ${cast.skill_id}`);
-    onHit(cast);
+  override cast(...[{ skill_id }, { src_actor_sn }]: Parameters<QuietStage['cast']>): void {
+    this.entries.push(`${src_actor_sn} casts ${skill_id}`);
   }
 
   override showEvent({ skill_hurts }: Parameters<QuietStage['showEvent']>[0]): void {

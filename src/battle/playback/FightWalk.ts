@@ -128,13 +128,10 @@ export class FightWalk implements FightPosition {
 
   private cast(skill: p_step_skill, step: p_fight_step): void {
     const { state } = this;
-    state.addBuffs(skill.add_buffs, BuffTime.BeforeHit);
-    this.stage.cast(skill, step, (part) => this.hit(state, part));
-  }
-
-  /** The state is that of the cast's turn: a late hit must not reach the fighters of the next one. */
-  private hit(state: FightState, { skill_hurts, other_hurts, add_buffs }: p_step_skill): void {
-    if (state !== this.state) return;
+    const { skill_hurts, other_hurts, add_buffs } = skill;
+    // The stage looks first: only who is still alive by now can act.
+    this.stage.cast(skill, step);
+    state.addBuffs(add_buffs, BuffTime.BeforeHit);
     this.hurt(skill_hurts);
     this.hurt(other_hurts);
     if (skill_hurts.length === 0) wearOff(add_buffs);

@@ -47,6 +47,8 @@ const order = [
   'EquipController',
   'OnlineRewardController',
   'GuaJiController',
+  'FightController',
+  'FightResultController',
   'LineUpController',
   'EventConfigController',
   'RedPointController',

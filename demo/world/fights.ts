@@ -1,0 +1,145 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_fight_stats, p_item } from '#core/net/sharedRecords';
+import {
+  m_fight_finish_toc,
+  m_fight_finish_tos,
+  m_fight_set_speed_toc,
+  m_fight_set_speed_tos,
+  m_fight_simp_result_toc,
+  m_fight_start_pass_tos,
+  m_fight_start_toc,
+  m_fight_start_tos,
+  p_fight_common,
+} from '#modules/fight/fightMessages';
+import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
+import { people } from '../content/people.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { Battle, type Combatant } from './battle.ts';
+import { rosterOf } from './heroes.ts';
+import { roleOf } from './role.ts';
+import { rowsOf } from './rows.ts';
+
+const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_DAILY_FB: dailyCopy, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
+
+/** The fights that have begun, by match type. */
+const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
+const speedOf = perPlayer(() => ({ speed: 0 }));
+
+const gains = () => [
+  new p_item({ type_id: 1002, num: 3600 }),
+  new p_item({ type_id: 1004, num: 480 }),
+  new p_item({ type_id: 12000106, num: 3 }),
+];
+
+/** The player's six strongest heroes, or those whom he has sent. */
+function ownSide(player: Player, heroIds: readonly number[]): Combatant[] {
+  const roster = rosterOf(player);
+  const chosen = roster.filter(({ hero_id }) => heroIds.includes(hero_id));
+  return (chosen.length > 0 ? chosen : roster).slice(0, 6).map(({ type_id, level, star, fight }) => ({
+    person: people.find(({ id }) => id === type_id)!,
+    level,
+    star,
+    hp: Math.round(fight.hp / 5),
+    attack: fight.attack,
+  }));
+}
+
+/** Six others of the player's strength; a little weaker in the campaign, where he is to get on. */
+function otherSide(own: readonly Combatant[], target: number, isCampaign: boolean): Combatant[] {
+  const strength = isCampaign ? 0.75 : 1;
+  const first = Math.abs(target * 7) % people.length;
+  return own.map(({ level, hp, attack, star }, place) => ({
+    person: people[(first + 5 * place) % people.length]!,
+    level,
+    star,
+    hp: Math.round(hp * strength),
+    attack: Math.round(attack * strength),
+  }));
+}
+
+function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
+  const own = ownSide(player, fighter_list);
+  return new Battle(own, otherSide(own, target_id, match_type === campaign), `${match_type} ${target_id}`);
+}
+
+function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
+  const { match_type, target_id, target_args, common_info } = request;
+  const targetname = common_info.targetname || '洛阳守军';
+  return new m_fight_start_toc({
+    match_type,
+    target_id,
+    target_args,
+    replay_type,
+    result: battle.isWon ? 1 : 0,
+    play_speed: speedOf(player).speed,
+    start_time: Math.floor(Date.now() / 1000),
+    turns: [battle.turn],
+    common_info: new p_fight_common({ ...common_info, targetname }),
+  });
+}
+
+/** What a mode says when its fight is over. Some say nothing more than that. */
+function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
+  const is_success = battle.isWon;
+  const rewards = is_success ? gains() : [];
+  if (match_type === dailyCopy || match_type === chaos) {
+    return [new m_fight_simp_result_toc({ match_type, is_success, rewards })];
+  }
+  if (match_type !== campaign) return [];
+  const stats = new p_fight_stats({
+    result: is_success ? 1 : 0,
+    round_cnt: battle.rounds.length,
+    lf_name: roleOf(player).base.role_name,
+    rt_name: '洛阳守军',
+    stat_list: battle.statistics,
+  });
+  return [new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats: [stats], gains: rewards })];
+}
+
+/** Where the beaten are sent to grow. */
+const places = [
+  { eventId: PanelEventConstants.SMITHY, systemName: '铁匠铺' },
+  { eventId: PanelEventConstants.LOTTERY_NORMAL, systemName: '酒馆' },
+  { eventId: PanelEventConstants.RIDE_STABLE, systemName: '马厩' },
+  { eventId: PanelEventConstants.OTHER_SHOP, systemName: '商店' },
+];
+const waysToGrow = places.map((place, index) => ({
+  ...place,
+  id: 101 + index,
+  linkType: 1,
+  link: String(place.eventId),
+}));
+
+/** Fights of every mode. */
+export const fights = feature()
+  .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
+  .table(tables.cfg_fail_tips, [
+    { id: 1, min_level: 1, max_level: 200, path: waysToGrow.map(({ id }) => id).join('|') },
+  ])
+  .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, [{ id: 137, group: 6, hero_id: 150101, guide: '0' }]))
+  .answer(m_fight_start_tos, (request, player) => {
+    const battle = fight(player, request);
+    runningOf(player).set(request.match_type, { battle, request });
+    return recordOf(player, battle, request);
+  })
+  .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
+    const ended = runningOf(player).get(match_type);
+    if (!ended) return undefined;
+    runningOf(player).delete(match_type);
+    const { target_id, target_args } = ended.request;
+    const is_success = ended.battle.isWon;
+    return [
+      new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
+      ...resultOf(player, match_type, ended.battle, false),
+    ];
+  })
+  .answer(m_fight_start_pass_tos, (request, player) => {
+    return resultOf(player, request.match_type, fight(player, request), true);
+  })
+  .answer(m_fight_set_speed_tos, ({ speed }, player) => {
+    speedOf(player).speed = speed;
+    return new m_fight_set_speed_toc({ speed });
+  });

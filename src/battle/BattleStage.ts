@@ -1,0 +1,161 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { engine } from '#engine/Engine';
+import {
+  type m_fight_start_toc,
+  p_fight_actor,
+  type p_fight_rnd,
+  type p_fight_step,
+  type p_fight_turn,
+  type p_fight_wpn,
+  type p_rnd_event,
+  type p_step_skill,
+} from '#modules/fight/fightMessages';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
+import type { FightStage } from './playback/FightStage.ts';
+import { BuffTime, type FightState } from './playback/FightState.ts';
+import { type FightSides, sidesOf } from './playback/sides.ts';
+import type { SceneElementMgr } from './SceneElementMgr.ts';
+import { preloadSkill } from './skill/preloadSkill.ts';
+
+/** Between two actions the eyes need a moment, however fast the fight is. */
+const gateMs = 200;
+/** Whatever becomes of a skill, the fight goes on after this time. */
+const longestSkillMs = 4000;
+const afterHitMs = 200;
+/** Buffs that come before a skill have their own moment. */
+const blessing = { ms: 1000, restMs: 1500 };
+const roundHurtMs = 400;
+const runInDistance = 300;
+/** So long a fight waits for the models of its fighters. */
+const longestLoadMs = 8000;
+/** How many skills ahead pictures are loaded. */
+const preloadAhead = 2;
+
+/** Shows a recorded fight on a battle scene, and tells the fight screen how it goes. */
+export class BattleStage implements FightStage {
+  private readonly scene: SceneElementMgr;
+  private readonly record: m_fight_start_toc;
+  private readyAt = 0;
+  private loadsUntil = 0;
+  private sides: FightSides | null = null;
+  private state: FightState | null = null;
+  /** The skills of the turn that are still to come. */
+  private coming: p_step_skill[] = [];
+
+  constructor(scene: SceneElementMgr, record: m_fight_start_toc) {
+    this.scene = scene;
+    this.record = record;
+  }
+
+  // ---- pace ----
+
+  get isReady(): boolean {
+    const { scene, readyAt, loadsUntil } = this;
+    if (scene.time.now < readyAt || scene.casting.isSplashing) return false;
+    const isLoading = engine.clock.now() < loadsUntil;
+    return ![...scene.allRole.values()].some((role) => role.isAttackState() || (isLoading && !role.isThere));
+  }
+
+  rest(ms: number): void {
+    const { time } = this.scene;
+    this.readyAt = time.now + ms + gateMs * time.speed;
+  }
+
+  after(ms: number, act: () => void): void {
+    this.scene.timer.once(ms, this, act);
+  }
+
+  // ---- turns and rounds ----
+
+  beginTurn(turn: p_fight_turn, state: FightState, isFresh: boolean): void {
+    const { scene } = this;
+    scene.reset();
+    scene.state = this.state = state;
+    this.loadsUntil = engine.clock.now() + longestLoadMs;
+    this.sides = sidesOf(this.record, turn);
+    this.placeSide(this.sides.left, Camp.Left);
+    this.placeSide(this.sides.right, Camp.Right);
+    if (isFresh) this.runIn();
+    else scene.refreshRoles();
+    this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));
+    for (const skill of this.coming.slice(0, preloadAhead)) preloadSkill(skill);
+    DispatchManager.dispatchEvent(ModuleCommand.NEW_TURN_INDEX, turn.turn);
+  }
+
+  private placeSide({ actors, weapons }: FightSides['left'], camp: number): void {
+    const isSoldier = GlobalConfig.isYeGame || MiscConst.show_fight_soldier === 1;
+    const inOrder = [...actors].sort((a, b) => a.actor_sn - b.actor_sn);
+    inOrder.forEach((actor, loadIndex) => {
+      const place = (actor.actor_sn % 100) + (camp === Camp.Left ? 0 : 100);
+      const role = this.scene.addRole(actor, camp, place, { isSoldier, loadIndex });
+      const vitality = this.state?.vitalityOf(actor.actor_sn);
+      if (vitality) role.setVitality(vitality);
+    });
+    if (weapons[0]) this.placeWeapon(weapons[0], camp);
+  }
+
+  /** Nobody sees a weapon itself: its skills come from its place. */
+  private placeWeapon({ wpn_sn }: p_fight_wpn, camp: number): void {
+    const actor = new p_fight_actor({ actor_sn: standIn(wpn_sn), hp: 1, max_hp: 1 });
+    const role = this.scene.addRole(actor, camp, camp === Camp.Left ? leftWeapon : rightWeapon);
+    role.visible = false;
+  }
+
+  private runIn(): void {
+    for (const role of this.scene.allRole.values()) {
+      role.x += role.camp === Camp.Left ? -runInDistance : runInDistance;
+      role.move(role.birthPosX, role.birthPosY);
+    }
+  }
+
+  beginRound({ round }: p_fight_rnd, number: number): void {
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIGHT_ROUND, [round, number]);
+  }
+
+  /** Only the player's own fights count what his side has done. */
+  endRound(damage: number): void {
+    const total = this.sides?.isMine ? damage : 0;
+    this.after(roundHurtMs, () => DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROUND_HURT, total));
+  }
+
+  // ---- actions ----
+
+  cast(skill: p_step_skill, step: p_fight_step): void {
+    const { scene } = this;
+    const source = skill.src_actor_sn || step.src_actor_sn;
+    const isAble = !this.state?.isDead(source);
+    const play = () => scene.casting.play(skill, step, isAble, (showMs) => this.onHit(showMs));
+    scene.casting.settle();
+    this.coming.shift();
+    const next = this.coming[preloadAhead - 1];
+    if (next) preloadSkill(next);
+    // The record does its work first: what is shown now is there already.
+    if (!skill.add_buffs.some(({ before_hurt }) => before_hurt === BuffTime.BeforeHit)) {
+      this.rest(longestSkillMs);
+      this.after(0, play);
+      return;
+    }
+    this.rest(blessing.ms + longestSkillMs);
+    scene.findRole(standIn(source))?.playAni(ESkeletonAction.KILL);
+    this.after(0, () => scene.landing.showBuffs(skill.add_buffs, BuffTime.BeforeHit));
+    this.after(blessing.ms, play);
+  }
+
+  private onHit(showMs: number): void {
+    this.rest(showMs + afterHitMs);
+  }
+
+  showEvent({ skill_hurts, add_buffs }: p_rnd_event, time: BuffTime): void {
+    this.scene.landing.showEventHurts(skill_hurts);
+    this.scene.landing.showBuffs(add_buffs, time);
+  }
+
+  refresh(): void {
+    this.scene.refreshRoles();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
+  }
+}

@@ -1,0 +1,205 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import type { m_fight_start_toc } from '#modules/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
+import { MainUIManager } from '#modules/mainui/MainUIManager';
+import { stageLayers } from '#modules/mainui/stageLayers';
+import { MainBattleLayerUI } from '#res/p6/MainBattleLayerUI';
+import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
+import { BattleStage } from './BattleStage.ts';
+import { callLateFighter, hideLateFighter } from './lateFighters.ts';
+import { FightPlayback } from './playback/FightPlayback.ts';
+import type { FightPosition } from './playback/FightWalk.ts';
+import { SceneBaseMap } from './SceneBaseMap.ts';
+import { SceneElementMgr } from './SceneElementMgr.ts';
+import { SceneType } from './SceneType.ts';
+import { BossInfoDialog } from './view/BossInfoDialog.ts';
+import { FightStartAnimation } from './view/FightStartAnimation.ts';
+
+/** Fighters take their places, and pictures come, before anything else happens. */
+const beforeStartMs = 1000;
+const beforeReviewMs = 2000;
+const hideScreensMs = 500;
+
+/** After these fights the screens of before come back. */
+const fightsOverScreens: readonly number[] = [GameConst.MATCH_TYPE_CONTEST, GameConst.MATCH_TYPE_ARENA_MATCH];
+
+/** The battle stage under all screens. It plays the fights that `LayerManager` runs. */
+export class MainBattleLayer extends MainBattleLayerUI {
+  scene!: SceneElementMgr;
+  private record!: m_fight_start_toc | null;
+  private playback!: FightPlayback | null;
+  /** The banner before a new fight, and then its boss. */
+  private intro!: Sprite | null;
+
+  protected override initData(): void {
+    this.scene = new SceneElementMgr(SceneType.MAIN_BATTLE);
+    this.record = null;
+    this.playback = null;
+    this.intro = null;
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.scene.init(this);
+    this.placeGround();
+    UIUtil.setIsDialogAutoHide(this, true);
+    this.timer.frameLoop(1, this, this.update);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.FIGHT_START_LOADING, this.scene, this.scene.setMapData);
+    this.addEventListener(ModuleCommand.BEGAN_RUN_MAP, this, this.begin);
+    this.addEventListener(ModuleCommand.DESTROY_MAP, this, this.end);
+    this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
+    this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onFinished);
+    this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
+    this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.onGuideEnd);
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onReconnected);
+    this.addEventListener(ModuleCommand.UPDATE_RATE, this, this.setSpeed);
+    this.addEventListener(ModuleCommand.FIGHT_MUTE, this, this.mute);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeGround);
+  }
+
+  /** On higher screens the ground's middle stays in theirs. */
+  private placeGround(): void {
+    this.scene.mapLayer.y = Math.floor((GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2);
+  }
+
+  // ---- beginning ----
+
+  private begin(record: m_fight_start_toc, step: number, round: number, _time: number, turn: number): void {
+    this.clearScreens(record);
+    this.showPlace(record.common_info.scenename);
+    this.load(record, { turnIndex: turn, roundIndex: round, stepIndex: step });
+    const isNew = step === 0 && round === 0 && turn === 0;
+    this.timer.once(beforeStartMs, this, isNew ? this.showBanner : this.start);
+    const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;
+    if (portrait) T8AnimGrpManager.ins.preloadAnimation(portrait, ESkeletonType.MODEL_LIHUI);
+  }
+
+  private clearScreens({ replay_type, match_type }: m_fight_start_toc): void {
+    const isOverScreens = replay_type > 0 || fightsOverScreens.includes(match_type);
+    MainUIManager.instance.closeAllDialog = !isOverScreens;
+    if (isOverScreens) TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, hideScreensMs);
+    else LayerManager.closeAllDialog();
+  }
+
+  private showPlace(name: string): void {
+    this.scene.setMapData(name);
+    const music = ConfigManager.cfg_sceneCache.get(name)?.sound;
+    if (music) GameSoundManager.instance.playMusic(music);
+  }
+
+  private load(record: m_fight_start_toc, position?: FightPosition): void {
+    const { scene } = this;
+    this.stopIntro();
+    scene.playSpeed = record.play_speed;
+    this.record = record;
+    this.playback = new FightPlayback(record, new BattleStage(scene, record), finishFight, position);
+    if (this.playback.walk.roundIndex === 0) hideLateFighter(scene, record);
+  }
+
+  private showBanner(): void {
+    this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
+  }
+
+  /** The boss whom a pass of the campaign has in store; 0 for none. */
+  private get boss(): number {
+    const isCampaign = this.record?.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE;
+    return isCampaign ? (GuaJiDataCenter.instance.main_battle?.hero_id ?? 0) : 0;
+  }
+
+  private showBoss(): void {
+    if (this.boss === 0) {
+      this.start();
+      return;
+    }
+    const dialog = new BossInfoDialog(this.boss);
+    this.intro = dialog;
+    dialog.once(EventType.CLOSE, this, this.start);
+    dialog.open(false);
+  }
+
+  private stopIntro(): void {
+    for (const step of [this.showBanner, this.start]) this.timer.clear(this, step);
+    this.intro?.destroy();
+    this.intro = null;
+  }
+
+  private start(): void {
+    this.playback?.start();
+    this.dispatchEvent(ModuleCommand.HIDE_FIGHT_SCENE_SOME, true);
+  }
+
+  // ---- going on ----
+
+  private update(): void {
+    const { playback } = this;
+    const map = LayerManager.currentMap;
+    if (!playback || !(map instanceof SceneBaseMap)) return;
+    playback.update();
+    const { turnIndex, roundIndex, stepIndex } = playback.walk;
+    Object.assign(map, { turnIndex, roundIndex, stepIndex });
+  }
+
+  /** Kept for when the fight is gone back to, or watched once more. */
+  private setSpeed(speed: number): void {
+    this.scene.playSpeed = speed;
+    if (this.record) this.record.play_speed = speed;
+  }
+
+  private pause(isPaused: boolean): void {
+    if (this.playback) this.playback.isPaused = isPaused;
+  }
+
+  private mute(isMute: boolean): void {
+    this.scene.mapLayer.isMute = isMute;
+  }
+
+  private onGuideEnd(guideId: number): void {
+    callLateFighter(this.scene, guideId);
+  }
+
+  private onReconnected(): void {
+    this.playback?.onReconnected();
+  }
+
+  // ---- end ----
+
+  /** The server knows; what is shown stays as it is until the player leaves. */
+  private onFinished(matchType: number): void {
+    if (matchType !== this.record?.match_type) return;
+    this.playback?.confirmEnd();
+    this.scene.isRunStop = true;
+  }
+
+  private review(): void {
+    if (!this.record) return;
+    this.load(this.record);
+    this.timer.once(beforeReviewMs, this, this.start);
+  }
+
+  private end(): void {
+    this.stopIntro();
+    this.scene.reset();
+    this.record = null;
+    this.playback = null;
+  }
+}
+
+function finishFight(): void {
+  const map = LayerManager.currentMap;
+  if (map instanceof SceneBaseMap) map.finishFight();
+}
+
+stageLayers.battle = () => new MainBattleLayer();

@@ -1,0 +1,130 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { type BattleHolder, type FightRecord, hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { engine } from '#engine/Engine';
+import type { m_fight_start_toc } from '#modules/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
+import { MainUIManager } from '#modules/mainui/MainUIManager';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import type { FightPosition } from './playback/FightWalk.ts';
+
+/** How a fight was ended: `finish_type` of the request. */
+const FinishType = { Played: 1, Skipped: 2 } as const;
+/** What takes the place of a fight that ends: `destroy` is told. */
+const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
+/** For the last things to be seen. */
+const spareMs = 3000;
+const cityTab = 1;
+
+/** The fight that is shown: its record, how far it has come, and what its end leads to. */
+export class SceneBaseMap implements BattleHolder, FightPosition {
+  isAutoFight = false;
+  destroyed = false;
+  turnIndex = 0;
+  roundIndex = 0;
+  stepIndex = 0;
+  private record: m_fight_start_toc | null = null;
+  /** Watched once more: the server has heard of its end long ago. */
+  private isReview = false;
+  private isFinished = false;
+
+  get fight_data(): m_fight_start_toc | null {
+    return this.record;
+  }
+
+  setInfo(record: FightRecord, step: number, round: number, _time: number, turn: number, review: boolean): void {
+    this.record = record as m_fight_start_toc;
+    Object.assign(this, { stepIndex: step, roundIndex: round, turnIndex: turn, isReview: review, isFinished: false });
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, this, this.jumpFight);
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
+  }
+
+  private review(matchType: number): void {
+    if (matchType === this.record?.match_type) this.isReview = true;
+  }
+
+  /** Watched once more, or sent by the server to be watched. */
+  private get isRepeated(): boolean {
+    return this.isReview || this.record?.replay_type === 1;
+  }
+
+  // ---- end ----
+
+  private jumpFight(): void {
+    const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;
+    this.finishFight(FinishType.Skipped);
+    if (!isStory) return;
+    DispatchManager.dispatchEvent(ModuleCommand.PLOT_GAME_START_DIALOG, [[2, null]]);
+    LayerManager.destroyMap(Successor.NoFight);
+  }
+
+  /** Tells the server; the result of a fight that is watched once more is shown once more. */
+  finishFight(finishType: number = FinishType.Played): void {
+    const { record } = this;
+    if (!record) return;
+    const { match_type, common_info } = record;
+    if (record.replay_type === 1) {
+      DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
+    } else if (this.isReview) {
+      if (common_info.finishevent) DispatchManager.dispatchEvent(common_info.finishevent);
+      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
+    } else {
+      this.leaveUnfinished();
+      GuaJiDataCenter.instance.m_fight_finish_tos(match_type, finishType);
+    }
+  }
+
+  /** From now on the fight goes on without being seen, until the server has heard of its end. */
+  private leaveUnfinished(): void {
+    const { record: info, turnIndex, roundIndex, stepIndex } = this;
+    if (!info) return;
+    this.isFinished = true;
+    const [time, leftime] = [engine.clock.now(), this.getLeftTime()];
+    const position = { turnindex: turnIndex, roundindex: roundIndex, stepindex: stepIndex };
+    GuaJiDataCenter.FIGHT_DATA_MAP.set(info.match_type, { info, ...position, time, leftime });
+  }
+
+  /** When the fight will be over, in ms of the engine's clock. */
+  getLeftTime(): number {
+    const now = engine.clock.now();
+    const steps = stepsAfter(this.record, this);
+    return steps === 0 ? now : now + steps * GuaJiDataCenter.FIGHT_STEP_TIME + spareMs;
+  }
+
+  // ---- leaving and coming back ----
+
+  reback(): void {
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, false);
+    if (!this.record) return;
+    DispatchManager.dispatchEvent(ModuleCommand.FIGHT_MUTE, false);
+    const music = ConfigManager.cfg_sceneCache.get(this.record.common_info.scenename)?.sound;
+    if (music) GameSoundManager.instance.playMusic(music);
+  }
+
+  destroy(type: number): void {
+    if (!this.isRepeated && !this.isFinished && type !== Successor.SameFight) this.leaveUnfinished();
+    this.destroyed = true;
+    GameSoundManager.instance.stopMusic();
+    const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;
+    if (isStory || MainUIManager.instance?.getCurTabIndex() === cityTab) {
+      GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC);
+    }
+    DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
+    DispatchManager.removeEventListenerAllCaller(this);
+  }
+}
+
+/** How many steps of a fight are still to come. */
+function stepsAfter(record: m_fight_start_toc | null, { turnIndex, roundIndex, stepIndex }: FightPosition): number {
+  const turns = record?.turns.slice(turnIndex) ?? [];
+  const all = turns.flatMap(({ rounds }, place) => (place === 0 ? rounds.slice(Math.max(0, roundIndex - 1)) : rounds));
+  const steps = all.reduce((count, round) => count + round.steps.length, 0);
+  return Math.max(0, steps - (roundIndex > 0 ? stepIndex : 0));
+}
+
+hooks.createBattle = () => new SceneBaseMap();

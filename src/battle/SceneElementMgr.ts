@@ -1,0 +1,171 @@
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { p_fight_actor } from '#modules/fight/fightMessages';
+import { GuaJiCamera2d } from './camera/GuaJiCamera2d.ts';
+import { shock } from './camera/shock.ts';
+import type { Course } from './course.ts';
+import { HurtManager } from './hurt/HurtManager.ts';
+import { PlayTime } from './PlayTime.ts';
+import { type Place, rolePos, soldierPos } from './places.ts';
+import { BuffDataVo } from './playback/BuffDataVo.ts';
+import type { FightState } from './playback/FightState.ts';
+import { RoleBase } from './role/RoleBase.ts';
+import { SceneLayer } from './SceneLayer.ts';
+import type { SceneType } from './SceneType.ts';
+import { EffectMgr } from './skill/EffectMgr.ts';
+import { SkillCasting } from './skill/SkillCasting.ts';
+import { SkillLanding } from './skill/SkillLanding.ts';
+import { SkillMgr } from './skill/SkillMgr.ts';
+
+/** Longer frames don't let fighters jump: the client was in the background. */
+const longestFrameMs = 200;
+
+interface Placing {
+  isSoldier?: boolean;
+  /** Models of a side load one after the other. */
+  loadIndex?: number;
+}
+
+/** A battle scene: its ground with the fighters, effects and numbers on it, and the time that passes for them. */
+export class SceneElementMgr {
+  static readonly soldierPos = soldierPos;
+
+  readonly sceneType: SceneType;
+  readonly time = new PlayTime();
+  readonly mapLayer: SceneLayer;
+  readonly effectMgr = new EffectMgr(this);
+  readonly skillMgr = new SkillMgr(this);
+  readonly hurtMgr = new HurtManager(this);
+  readonly casting = new SkillCasting(this);
+  readonly landing = new SkillLanding(this);
+  camera2d: GuaJiCamera2d | null = null;
+  /** Nothing new happens; fighters still move. */
+  isRunStop = false;
+  /** The numbers of the fight that is shown, where there is one. */
+  state: FightState | null = null;
+  private readonly roles = new Map<number, RoleBase>();
+  private shake_: Course | null = null;
+
+  constructor(sceneType: SceneType) {
+    this.sceneType = sceneType;
+    this.mapLayer = new SceneLayer(sceneType, this.time);
+    this.mapLayer.zOrder = -4;
+  }
+
+  /** Puts the ground below everything else on a node, and lets time pass for as long as it is there. */
+  init(parent: Sprite, x = 0, y = 0): void {
+    parent.addChildAt(this.mapLayer, 0).pos(x, y);
+    this.mapLayer.once(EventType.REMOVED, this, this.clear);
+    this.run();
+  }
+
+  private run(): void {
+    engine.timer.frameLoop(1, this, this.updateFrame);
+  }
+
+  get timer() {
+    return this.time.timer;
+  }
+
+  get playSpeed(): number {
+    return this.time.speed;
+  }
+
+  /** 0 counts as 1. */
+  set playSpeed(value: number) {
+    this.time.speed = value || 1;
+    for (const role of this.roles.values()) role.playSpeed = this.time.speed;
+    this.effectMgr.playSpeed = this.time.speed;
+  }
+
+  protected updateFrame(): void {
+    const seconds = this.time.advance(Math.min(engine.clock.delta, longestFrameMs));
+    for (const role of this.roles.values()) role.updateFrame(seconds);
+    if (this.isRunStop) return;
+    this.effectMgr.updateFrame(seconds);
+    if (this.shake_?.next(seconds).done) this.shake_ = null;
+  }
+
+  // ---- the ground ----
+
+  setMapData(sceneName: string): void {
+    this.mapLayer.setMapData(sceneName);
+  }
+
+  /** Lets the player drag the ground. */
+  setCamera2d(mapWidth: number, mapHeight: number, width: number, height: number, parent: Sprite): void {
+    this.camera2d = new GuaJiCamera2d(parent, mapWidth, mapHeight, width, height);
+    this.camera2d.addClick(parent);
+  }
+
+  /** Shakes the ground as the cell of a skill's row says. */
+  shake(cell: string): void {
+    const { mapLayer } = this;
+    this.shake_ = shock(cell, (x, y) => mapLayer.pivot(x, y));
+  }
+
+  // ---- fighters ----
+
+  /** Puts a fighter on the place of a number, by default of his own. */
+  addRole(actor: p_fight_actor, camp: number, number = actor.actor_sn, placing: Placing = {}): RoleBase {
+    const role = this.addRoleByPos(actor, camp, rolePos(number) ?? [0, 0], placing);
+    role.setBirthPos(role.x, role.y, this.mapLayer.haloOf(number));
+    return role;
+  }
+
+  addRoleByPos(
+    actor: p_fight_actor,
+    camp: number,
+    [x, y, scale = 1]: Place,
+    { isSoldier = true, loadIndex = 0 }: Placing = {},
+  ): RoleBase {
+    const role = this.mapLayer.addChild(new RoleBase(this));
+    role.setInitData(actor, camp, isSoldier, loadIndex);
+    role.setBirthPos(x, y);
+    role.scale(role.scaleX * scale, scale);
+    this.roles.set(actor.actor_sn, role);
+    return role;
+  }
+
+  findRole(actor: number): RoleBase | null {
+    return this.roles.get(actor) ?? null;
+  }
+
+  delRole(actor: number): void {
+    this.roles.get(actor)?.destroy();
+    this.roles.delete(actor);
+  }
+
+  get allRole(): ReadonlyMap<number, RoleBase> {
+    return this.roles;
+  }
+
+  /** Lets the fighters show what the fight has made of them by now. */
+  refreshRoles(): void {
+    const { state } = this;
+    if (!state) return;
+    for (const [actor, role] of this.roles) role.refresh(state.vitalityOf(actor), BuffDataVo.getActorBuff(actor));
+  }
+
+  // ---- end ----
+
+  /** Empties the ground for the next fighters. */
+  reset(): void {
+    this.casting.clear();
+    this.timer.destroy();
+    this.effectMgr.clear();
+    this.hurtMgr.removeAll();
+    for (const actor of [...this.roles.keys()]) this.delRole(actor);
+    this.mapLayer.reset();
+    this.mapLayer.pivot(0, 0);
+    this.shake_ = null;
+    this.isRunStop = false;
+    this.state = null;
+  }
+
+  clear(): void {
+    this.reset();
+    engine.timer.clearAll(this);
+  }
+}

@@ -1,0 +1,113 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { Sprite } from '#engine/display/Sprite';
+import { pictures } from '#engine/resource/pictures';
+import type { Texture } from '#engine/resource/Texture';
+import { Image } from '#engine/ui/Image';
+import type { PlayTime } from './PlayTime.ts';
+import { fighterNumbers, mapSize, rolePos } from './places.ts';
+import { SceneType } from './SceneType.ts';
+
+const middle = { x: 360, y: 640 };
+const darkness = 0.4;
+const darkenMs = 200;
+
+/** Whoever acts on the darkened ground stands above this order. */
+export const maskZOrder = 999;
+
+/** The ground of a battle scene, on which fighters and effects stand. It darkens behind those who do something great. */
+export class SceneLayer extends Sprite {
+  /** Effects that begin from now on make no sound. */
+  isMute = false;
+  /** Picture of the place. Idle and war scenes lie over maps of their own instead. */
+  readonly background: Image | null;
+  private readonly time: PlayTime;
+  private readonly halos = new Map<number, Image>();
+  private darkMask: Image | null = null;
+  private isDark = false;
+
+  constructor(sceneType: SceneType, time: PlayTime) {
+    super();
+    this.time = time;
+    const hasGround = sceneType === SceneType.MAIN_BATTLE || sceneType === SceneType.EDITOR;
+    this.background = hasGround ? this.addGround(-2) : null;
+    if (hasGround) for (const number of fighterNumbers) this.addHalo(number);
+  }
+
+  /** A picture that covers the whole ground. */
+  addGround(zOrder: number): Image {
+    const { width, height } = mapSize();
+    const image = new Image();
+    image.size(width, height);
+    image.anchor(0.5);
+    image.pos(middle.x, middle.y);
+    image.zOrder = zOrder;
+    return this.addChild(image);
+  }
+
+  // ---- the place ----
+
+  /** Shows a place by its name: a small picture of it first, as the whole one takes a while. */
+  setMapData(sceneName: string): void {
+    const picture = ConfigManager.cfg_sceneCache.get(sceneName)?.bg_img;
+    if (!this.background || !picture) return;
+    const url = UrlConfig.webUrlChange(UrlConfig.SCENE_P6_RES_URL) + picture;
+    pictures.cancel(this, this.showWhole);
+    if (!pictures.find(`${url}.jpg`)) this.background.skin = `${url}_compressed.jpg`;
+    pictures.load(`${url}.jpg`, this, this.showWhole);
+  }
+
+  private showWhole(texture: Texture | null): void {
+    if (texture && this.background) this.background.texture = texture;
+  }
+
+  // ---- light ----
+
+  /** Black over the ground and whoever isn't lifted above it. */
+  get maskImg(): Image {
+    if (!this.darkMask) {
+      this.darkMask = this.addGround(maskZOrder);
+      this.darkMask.sizeGrid = '4,4,4,4';
+      this.darkMask.skin = 'common/black.png';
+      this.darkMask.alpha = 0;
+      this.darkMask.visible = false;
+    }
+    return this.darkMask;
+  }
+
+  setDark(isDark: boolean): void {
+    if (isDark === this.isDark || !this.background) return;
+    this.isDark = isDark;
+    const { maskImg } = this;
+    Tween.clearAll(maskImg);
+    maskImg.visible = true;
+    const onComplete = () => {
+      maskImg.visible = isDark;
+    };
+    Tween.to(maskImg, { alpha: isDark ? darkness : 0 }, this.time.real(darkenMs), { onComplete });
+  }
+
+  // ---- places of fighters ----
+
+  private addHalo(number: number): void {
+    const [x, y] = rolePos(number)!;
+    const halo = this.addChild(new Image());
+    halo.pos(x - 62, y - 26);
+    halo.zOrder = -1;
+    halo.visible = false;
+    this.halos.set(number, halo);
+  }
+
+  /** The marker on the ground below a place. */
+  haloOf(number: number): Image | null {
+    return this.halos.get(number) ?? null;
+  }
+
+  /** For the next fight. */
+  reset(): void {
+    for (const halo of this.halos.values()) halo.visible = false;
+    this.setDark(false);
+    this.isMute = false;
+  }
+}

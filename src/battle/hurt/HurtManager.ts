@@ -1,0 +1,169 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_buff_type } from '#core/config/tables/skills';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import type { p_fight_hurt } from '#modules/fight/fightMessages';
+import { isMyTeam } from '../actors.ts';
+import { HurtType } from '../playback/FightState.ts';
+import type { RoleBase } from '../role/RoleBase.ts';
+import type { SceneElementMgr } from '../SceneElementMgr.ts';
+import { NumberFont, numberSheet, Word } from './fonts.ts';
+import { HurtItem } from './HurtItem.ts';
+
+/** How far over a fighter's feet his numbers begin. */
+const startY = 120;
+const zOrder = 9998;
+const popMs = 100;
+const fadeMs = 700;
+/** Pixels a second, outwards and upwards. */
+const drift = { x: 30, y: 60 };
+/** Older numbers of a fighter make room for a new one. */
+const stack = { x: 4, y: -40 };
+
+/** Extras of a hurt that bring a number of their own. */
+const Extra = { Offset: 1001, Shield: 1002 } as const;
+/** Marks of a hurt from here on are types of buffs. */
+const firstBuffMark = 10_000;
+const criticalMark = 2;
+const wordsByMark: Readonly<Record<number, string>> = {
+  1: Word.Dodge,
+  3: Word.Block,
+  4: Word.Reflect,
+  5: Word.Leech,
+  7: Word.Counter,
+};
+
+interface Floating {
+  font: string;
+  value: number;
+  word: string;
+}
+
+/** Numbers and words that float up from fighters: hurts, healing, and what becomes of them. */
+export class HurtManager {
+  static readonly TYPE1 = NumberFont.Hurt;
+  static readonly TYPE2 = NumberFont.Heal;
+
+  private readonly scene: SceneElementMgr;
+  /** By fighter, the newest first. */
+  private readonly items = new Map<number, HurtItem[]>();
+
+  constructor(scene: SceneElementMgr) {
+    this.scene = scene;
+  }
+
+  /** The characters of a font's picture. */
+  static getSheet(_font: string): string {
+    return numberSheet;
+  }
+
+  /** What a hurt, or a part of it, looks like. */
+  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, amount = hurt.hurt_val): void {
+    for (const floating of floatingsOf(hurt, amount)) this.show(role, floating, delay);
+  }
+
+  showBuff(role: RoleBase, { word }: cfg_buff_type): void {
+    this.showWord(role, word);
+  }
+
+  /** A picture of the fight's atlas. */
+  showWord(role: RoleBase, word: string): void {
+    if (word.length > 1) this.show(role, { font: NumberFont.Hurt, value: 0, word: `fight/${word}.png` }, 0);
+  }
+
+  /** Nobody looks while the client is in the background, and nothing is shown later. */
+  private show(role: RoleBase, floating: Floating, delay: number): void {
+    if (GlobalConfig.onFocus) this.scene.timer.once(delay, this, this.float, [role, floating], false);
+  }
+
+  private float(role: RoleBase, { font, value, word }: Floating): void {
+    if (role.destroyed) return;
+    const item = new HurtItem(font);
+    item.update(value, word);
+    item.anchor(0.5);
+    item.pos(role.x, role.y - startY);
+    item.zOrder = zOrder;
+    this.scene.mapLayer.addChild(item);
+    const others = this.items.get(role.actor_sn) ?? [];
+    this.items.set(role.actor_sn, [item, ...others]);
+    const outwards = isMyTeam(role.actor_sn) ? -1 : 1;
+    others.forEach((other, place) => {
+      other.pos(item.x + stack.x * outwards * (place + 1), item.y + stack.y * (place + 1));
+    });
+    this.play(item, role.actor_sn, outwards);
+  }
+
+  /** Pops up, then fades away from the middle of the fight. */
+  private play(item: HurtItem, actor: number, outwards: number): void {
+    const { time } = this.scene;
+    const pop = time.real(popMs);
+    Tween.to(item, { scaleX: 1.3, scaleY: 1.3 }, pop, { ease: ease.strongIn });
+    Tween.to(item, { scaleX: 1, scaleY: 1 }, pop, { delay: 2 * pop, ease: ease.strongIn });
+    Tween.to(item, { alpha: 0 }, time.real(fadeMs), {
+      delay: 3 * pop,
+      ease: ease.strongIn,
+      onUpdate: () => {
+        const seconds = (engine.clock.delta * time.speed) / 1000;
+        item.pos(item.x + drift.x * outwards * seconds, item.y - drift.y * seconds);
+      },
+      onComplete: () => this.end(item, actor),
+    });
+  }
+
+  private end(item: HurtItem, actor: number): void {
+    const others = (this.items.get(actor) ?? []).filter((other) => other !== item);
+    this.items.set(actor, others);
+    item.destroy();
+  }
+
+  removeAll(): void {
+    for (const item of [...this.items.values()].flat()) item.destroy();
+    this.items.clear();
+    this.scene.timer.clearAll(this);
+  }
+}
+
+/** The numbers and words that stand for a hurt, in the order in which they float up. */
+function floatingsOf(hurt: p_fight_hurt, amount: number): Floating[] {
+  const { hurt_type, hurt_val } = hurt;
+  switch (hurt_type) {
+    case HurtType.HitPoints:
+      return hitPointNumbers(hurt, amount);
+    case HurtType.Rage:
+      return [{ font: NumberFont.Combo, value: amount, word: hurt_val > 0 ? Word.RageUp : Word.RageDown }];
+    case HurtType.Dodge:
+      return [{ font: NumberFont.Hurt, value: hurt_val, word: Word.Dodge }];
+    case HurtType.BuffWord:
+      return [{ font: NumberFont.Hurt, value: 0, word: buffWord(hurt_val) }].filter(({ word }) => word !== '');
+    default:
+      return [];
+  }
+}
+
+function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, amount: number): Floating[] {
+  const isHealing = hurt_val > 0;
+  const isCritical = params.includes(criticalMark);
+  const font = isHealing ? NumberFont.Heal : isCritical ? NumberFont.Critical : NumberFont.Hurt;
+  const words = params.map((mark) => {
+    if (mark === criticalMark) return isHealing ? Word.Heal : Word.Critical;
+    return mark > firstBuffMark ? buffWord(mark) : (wordsByMark[mark] ?? '');
+  });
+  const extra = extras.findLast(({ key }) => key === Extra.Offset || key === Extra.Shield);
+  const shielded = extra?.key === Extra.Shield;
+  const numbers: Floating[] = [
+    { font, value: shielded ? extra.val2 : amount, word: words.findLast((word) => word !== '') ?? '' },
+  ];
+  if (extra) {
+    const [extraFont, word] = shielded ? [NumberFont.Shield, Word.Shield] : [NumberFont.Hurt, Word.Offset];
+    numbers.unshift({ font: extraFont, value: extra.val1, word });
+  }
+  return numbers.filter(({ value }) => value !== 0);
+}
+
+/** The picture of a buff's word; empty for a buff without one. */
+function buffWord(buffType: number): string {
+  const word = ConfigManager.cfg_buff_typeCache.get(buffType)?.word;
+  return word ? `fight/${word}.png` : '';
+}

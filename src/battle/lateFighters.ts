@@ -1,0 +1,32 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { m_fight_start_toc } from '#modules/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
+import { GuideConst } from '#modules/guide/GuideConst';
+import type { RoleBase } from './role/RoleBase.ts';
+import type { SceneElementMgr } from './SceneElementMgr.ts';
+
+const entranceX = -100;
+
+/** In the first fights of the campaign a hero comes to help when a guide has told of him. */
+const lateFighters = [
+  { pass: 1, actor: 1, guide: GuideConst.ZHAO_YUN_HELP },
+  { pass: 12, actor: 3, guide: GuideConst.GUA_YU },
+] as const;
+
+export function hideLateFighter(scene: SceneElementMgr, { match_type }: m_fight_start_toc): void {
+  if (match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return;
+  const late = lateFighters.find(({ pass }) => pass === GuaJiDataCenter.instance.curGuajiPass);
+  const role = late && scene.findRole(late.actor);
+  if (role) role.visible = false;
+}
+
+/** The fighter who was announced by a guide runs to his place. */
+export function callLateFighter(scene: SceneElementMgr, guideId: number): RoleBase | null {
+  const late = lateFighters.find(({ guide }) => guide === guideId);
+  const role = late ? scene.findRole(late.actor) : null;
+  if (!role) return null;
+  role.visible = true;
+  role.x = entranceX;
+  role.move(role.birthPosX, role.birthPosY);
+  return role;
+}

@@ -1,0 +1,50 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { Camp, isMyTeam, leftWeapon, rightWeapon } from './actors.ts';
+
+/** A place on the battle ground; a third number is the size of who stands there. */
+export type Place = readonly [x: number, y: number, scale?: number];
+
+/** Where soldiers stand beside their hero. */
+export const soldierPos: readonly Place[] = [
+  [-84, -2],
+  [-72, -32],
+  [-72, 29],
+];
+
+/** The middle of the fight. */
+export const mapCenterPos: Place = [360, 680];
+
+const rows = [524, 703, 882];
+const middle = 730;
+/** In portrait the back rows stand lower, so that everybody can be seen. */
+const portrait = { front: [260, 470], back: [100, 620], backY: 66, apart: 0 };
+const wide = { front: [260, 470], back: [20, 700], backY: 0, apart: 150 };
+
+const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
+
+/** The place of a fighter's number: 1 to 3 and 101 to 103 in front, 4 to 6 and 104 to 106 behind them. */
+export function rolePos(number: number): Place | null {
+  const { front, back, backY, apart } = layout();
+  const side = isMyTeam(number) || number === leftWeapon ? 0 : 1;
+  const outwards = side === 0 ? -apart : apart;
+  if (number === leftWeapon || number === rightWeapon) return [[200, 540][side]! + outwards, middle];
+  const row = (number % 100) - 1;
+  if (row < 0 || row > 5 || number > 106) return null;
+  const isFront = row < 3;
+  return [(isFront ? front : back)[side]! + outwards, rows[row % 3]! + (isFront ? 0 : backY)];
+}
+
+export const fighterNumbers = [1, 2, 3, 4, 5, 6, 101, 102, 103, 104, 105, 106];
+
+/** The middle of a side. */
+export function campCenterPos(camp: number): Place {
+  const { apart } = layout();
+  return camp === Camp.Left ? [150 - apart, middle] : [570 + apart, middle];
+}
+
+/** What of the ground can be seen; the wide layout fills the window with it. */
+export function mapSize(): { width: number; height: number } {
+  if (!GlobalConfig.isYeGame) return { width: 720, height: 1760 };
+  const { DeviceW } = GlobalConfig;
+  return { width: Math.floor(DeviceW), height: Math.floor((1080 * DeviceW) / 1542) };
+}

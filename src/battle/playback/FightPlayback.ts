@@ -1,0 +1,87 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { m_fight_start_toc } from '#modules/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
+import type { FightStage } from './FightStage.ts';
+import { type FightPosition, FightWalk, type Halt } from './FightWalk.ts';
+
+const finishMs = 1600;
+const retryMs = 3000;
+const mostAttempts = 5;
+
+/**
+ * Plays a fight in time: goes on whenever the stage is ready, stops where the guide has something to say, and asks for
+ * the end until the server has confirmed it.
+ */
+export class FightPlayback {
+  readonly walk: FightWalk;
+  isPaused = false;
+  private readonly record: m_fight_start_toc;
+  private readonly stage: FightStage;
+  private readonly finish: () => void;
+  private isRunning = false;
+  private attemptsLeft = mostAttempts;
+  private isConfirmed = false;
+  private stops: readonly (readonly [guide: number, actor: number, round: number])[];
+
+  constructor(record: m_fight_start_toc, stage: FightStage, finish: () => void, position?: Partial<FightPosition>) {
+    this.record = record;
+    this.stage = stage;
+    this.finish = finish;
+    this.walk = new FightWalk(record, stage, position);
+    this.stops = guideStopsOf(record);
+  }
+
+  start(): void {
+    this.isRunning = true;
+    if (this.walk.roundIndex === 0) this.checkStop({ actor: 0, round: 0 });
+  }
+
+  /** The server knows that the fight is over. */
+  confirmEnd(): void {
+    this.isRunning = false;
+    this.attemptsLeft = 0;
+    this.isConfirmed = true;
+  }
+
+  /** What was asked while the line was down has never arrived. */
+  onReconnected(): void {
+    if (!this.walk.isOver || this.isConfirmed) return;
+    this.attemptsLeft = 1;
+    this.askForEnd();
+  }
+
+  /** At every frame. */
+  update(): void {
+    if (!this.isRunning || this.isPaused || !this.stage.isReady) return;
+    const halt = this.walk.next();
+    if (this.walk.isOver) this.askForEnd();
+    else if (halt) this.checkStop(halt);
+  }
+
+  private checkStop({ actor, round }: Halt): void {
+    const stop = this.stops.find((one) => one[1] === actor && one[2] === round);
+    if (!stop) return;
+    this.stops = this.stops.filter((one) => one !== stop);
+    const [guideId] = stop;
+    if (guideId <= 0) return;
+    this.isPaused = true;
+    DispatchManager.dispatchEvent(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, [this.record.match_type, guideId]);
+  }
+
+  private askForEnd(): void {
+    if (this.isConfirmed) return;
+    this.isRunning = false;
+    DispatchManager.dispatchEvent(ModuleCommand.FIGHT_END, this.record.match_type);
+    this.stage.after(finishMs, this.finish);
+    if (--this.attemptsLeft > 0) this.stage.after(retryMs, () => this.askForEnd());
+  }
+}
+
+/** Where the guide stops a fight of the campaign. */
+function guideStopsOf({ match_type }: m_fight_start_toc): [number, number, number][] {
+  if (match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return [];
+  return ConfigManager.cfg_main_battleCache.get(GuaJiDataCenter.instance.curGuajiPass)?.guide ?? [];
+}

@@ -1,0 +1,65 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { Image } from '#engine/ui/Image';
+import type { p_fight_actor } from '#modules/fight/fightMessages';
+import { bloodViewUI } from '#res/fight/bloodViewUI';
+import { Camp } from '../actors.ts';
+import { reportMissing } from '../reportMissing.ts';
+
+const hero = 1;
+const barWidth = 80;
+const mostIcons = 4;
+const iconSize = 24;
+const barMs = 500;
+/** From here on the stage of a hero counts as a plus behind his name. */
+const stagesPerPlus = 10;
+
+/** Name, hit points and buffs over a fighter's head. What he loses can be seen for a moment longer. */
+export class BloodView extends bloodViewUI {
+  protected override initUI(): void {
+    this.mouseEnabled = false;
+  }
+
+  setInfo({ actor_type, type_id, level, stage, nation, hp, max_hp }: p_fight_actor): void {
+    const isHero = actor_type === hero;
+    const row = isHero ? ConfigManager.cfg_hero_baseCache.get(type_id) : ConfigManager.cfg_monsterCache.get(type_id);
+    const nationOf = isHero ? ConfigManager.cfg_hero_baseCache.get(type_id)?.nation : nation;
+    const plus = stage >= stagesPerPlus ? `${isHero ? '' : ' '}+${Math.floor(stage / stagesPerPlus)}` : '';
+    this.label1.text = String(level);
+    if (row) this.rolename.text = row.name + plus;
+    if (row) this.countryname.skin = `${UrlConfig.COMMON_PATH}fight_country${nationOf}.png`;
+    this.updateBlood(hp, max_hp, false);
+  }
+
+  setCamp(camp: number): void {
+    this.blood.skin = `fight/hp_${camp === Camp.Left ? 1 : 2}.png`;
+  }
+
+  setBuffIcon(types: readonly number[]): void {
+    this.buffBox.destroyChildren();
+    for (const type of types.slice(0, mostIcons)) {
+      const icon = this.buffBox.addChild(new Image(buffIconOf(type)));
+      icon.size(iconSize, iconSize);
+    }
+  }
+
+  updateBlood(value: number, max: number, isAnimated = true): void {
+    const { blood, bloodTween: trail } = this;
+    const width = Math.max(0.1, Math.min(value / max, 1) * barWidth);
+    const isRising = width > blood.width;
+    Tween.clearAll(blood);
+    Tween.clearAll(trail);
+    if (!isAnimated) trail.width = width;
+    else Tween.to(trail, { width }, barMs, { ease: ease.quadOut, delay: isRising ? 0 : barMs });
+    if (isAnimated && isRising) Tween.to(blood, { width }, barMs, { ease: ease.quadOut });
+    else blood.width = width;
+  }
+}
+
+export function buffIconOf(buffType: number): string {
+  const icon = ConfigManager.cfg_buff_typeCache.get(buffType)?.icon;
+  if (!icon) reportMissing(`buffType缺少图标:${buffType}`);
+  return icon ? `${UrlConfig.SKILL_RES_URL}${icon}.png` : '';
+}

@@ -1,0 +1,369 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_client_p6_effect, cfg_client_p6_skin } from '#core/config/tables/battle';
+import type { cfg_hero_base } from '#core/config/tables/heroes';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { Sprite } from '#engine/display/Sprite';
+import type { Image } from '#engine/ui/Image';
+import type { p_fight_actor, p_fight_hurt } from '#modules/fight/fightMessages';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { Camp } from '../actors.ts';
+import type { BuffDataVo } from '../playback/BuffDataVo.ts';
+import { HurtType, type Vitality } from '../playback/FightState.ts';
+import { reportMissing } from '../reportMissing.ts';
+import type { SceneElementMgr } from '../SceneElementMgr.ts';
+import { SceneType } from '../SceneType.ts';
+import { CombatType, type SkillAttackVo } from '../skill/SkillAttackVo.ts';
+import { AnimationCtrl } from './AnimationCtrl.ts';
+import { BloodView } from './BloodView.ts';
+import { BuffShow } from './BuffShow.ts';
+import { Escort } from './Escort.ts';
+import { RoleFSMMgr } from './RoleFSMMgr.ts';
+
+const { STAND, RUN, DEATH, GET_HIT, ATTACK, KILL, SPRINT } = ESkeletonAction;
+
+/** How a blow throws its target back: `fly_type` of an effect's row. */
+export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
+
+const monster = 2;
+const usualBody = { width: 60, height: 80 };
+/** The models of a side load one after the other. */
+const loadStepMs = 50;
+const growMs = 1000;
+/** Skills that call out their names. */
+const namedSkill = 2;
+const skillNameMs = 1500;
+
+/** How a blow moves the model within its place, and in how many ms. */
+const throws = {
+  back: { x: -50, y: 0, ms: 200 },
+  up: { x: 0, y: -150, ms: 400 },
+  far: { x: -100, y: -50, ms: 150 },
+};
+
+/** One fighter on a battle ground: his model with its escort, and his hit points and buffs over his head. */
+export class RoleBase extends Sprite {
+  readonly scene: SceneElementMgr;
+  readonly avtoar = AnimationCtrl.create();
+  readonly bloodView = new BloodView();
+  readonly escort = new Escort(this);
+  readonly fsm = new RoleFSMMgr(this);
+  private readonly buffs = new BuffShow(this);
+
+  data: p_fight_actor | null = null;
+  hp = 0;
+  max_hp = 0;
+  birthPosX = 0;
+  birthPosY = 0;
+  /** Who stands lower on the ground stands before the others. */
+  birthZOrder = 0;
+  /** Was dead before anybody could see him die. */
+  isDead = false;
+  isKnockedBack = false;
+  /** The hero that he is, or that he looks like. */
+  hero: cfg_hero_base | null = null;
+  private skin: cfg_client_p6_skin | null = null;
+  private _camp: number = Camp.Left;
+  private _scaleSize = 1;
+  private lastCast: SkillAttackVo | null = null;
+  private floorImg: Image | null = null;
+  private thrown: Tween[] = [];
+
+  constructor(scene: SceneElementMgr) {
+    super();
+    this.scene = scene;
+    this.bloodView.zOrder = 999;
+    this.bloodView.anchor(0.5);
+    this.addChild(this.bloodView);
+    this.fsm.stand();
+  }
+
+  // ---- who he is ----
+
+  get actor_sn(): number {
+    return this.data?.actor_sn ?? 0;
+  }
+
+  get isMonster(): boolean {
+    return this.data?.actor_type === monster;
+  }
+
+  /** Right fighters look to the left; what is written over their heads doesn't. */
+  get camp(): number {
+    return this._camp;
+  }
+
+  set camp(value: number) {
+    this._camp = value;
+    this.scaleX = this.bloodView.scaleX = value === Camp.Left ? 1 : -1;
+    this.bloodView.setCamp(value);
+  }
+
+  setInitData(actor: p_fight_actor, camp: number, isSoldier = true, loadIndex = 0): void {
+    this.name = `actor_sn${actor.actor_sn}`;
+    this.data = actor;
+    this.camp = camp;
+    this.escort.isShown = isSoldier;
+    this.hp = actor.hp;
+    this.max_hp = actor.max_hp;
+    this.isDead = actor.hp <= 0;
+    if (actor.type_id !== 0) this.takeModel(actor, loadIndex);
+  }
+
+  private takeModel(actor: p_fight_actor, loadIndex: number): void {
+    const monsterRow = this.isMonster ? ConfigManager.cfg_monsterCache.get(actor.type_id) : null;
+    const skinId = Number(UrlConfig.getsetSkins(actor));
+    this.hero = ConfigManager.cfg_hero_baseCache.get(monsterRow?.hero_id ?? actor.type_id) ?? null;
+    this.skin = ConfigManager.cfg_client_p6_skinCache.get(skinId) ?? null;
+    const { hero, skin, scene } = this;
+    if (!hero) reportMissing(`武将或怪物id:${actor.type_id}`);
+    if (!skin) {
+      reportMissing(`武将或怪物id:${actor.type_id}__模型不存在：${skinId}`);
+      return;
+    }
+    this.scaleSize = scene.sceneType === SceneType.GUA_JI_NEW ? 1 : monsterRow?.scale || skin.size;
+    const soldier = ConfigManager.cfg_client_p6_skinCache.get(Number(hero?.soldier_skin));
+    if (soldier) Object.assign(this.escort, { skin: soldier.skin_url, size: soldier.size });
+    this.bloodView.setInfo(actor);
+    scene.timer.once(loadStepMs * loadIndex, this, this.loadModel, [skin.skin_url]);
+  }
+
+  private loadModel(name: string): void {
+    this.avtoar.Load(name, this.scaleSize);
+    this.addChild(this.avtoar.skeleton!);
+  }
+
+  /** Can be seen, as far as he has a model at all. */
+  get isThere(): boolean {
+    return !this.skin || this.avtoar.isLoaded;
+  }
+
+  // ---- size and place ----
+
+  get bodyWidth(): number {
+    return this.skin?.width || usualBody.width;
+  }
+
+  get bodyHeight(): number {
+    return this.skin?.height || usualBody.height;
+  }
+
+  /** Where blows reach him, seen from his feet. His own skills start there, too. */
+  get hurtX(): number {
+    return (this._camp === Camp.Left ? -this.bodyWidth : this.bodyWidth) / 2;
+  }
+
+  get hurtY(): number {
+    return -this.bodyHeight / 2;
+  }
+
+  get scaleSize(): number {
+    return this._scaleSize;
+  }
+
+  set scaleSize(value: number) {
+    this._scaleSize = value;
+    this.avtoar.skeleton?.scaleActor(value);
+    this.setBloodViewOffset();
+  }
+
+  /** For a buff that makes him larger; 1 for his own size. */
+  growTo(factor: number): void {
+    if (this.skin) Tween.to(this, { scaleSize: this.skin.size * factor }, this.scene.time.real(growMs));
+  }
+
+  setBloodViewOffset(dx = 0, dy = 0): void {
+    this.bloodView.pos(dx, -(this.bodyHeight + 5 + dy) * this.scaleSize);
+  }
+
+  /** For looking at a model in other sizes. */
+  setCMDScale(scale: number, soldierScale: number, isSoldier = true): void {
+    this.avtoar.skeleton?.scaleActor(scale);
+    for (const { skeleton } of this.escort.soldiers) {
+      skeleton?.scaleActor(soldierScale);
+      if (skeleton) skeleton.visible = isSoldier;
+    }
+  }
+
+  /** His place in the line-up. The marker lies on the ground there while a skill reaches him. */
+  setBirthPos(x: number, y: number, floorImg: Image | null = null): void {
+    this.birthPosX = x;
+    this.birthPosY = y;
+    this.birthZOrder = Math.floor(y / 10);
+    this.floorImg = floorImg;
+    this.pos(x, y);
+    this.resetZOrder();
+  }
+
+  resetbBirthPos(): void {
+    this.pos(this.birthPosX, this.birthPosY);
+  }
+
+  resetZOrder(): void {
+    if (this.floorImg) this.floorImg.visible = false;
+    this.setZOrder(this.birthZOrder);
+  }
+
+  setZOrder(order: number): void {
+    if (this.floorImg) this.floorImg.zOrder = order - 1;
+    this.zOrder = order;
+  }
+
+  /** Marks him for whoever acts: as himself, as one of his side or as an enemy. */
+  setfloorSkin(actor: number, camp: number): void {
+    if (!this.floorImg) return;
+    const kind = actor === this.actor_sn ? 3 : camp === this._camp ? 2 : 1;
+    this.floorImg.skin = `fight/tar_${kind}.png`;
+    this.floorImg.visible = true;
+  }
+
+  // ---- actions ----
+
+  isAttackState(): boolean {
+    return this.fsm.isAttacking;
+  }
+
+  /** Attacks with the given casts, or takes one of the other actions. */
+  ChangeState(action: string, casts: readonly SkillAttackVo[] = []): void {
+    const isAttack = action.includes(ATTACK) || action === KILL || action === SPRINT;
+    if (isAttack) this.fsm.attack(casts);
+    else if (action === RUN) this.fsm.run();
+    else if (action === DEATH) this.fsm.die();
+    else if (action === GET_HIT) this.fsm.getHit();
+    else if (action === STAND) this.fsm.stand();
+    else this.playAni(action);
+  }
+
+  /** Runs to a place and stands there. */
+  move(x: number, y: number): void {
+    this.fsm.runTo(x, y);
+  }
+
+  playAni(action: string, isLoop = false): void {
+    this.avtoar.play(action, isLoop, this.scene.playSpeed);
+    this.escort.play(action, isLoop);
+  }
+
+  ShowSkillEffect(cast: SkillAttackVo): void {
+    this.lastCast = cast;
+    this.scene.skillMgr.UserSkill(cast);
+  }
+
+  /** Great skills are announced. */
+  showSkillName(skillId: number): void {
+    if (ConfigManager.cfg_skillCache.get(skillId)?.type !== namedSkill) return;
+    const announcement = [this.actor_sn, this.hero?.type_id ?? 0, skillId, this.isMonster];
+    DispatchManager.dispatchEvent(ModuleCommand.SHOW_SKILL_NAME, announcement);
+    this.scene.timer.once(skillNameMs, this, () => DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME));
+  }
+
+  updateFrame(seconds: number): void {
+    if (this.isDead) return;
+    this.fsm.update(seconds);
+    this.escort.grow();
+  }
+
+  set playSpeed(speed: number) {
+    for (const model of [this.avtoar, ...this.escort.soldiers]) model.playbackRate(speed);
+  }
+
+  // ---- hurts ----
+
+  /** The effect of a blow on him. */
+  showHit(effect: cfg_client_p6_effect, facing: number): void {
+    this.scene.effectMgr.setData(effect, this, this, { isOnlySound: true }).setScaleX(facing);
+  }
+
+  /** Takes a hurt after so many ms of play time. */
+  ToHurt(hurt: p_fight_hurt, delay = 0, fly: number = HurtFly.X): void {
+    this.scene.timer.once(delay, this, this.takeHurt, [hurt, fly], false);
+  }
+
+  private takeHurt({ hurt_type, hurt_val, dest_val }: p_fight_hurt, fly: number): void {
+    if (hurt_type !== HurtType.HitPoints || hurt_val === 0) return;
+    this.updateCurrentHp(dest_val);
+    if (hurt_val > 0) return;
+    if (!this.isAttackState()) this.fsm.getHit();
+    if (fly !== HurtFly.None) this.knockBack(fly);
+  }
+
+  /** Away from the enemy, and back. Whoever has run up to the enemy himself is thrown further. */
+  private knockBack(fly: number): void {
+    const { skeleton } = this.avtoar;
+    if (!skeleton) return;
+    const isFar =
+      fly === HurtFly.XY && (this.lastCast?.skillInfo?.combat_type ?? CombatType.Stand) !== CombatType.Stand;
+    const { x, y, ms } = fly === HurtFly.Y ? throws.up : isFar ? throws.far : throws.back;
+    const duration = this.scene.time.real(ms);
+    for (const tween of this.thrown) tween.clear();
+    this.isKnockedBack = true;
+    const onComplete = () => {
+      this.isKnockedBack = false;
+    };
+    this.thrown = [
+      Tween.to(skeleton, { x, y }, duration),
+      Tween.to(skeleton, { y: 0 }, duration, { delay: duration }),
+      Tween.to(skeleton, { x: 0 }, isFar ? 2 * duration : duration, { delay: duration, onComplete }),
+    ];
+  }
+
+  updateCurrentHp(hp: number): void {
+    const wasDead = this.hp <= 0;
+    this.hp = hp;
+    this.bloodView.updateBlood(hp, this.max_hp);
+    if (hp <= 0) this.ToDead();
+    else if (wasDead) this.revive();
+    this.escort.revive();
+  }
+
+  ToDead(): void {
+    this.fsm.die();
+    this.buffs.clear();
+    this.bloodView.visible = false;
+  }
+
+  private revive(): void {
+    this.isDead = false;
+    this.visible = this.bloodView.visible = true;
+    this.fsm.stand();
+  }
+
+  // ---- the state of a fight ----
+
+  /** Takes his place as the fight has left him. */
+  setVitality({ hp, maxHp }: Vitality): void {
+    this.hp = hp;
+    this.max_hp = maxHp;
+    this.bloodView.updateBlood(hp, maxHp, false);
+    this.isDead = hp <= 0;
+    this.visible = !this.isDead;
+  }
+
+  /** Shows what has changed without a blow. */
+  refresh(vitality: Vitality | null, buffs: readonly BuffDataVo[]): void {
+    if (vitality && vitality.maxHp !== this.max_hp) {
+      this.max_hp = vitality.maxHp;
+      this.updateCurrentHp(vitality.hp);
+    }
+    if (this.hp > 0) this.buffs.update(buffs);
+  }
+
+  addBuff(buffType: number, effectId: number, effectOrder = 0, scaleSize = 0): void {
+    this.buffs.add(buffType, effectId, effectOrder, scaleSize);
+  }
+
+  delBuff(buffTypes: readonly number[]): void {
+    this.buffs.remove(buffTypes);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.scene.timer.clearAll(this);
+    this.buffs.clear();
+    this.avtoar.destroy();
+    this.escort.destroy();
+    super.destroy(destroyChild);
+  }
+}

@@ -1,0 +1,159 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_client_p6_skill } from '#core/config/tables/battle';
+import { type p_fight_step, p_step_skill } from '#modules/fight/fightMessages';
+import { isOthers, standIn } from '../actors.ts';
+import { rolePos } from '../places.ts';
+import type { RoleBase } from '../role/RoleBase.ts';
+import type { SceneElementMgr } from '../SceneElementMgr.ts';
+import { maskZOrder } from '../SceneLayer.ts';
+import { FightDuoPingView } from '../view/FightDuoPingView.ts';
+import { FightWhiteScreenView } from '../view/FightWhiteScreenView.ts';
+import { EffectFly } from './EffectBase.ts';
+import { SkillAttackVo } from './SkillAttackVo.ts';
+import { effectsOf } from './SkillMgr.ts';
+
+/** Kinds of `cfg_skill`. */
+const SkillKind = { Attack: 1, Great: 2 } as const;
+const announceMs = 400;
+
+/** Brings skills onto the stage: who acts on whom, in how many blows, and with what pomp. */
+export class SkillCasting {
+  /** A portrait runs over the screen: nothing else begins meanwhile. */
+  isSplashing = false;
+  private readonly scene: SceneElementMgr;
+  private splash: FightDuoPingView | null = null;
+  private backdrop: FightWhiteScreenView | null = null;
+
+  constructor(scene: SceneElementMgr) {
+    this.scene = scene;
+  }
+
+  /**
+   * Plays a skill of a record. Skills that only follow from others, and those of fighters who can't act any more, have
+   * nothing but their results.
+   */
+  play(skill: p_step_skill, step: p_fight_step, isAble: boolean, onHit: (showMs: number) => void): void {
+    const { scene } = this;
+    const skillInfo = ConfigManager.cfg_client_p6_skillCache.get(skill.skill_id || skill.trig_skill_id) ?? null;
+    const source = skill.src_actor_sn || step.src_actor_sn;
+    const userRole = scene.findRole(standIn(source));
+    const cast = new SkillAttackVo({
+      skillInfo,
+      userRole,
+      stepSkill: skill,
+      fightStep: step,
+      ...this.aimOf(skill, userRole),
+    });
+    const isTriggered = !skillInfo && skill.trig_skill_id > 0;
+    if (!isTriggered && isAble) cast.onHit = onHit;
+    if (skillInfo && userRole && isAble) this.perform(cast);
+    else scene.landing.show(cast, 0);
+  }
+
+  /** Whom a skill goes for, and where its caster runs to. */
+  private aimOf(skill: p_step_skill, caster: RoleBase | null): Partial<SkillAttackVo> {
+    const { scene } = this;
+    const numbers = new Set(skill.skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn));
+    const hurt = [...numbers].flatMap((number) => scene.findRole(number) ?? []);
+    const aim = scene.findRole(skill.jump_actor_sn);
+    const [tarX, tarY] = aim ? [aim.x - aim.hurtX, aim.y] : (rolePos(skill.jump_actor_sn) ?? [0, 0]);
+    return { targetInfo: aim ?? hurt[0] ?? caster, otherTargetInfo: hurt.length > 1 ? hurt : [], tarX, tarY };
+  }
+
+  /** Lets a fighter or divine weapon act. Whoever has a portrait shows it first. */
+  perform(cast: SkillAttackVo): void {
+    const { skillInfo, userRole } = cast;
+    if (!skillInfo || !userRole) return;
+    if (!fliesToEach(cast)) cast.otherTargetInfo = [];
+    this.lift(cast, userRole);
+    const isWeapon = isOthers(userRole.actor_sn);
+    const act = () => (isWeapon ? this.scene.skillMgr.UserSkill(cast) : this.attack(cast, userRole, skillInfo));
+    if (isWeapon || skillInfo.fulleffname.length > 1) this.showSplash(skillInfo, userRole, act);
+    else act();
+  }
+
+  private attack(cast: SkillAttackVo, caster: RoleBase, { skill_id, short_icon, short_bg }: cfg_client_p6_skill): void {
+    const kind = ConfigManager.cfg_skillCache.get(skill_id)?.type ?? 0;
+    const isGreat = kind === SkillKind.Great;
+    if (isGreat) caster.showSkillName(skill_id);
+    this.scene.timer.once(isGreat ? announceMs : 0, this, () => caster.fsm.attack(blowsOf(cast, this.scene)));
+    const hasBackdrop = short_icon !== '' || short_bg !== '';
+    this.scene.mapLayer.setDark(!hasBackdrop && kind > SkillKind.Attack);
+    if (hasBackdrop) this.showBackdrop(short_icon, short_bg);
+  }
+
+  // ---- who can be seen ----
+
+  /** Lifts those whom a skill is about above the darkness, and marks their places. */
+  private lift({ targetInfo, stepSkill }: SkillAttackVo, caster: RoleBase): void {
+    const { skill_hurts = [], add_buffs = [], skill_id = 0 } = stepSkill ?? {};
+    const touched = [
+      ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
+      ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
+    ];
+    for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
+      role.setZOrder(maskZOrder + role.birthZOrder);
+      role.setfloorSkin(caster.actor_sn, caster.camp);
+    }
+    const targetOrder = targetInfo?.birthZOrder ?? 0;
+    const isAttack = ConfigManager.cfg_skillCache.get(skill_id)?.type === SkillKind.Attack;
+    const ownOrder = caster.birthZOrder + (isAttack ? 1 : -1);
+    caster.setZOrder(maskZOrder + (caster.birthZOrder > targetOrder ? ownOrder : targetOrder));
+    caster.setfloorSkin(caster.actor_sn, caster.camp);
+  }
+
+  /** Everybody back to his place, in full light. */
+  settle(): void {
+    for (const role of this.scene.allRole.values()) role.resetZOrder();
+    this.scene.mapLayer.setDark(false);
+  }
+
+  // ---- pomp ----
+
+  private showSplash(skill: cfg_client_p6_skill, caster: RoleBase, act: () => void): void {
+    const { scene } = this;
+    this.splash ??= scene.mapLayer.addChild(new FightDuoPingView());
+    this.isSplashing = true;
+    this.splash.play(skill, caster, scene.time, () => {
+      this.isSplashing = false;
+      act();
+    });
+  }
+
+  private showBackdrop(icon: string, picture: string): void {
+    const { mapLayer, time } = this.scene;
+    if (!mapLayer.background) return;
+    this.backdrop ??= mapLayer.addChild(new FightWhiteScreenView(mapLayer));
+    this.backdrop.play(icon, picture, time);
+  }
+
+  /** A skill has hit: what stood behind it goes. */
+  onHit(): void {
+    this.backdrop?.burst();
+  }
+
+  clear(): void {
+    this.scene.timer.clearAll(this);
+    this.isSplashing = false;
+    this.splash?.stop();
+    this.backdrop?.stop();
+  }
+}
+
+/** Some skills send their effects to each target. */
+const fliesToEach = (cast: SkillAttackVo) =>
+  effectsOf(cast).some((id) => ConfigManager.cfg_client_p6_effectCache.get(id)?.fly === EffectFly.FLY_MULTIPLE);
+
+/** The blows of a skill. Each but the last has one hurt; the last has all that is left. */
+function blowsOf(cast: SkillAttackVo, scene: SceneElementMgr): SkillAttackVo[] {
+  const skill = cast.stepSkill!;
+  const count = Math.min(skill.play_cnt, skill.skill_hurts.length);
+  if (count < 2) return [cast];
+  const first = skill.skill_hurts.slice(0, count - 1).map((hurt) => {
+    const { dest_actor_sn: jump_actor_sn } = hurt;
+    const stepSkill = new p_step_skill({ skill_id: skill.skill_id, jump_actor_sn, skill_hurts: [hurt] });
+    return cast.with({ stepSkill, targetInfo: scene.findRole(jump_actor_sn), isLast: false });
+  });
+  const stepSkill = new p_step_skill({ ...skill, skill_hurts: skill.skill_hurts.slice(count - 1) });
+  return [...first, cast.with({ stepSkill })];
+}

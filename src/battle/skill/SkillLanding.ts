@@ -1,0 +1,164 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_client_p6_effect } from '#core/config/tables/battle';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_fight_hurt, p_skill_buff } from '#modules/fight/fightMessages';
+import { Camp, isMyTeam } from '../actors.ts';
+import { BuffTime, HurtType } from '../playback/FightState.ts';
+import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
+import type { SceneElementMgr } from '../SceneElementMgr.ts';
+import { firstDelayHarm, type HitPart, hitParts } from './hitTimes.ts';
+import type { SkillAttackVo } from './SkillAttackVo.ts';
+import { effectsOf } from './SkillMgr.ts';
+
+/** Skills without effects take so long to be seen. */
+const plainMs = 1000;
+
+/** How the hits of a cast look, and when they can be seen. */
+interface Impact {
+  /** The effect on the targets. */
+  effect: cfg_client_p6_effect | null;
+  /** Whether the caster looks to the right. */
+  facing: number;
+  attacker: number;
+  /** Ms until the first hit. */
+  delay: number;
+  /** Several parts split every hurt among them. */
+  parts: readonly HitPart[];
+  fly: number;
+}
+
+/** Shows what skills do when they reach their targets: numbers, blows, protectors, buffs. */
+export class SkillLanding {
+  private readonly scene: SceneElementMgr;
+
+  constructor(scene: SceneElementMgr) {
+    this.scene = scene;
+  }
+
+  show(cast: SkillAttackVo, hitEffectId: number): void {
+    const { stepSkill, userRole, skillInfo } = cast;
+    if (!stepSkill) return;
+    const { scene } = this;
+    const effect = ConfigManager.cfg_client_p6_effectCache.get(hitEffectId) ?? null;
+    const delay = effect ? firstDelayHarm(hitEffectId) + effect.delay : 0;
+    const showMs = effect ? effect.delay + effect.time_out : showMsOf(cast);
+    const lastEffect = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
+    const impact: Impact = {
+      effect,
+      facing: !userRole || userRole.camp === Camp.Left ? 1 : -1,
+      attacker: userRole?.actor_sn ?? 0,
+      delay,
+      parts: hitParts((effect ?? lastEffect)?.delay_harm ?? ''),
+      fly: effect?.fly_type || HurtFly.X,
+    };
+    this.showHurts(stepSkill.skill_hurts, impact);
+    this.showHurts(stepSkill.other_hurts, { ...impact, effect: null, fly: HurtFly.XY });
+    if (stepSkill.skill_hurts.length === 0) this.showBlessing(stepSkill.add_buffs, impact);
+    cast.onHit?.(Math.max(showMs, cast.endsAt - scene.time.now));
+    scene.timer.once(delay, this, this.finish, [cast], false);
+    if (skillInfo && skillInfo.shock.length > 1) scene.timer.once(delay, this, scene.shake, [skillInfo.shock], false);
+  }
+
+  private finish({ stepSkill, skillInfo }: SkillAttackVo): void {
+    this.scene.casting.onHit();
+    this.showBuffs(stepSkill!.add_buffs, BuffTime.WithHit);
+    if (skillInfo) DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, skillInfo.skill_id);
+  }
+
+  // ---- hurts ----
+
+  /** Hurts that come by themselves have no attacker; their targets are marked on the ground. */
+  showEventHurts(hurts: readonly p_fight_hurt[]): void {
+    this.showHurts(hurts, { effect: null, facing: 1, attacker: 0, delay: 0, parts: [], fly: HurtFly.X });
+    for (const { hurt_type, hurt_val, dest_actor_sn } of hurts) {
+      const target = this.scene.findRole(dest_actor_sn);
+      if (hurt_type === HurtType.HitPoints) target?.setfloorSkin(0, hurt_val < 0 ? 0 : target.camp);
+    }
+  }
+
+  showHurts(hurts: readonly p_fight_hurt[], impact: Impact): void {
+    const protectors = new Set<number>();
+    for (const hurt of hurts) {
+      const target = this.scene.findRole(hurt.dest_actor_sn);
+      if (!target) continue;
+      this.callProtector(hurt, target, protectors);
+      if (hurt.hurt_type === HurtType.BuffsRemoved) this.showLoss(hurt, target);
+      if (impact.effect) target.showHit(impact.effect, impact.facing);
+      target.ToHurt(hurt, impact.delay, impact.fly);
+      this.showNumbers(hurt, target, impact);
+    }
+    if (impact.attacker > 0 && impact.parts.length > 1) showCombos(this.scene, hurts, impact);
+  }
+
+  /** Each comes once, however many he protects. */
+  private callProtector({ prot_actor_sn }: p_fight_hurt, target: RoleBase, called: Set<number>): void {
+    if (prot_actor_sn <= 0 || prot_actor_sn === target.actor_sn || called.has(prot_actor_sn)) return;
+    called.add(prot_actor_sn);
+    this.scene.findRole(prot_actor_sn)?.fsm.protect(target.x, target.y);
+  }
+
+  private showLoss({ effect_id }: p_fight_hurt, target: RoleBase): void {
+    this.scene.hurtMgr.showWord(target, ConfigManager.cfg_skillCache.get(effect_id)?.word ?? '');
+  }
+
+  private showNumbers(hurt: p_fight_hurt, target: RoleBase, { parts, delay, effect }: Impact): void {
+    const { hurtMgr } = this.scene;
+    if (parts.length < 2) {
+      hurtMgr.showFightHurt(target, hurt, delay);
+      return;
+    }
+    let time = effect?.delay ?? 0;
+    for (const part of parts) {
+      time += part.delay;
+      hurtMgr.showFightHurt(target, hurt, time, shareOf(hurt.hurt_val, part));
+    }
+  }
+
+  // ---- buffs ----
+
+  /** Skills that hurt nobody show their effect on those whom they give something. */
+  private showBlessing(buffs: readonly p_skill_buff[], { effect, facing }: Impact): void {
+    if (!effect) return;
+    const blessed = new Set(buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)));
+    for (const actor of blessed) this.scene.findRole(actor)?.showHit(effect, facing);
+  }
+
+  /** Calls out the buffs of a list whose time it is, and shows what everybody has by now. */
+  showBuffs(buffs: readonly p_skill_buff[], time: BuffTime): void {
+    for (const { buff_type, before_hurt, actor_list } of buffs) {
+      const row = ConfigManager.cfg_buff_typeCache.get(buff_type);
+      if (!row || before_hurt !== time) continue;
+      for (const { key } of actor_list) {
+        const role = this.scene.findRole(key);
+        if (role) this.scene.hurtMgr.showBuff(role, row);
+      }
+    }
+    this.scene.refreshRoles();
+  }
+}
+
+/** How long a skill without an effect on its targets can be seen after it has hit. */
+function showMsOf(cast: SkillAttackVo): number {
+  const last = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
+  return last ? last.delay + last.time_out - firstDelayHarm(last.effect_id) : plainMs;
+}
+
+const shareOf = (value: number, { percent }: HitPart) => Math.trunc((value * percent) / 100);
+
+/** Tells how the hits of a skill add up: healing and damage apart. */
+function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { attacker, parts }: Impact): void {
+  const values = hurts.filter(({ hurt_type }) => hurt_type === HurtType.HitPoints).map(({ hurt_val }) => hurt_val);
+  for (const kind of [values.filter((value) => value > 0), values.filter((value) => value <= 0)]) {
+    if (kind.length === 0) continue;
+    let [time, count, sum] = [0, 0, 0];
+    for (const part of parts) {
+      time += part.delay;
+      count += kind.length;
+      sum += kind.reduce((all, value) => all + shareOf(value, part), 0);
+      const combo = [isMyTeam(attacker), count, sum];
+      const tell = () => DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, combo);
+      scene.timer.once(time, scene.landing, tell);
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import type { cfg_client_p6_skill } from '#core/config/tables/battle';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { FightDuoPingViewUI } from '#res/fight/FightDuoPingViewUI';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import { Camp } from '../actors.ts';
+import type { PlayTime } from '../PlayTime.ts';
+import type { RoleBase } from '../role/RoleBase.ts';
+
+const screenWidth = 720;
+const stepMs = 300;
+const leaveMs = 120;
+/** Living portraits stay longer. */
+const holdMs = { picture: 500, skeleton: 800 };
+
+/** The portrait of whoever is about to do something great runs across the screen, with the name of his skill. */
+export class FightDuoPingView extends FightDuoPingViewUI {
+  private skeletons!: GSkeleton[];
+
+  protected override initData(): void {
+    this.skeletons = [];
+  }
+
+  protected override initUI(): void {
+    this.zOrder = 9999;
+    this.visible = false;
+  }
+
+  play(skill: cfg_client_p6_skill, user: RoleBase, time: PlayTime, onEnd: () => void): void {
+    this.stop();
+    this.visible = true;
+    const side = user.camp === Camp.Left ? 1 : -1;
+    const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
+    this.boby.scaleX = side;
+    this.skillImg.skin = `${UrlConfig.BASE_RES_URL}skill_joint/${skill.skill_id}.png`;
+    this.skillImg.visible = false;
+
+    const [step, leave] = [time.real(stepMs), time.real(leaveMs)];
+    const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
+    const { moveBox, skillImg } = this;
+    moveBox.x = -screenWidth;
+    Tween.to(moveBox, { x: 0 }, step, { ease: ease.backOut });
+    this.timer.once(step, this, () => {
+      skillImg.visible = true;
+      skillImg.x = side > 0 ? 220 : 500;
+      skillImg.scale(3);
+      Tween.to(skillImg, { scaleX: 1, scaleY: 1 }, step, { ease: ease.backOut });
+    });
+    Tween.to(moveBox, { x: -screenWidth }, leave, { delay: 2 * step + hold });
+    Tween.to(skillImg, { x: side > 0 ? -200 : 920 }, leave, { delay: 2 * step + hold });
+    this.timer.once(2 * step + hold + leave, this, () => {
+      this.stop();
+      onEnd();
+    });
+  }
+
+  /** Answers whether it is a living one. Who wears a skin shows himself in it. */
+  private showPortrait({ fulleffname, short_effect }: cfg_client_p6_skill, skinId: number): boolean {
+    const name = skinId > 0 ? String(skinId) : fulleffname.toLowerCase();
+    const isLiving = name.includes('.sk');
+    this.heroImg.skin =
+      isLiving || name.length < 2 ? '' : `${UrlConfig.HERO_MODELS_PATH_2D}${name.replace('.png', '')}.png`;
+    if (skinId === 0 && short_effect.length > 1) this.showSkeleton(short_effect, ESkeletonType.EFFECT);
+    if (isLiving) this.showSkeleton(name, ESkeletonType.MODEL_LIHUI);
+    return isLiving;
+  }
+
+  /** Cells like `name.sk,40,-20`. */
+  private showSkeleton(cell: string, type: number): void {
+    const [name = '', x = 0, y = 0] = cell.split(',');
+    const skeleton = SkeletonManager.ins.createSkeleton(name.replace('.sk', ''), type);
+    skeleton.pos(Number(x), Number(y));
+    this.skeletons.push(this.skBox.addChild(skeleton));
+  }
+
+  stop(): void {
+    this.timer.clearAll(this);
+    for (const node of [this.moveBox, this.skillImg]) Tween.clearAll(node);
+    for (const skeleton of this.skeletons.splice(0)) skeleton.destroy();
+    this.visible = false;
+  }
+}

@@ -1,0 +1,75 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import type { Image } from '#engine/ui/Image';
+import { FightWhiteScreenViewUI } from '#res/fight/FightWhiteScreenViewUI';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import type { PlayTime } from '../PlayTime.ts';
+import type { SceneLayer } from '../SceneLayer.ts';
+
+const appearMs = 1000;
+const fadeMs = 400;
+const white = 'fight/white_bg.png';
+
+/** Light, or another place, behind the fighters during a great skill, until it hits. */
+export class FightWhiteScreenView extends FightWhiteScreenViewUI {
+  private shortBg!: Image;
+  private bolt!: GSkeleton | null;
+  private isShown!: boolean;
+  private hasName!: boolean;
+
+  constructor(layer: SceneLayer) {
+    super();
+    this.shortBg = layer.addGround(-2);
+    this.shortBg.alpha = 0;
+  }
+
+  protected override initData(): void {
+    this.bolt = null;
+    this.isShown = this.hasName = false;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = 9999;
+    this.short.alpha = 0;
+  }
+
+  /** The icon is the name of a picture and, after "|", 0 for no light behind it. */
+  play(icon: string, picture: string, time: PlayTime): void {
+    const [name = '', flag = ''] = icon.split('|');
+    const { shortBg, short } = this;
+    this.stop();
+    this.isShown = true;
+    this.hasName = name !== '';
+    if (this.hasName) short.skin = `${UrlConfig.BASE_RES_URL}skill_joint/${name}.png`;
+    if (!picture && flag === '0') return;
+    shortBg.skin = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : white;
+    shortBg.alpha = picture ? 0.3 : 0;
+    Tween.to(shortBg, { alpha: picture ? 1 : 0.5 }, time.real(appearMs));
+  }
+
+  /** The skill hits: its name flashes up, and all of it fades. */
+  burst(): void {
+    if (!this.isShown) return;
+    this.isShown = false;
+    const { shortBg, short } = this;
+    Tween.clearAll(shortBg);
+    Tween.to(shortBg, { alpha: 0 }, fadeMs, { delay: 1000 });
+    if (!this.hasName) return;
+    this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton('zhandobiao', ESkeletonType.EFFECT, false));
+    this.bolt.visible = true;
+    this.bolt.PlayActionByIndex(0, false);
+    short.alpha = 1;
+    Tween.to(short, { alpha: 0 }, fadeMs, { delay: 600 });
+  }
+
+  stop(): void {
+    for (const node of [this.shortBg, this.short]) {
+      Tween.clearAll(node);
+      node.alpha = 0;
+    }
+    if (this.bolt) this.bolt.visible = false;
+    this.isShown = false;
+  }
+}

@@ -1,0 +1,94 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { FightStatisticsDialogUI } from '#res/fight/FightStatisticsDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { amountOf, type FightSummary, StatKind, summaryOfRecord } from '../statistics.ts';
+import { chooseButton } from '../view/chooseButton.ts';
+import { FightStatisticsItem } from '../view/FightStatisticsItem.ts';
+import { FightStatisticsRightItem } from '../view/FightStatisticsRightItem.ts';
+
+const swipeDistance = 100;
+const rows = 7;
+
+/** What every fighter of a fight has done: damage, or healing on the other page. */
+export class FightStatisticsDialog extends FightStatisticsDialogUI {
+  private summary!: FightSummary | null;
+  private kind!: StatKind;
+  private lists!: { left: UIList<FightStatisticsItem>; right: UIList<FightStatisticsItem> };
+  private pressedAt!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FIGHT_STAT_RES;
+    this.summary = null;
+    this.kind = StatKind.Hurt;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = true;
+    this.lists = {
+      left: UIList.SetUIList(this, this.boxLeft, FightStatisticsItem),
+      right: UIList.SetUIList(this, this.boxRight, FightStatisticsRightItem),
+    };
+    for (const list of Object.values(this.lists)) list.SetRepeat(1, rows);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnHurt, () => this.showPage(StatKind.Hurt));
+    this.addOnClick(this, this.btnCure, () => this.showPage(StatKind.Cure));
+    for (const arrow of [this.btnLeft, this.btnRight]) this.addOnClick(this, arrow, this.turnPage);
+    this.on(EventType.MOUSE_DOWN, this, ({ stageX }: StageEvent) => {
+      this.pressedAt = stageX;
+    });
+    this.on(EventType.MOUSE_UP, this, ({ stageX }: StageEvent) => {
+      if (Math.abs(stageX - this.pressedAt) >= swipeDistance) this.turnPage();
+    });
+  }
+
+  /** The last fight of a kind. */
+  override onOpen(param: unknown): void {
+    const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(param as number);
+    if (record) {
+      this.showSummary(summaryOfRecord(record));
+      return;
+    }
+    TipsUtil.showTips('未找到战斗统计数据');
+    this.close();
+  }
+
+  protected showSummary(summary: FightSummary): void {
+    const { isWon, rounds, left, right } = summary;
+    this.summary = summary;
+    this.labName1.text = left.name;
+    this.labName2.text = right.name;
+    this.imgResult1.skin = resultMark(isWon);
+    this.imgResult2.skin = resultMark(!isWon);
+    this.turntxt.text = `战斗回合数：${rounds}`;
+    this.showPage(this.kind);
+  }
+
+  private turnPage(): void {
+    this.showPage(this.kind === StatKind.Hurt ? StatKind.Cure : StatKind.Hurt);
+  }
+
+  private showPage(kind: StatKind): void {
+    this.kind = kind;
+    chooseButton([this.btnHurt, this.btnCure], kind === StatKind.Hurt ? this.btnHurt : this.btnCure);
+    for (const side of ['left', 'right'] as const) this.fill(side);
+  }
+
+  /** Divine weapons stand above the fighters, the best of those comes first. */
+  private fill(side: 'left' | 'right'): void {
+    const { kind, summary } = this;
+    if (!summary) return;
+    const { weapon, fighters } = summary[side];
+    const stats = [...(weapon ? [weapon] : []), ...fighters.toSorted((a, b) => amountOf(b, kind) - amountOf(a, kind))];
+    const list = this.lists[side];
+    list.parameter = { kind, max: Math.max(...stats.map((stat) => amountOf(stat, kind))) };
+    list.array = stats;
+  }
+}
+
+const resultMark = (isWon: boolean) => `fightStat/${isWon ? 'won' : 'lost'}.png`;

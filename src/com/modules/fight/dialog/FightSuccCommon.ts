@@ -1,0 +1,79 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
+import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { m_team_boss_fight_result_toc } from '../../crossTeam/crossTeamMessages.ts';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { m_world_boss_fight_result_toc } from '../../randomBoss/randomBossMessages.ts';
+import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
+import { addResultButtons, leaveFight, reviewed, wasPlayed } from '../view/resultButtons.ts';
+
+const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_TRAINING, MATCH_TYPE_FIGHT_SHOW } =
+  GameConst;
+const withoutStatistics: readonly number[] = [
+  MATCH_TYPE_TM_BOSS_TEAM,
+  MATCH_TYPE_TM_MULTI_BOSS_TEAM,
+  MATCH_TYPE_TRAINING,
+];
+
+/** So many players make a team that earns its bonus. */
+const fullTeam = 3;
+
+/** A victory in any mode but the campaign, with what it has brought. */
+export class FightSuccCommon extends FightSuccCommonUI {
+  private matchType!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FIGHT_SUCC_RES;
+    this.matchType = 0;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => this.matchType);
+  }
+
+  override onOpen(result: FightResult): void {
+    const matchType = matchTypeOf(result);
+    this.matchType = matchType;
+    this.tongji.visible = !withoutStatistics.includes(matchType);
+    this.huifang.visible = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
+    this.fightSuccTopIns.setMvpHeroInfo(matchType);
+    this.showRewards(result);
+    this.showDamage(result);
+  }
+
+  /** The last one of a full team's rewards is its bonus. */
+  private showRewards(result: FightResult): void {
+    const goods = GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
+    this.titleIcon.visible = goods.length > 0;
+    if (goods.length === 0) return;
+    const list = this.list.addChild(new CommonRewardList());
+    list.size(this.list.width, this.list.height);
+    list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
+  }
+
+  private showDamage(result: FightResult): void {
+    this.damageBox.visible = result instanceof m_world_boss_fight_result_toc;
+    if (!(result instanceof m_world_boss_fight_result_toc)) return;
+    this.lastHurtTxt.text = `本次伤害：${result.last_hurt}`;
+    this.allHurtTxt.text = `总计伤害：${result.acc_hurt}`;
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === reviewed) return;
+    if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType);
+  }
+}
+
+function hasTeamBonus(result: FightResult): boolean {
+  if (!(result instanceof m_team_boss_fight_result_toc)) return false;
+  const { match_type, role_num, boss_id } = result;
+  const bonus = ConfigManager.cfg_team_boss_rewardCache.get(boss_id)?.team_reward_1;
+  return match_type === MATCH_TYPE_TM_MULTI_BOSS_TEAM && role_num >= fullTeam && Boolean(bonus);
+}

@@ -1,0 +1,86 @@
+import { BuffDataVo } from '#battle/playback/BuffDataVo';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Box } from '#engine/ui/Box';
+import { FightBuffItemUI } from '#res/fight/FightBuffItemUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
+import type { p_fight_actor } from '../fightMessages.ts';
+import { BuffIconItem } from './BuffIconItem.ts';
+
+/** Two fighters that stand face to face. */
+export interface FightPair {
+  left: p_fight_actor | undefined;
+  right: p_fight_actor | undefined;
+  match_type: number;
+}
+
+interface Side {
+  head: HeroHeadItem;
+  iconBox: Box;
+  icons: UIList<BuffIconItem>;
+  buffs: readonly BuffDataVo[];
+}
+
+const monster = 2;
+const columns = 4;
+/** Where one line of icons stands, and where two do. */
+const iconsY = { oneLine: 38, twoLines: 21 };
+
+/** A row of the buff view: the buffs of two fighters. The dead have none. */
+export class FightBuffItem extends FightBuffItemUI {
+  private sides!: { left: Side; right: Side };
+  private matchType!: number;
+
+  protected override initUI(): void {
+    this.sides = {
+      left: this.createSide(this.leftBox, this.leftBuff),
+      right: this.createSide(this.rightBox, this.rightBuff),
+    };
+    this.sides.right.icons.isBoxRight = true;
+    this.matchType = 0;
+  }
+
+  private createSide(headBox: Box, iconBox: Box): Side {
+    const icons = UIList.SetUIList(this, iconBox, BuffIconItem);
+    icons.SetRepeat(columns, 2);
+    icons.SetSpace(4, 4);
+    return { head: headBox.addChild(new HeroHeadItem()), iconBox, icons, buffs: [] };
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftClick, () => this.openBuffs(this.sides.left));
+    this.addOnClick(this, this.rightClick, () => this.openBuffs(this.sides.right));
+  }
+
+  UpdateItem({ data, index }: UIListItemData<FightPair>): void {
+    const { left, right, match_type } = data;
+    this.matchType = match_type;
+    this.bg1.visible = index % 2 === 0;
+    showSide(this.sides.left, left);
+    showSide(this.sides.right, right);
+  }
+
+  private openBuffs({ head, buffs }: Side): void {
+    if (head.visible)
+      this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, { vos: buffs, match_type: this.matchType });
+  }
+}
+
+function showSide(side: Side, actor: p_fight_actor | undefined): void {
+  const isAlive = actor !== undefined && !actor.isDie;
+  side.buffs = isAlive ? [...BuffDataVo.getActorBuff(actor.actor_sn)] : [];
+  side.icons.array = side.buffs;
+  side.iconBox.y = side.buffs.length > columns ? iconsY.twoLines : iconsY.oneLine;
+  side.head.visible = actor !== undefined;
+  if (isAlive) showHead(side.head, actor);
+  else side.head.Clean();
+}
+
+function showHead(head: HeroHeadItem, { actor_type, type_id, level, star }: p_fight_actor): void {
+  const heroId = actor_type === monster ? ConfigManager.cfg_monsterCache.get(type_id)?.hero_id : type_id;
+  head.setInfoByCfg(ConfigManager.cfg_hero_baseCache.get(heroId ?? 0));
+  head.setLevelTxt(true, level);
+  head.SetStarLevel(star);
+}

@@ -1,0 +1,88 @@
+import { NumberFont, Word } from '#battle/hurt/fonts';
+import { HurtItem } from '#battle/hurt/HurtItem';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { Box } from '#engine/ui/Box';
+
+const popMs = 100;
+const shownMs = 800;
+const edge = 30;
+/** Distances from the lower edge. */
+const rows = { combo: 420, total: 350 };
+
+const tenThousand = 10_000;
+const roundHurtFrom = 1000 * tenThousand;
+
+/** Numbers that count along with a fight: hits in a row, what they come to, and the damage of a whole round. */
+export class FightCounters extends Box {
+  private readonly combos = { left: this.createCounter(NumberFont.Combo), right: this.createCounter(NumberFont.Combo) };
+  private readonly healing = this.createCounter(NumberFont.TotalHeal);
+  private readonly damage = this.createCounter(NumberFont.TotalHurt);
+  private readonly roundHurt: HurtItem;
+
+  constructor(roundBox: Box) {
+    super();
+    this.left = this.right = this.top = this.bottom = 0;
+    this.mouseThrough = true;
+    this.roundHurt = roundBox.addChild(new HurtItem(NumberFont.TotalHurt));
+    this.roundHurt.anchor(0.5);
+    this.roundHurt.pos(roundBox.width / 2, roundBox.height / 2);
+    this.roundHurt.visible = false;
+    DispatchManager.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.showCombo);
+    DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, this, this.showRoundHurt);
+  }
+
+  private createCounter(font: string): HurtItem {
+    const item = this.addChild(new HurtItem(font));
+    item.visible = false;
+    return item;
+  }
+
+  /** Healing counts for the side that acts, damage against the other one. */
+  private showCombo(isMine: boolean, count: number, sum: number): void {
+    const isHealing = sum > 0;
+    const isLeft = isMine === isHealing;
+    const combo = isLeft ? this.combos.left : this.combos.right;
+    combo.update(String(count), '', Word.Combo);
+    this.pop(combo, isLeft, rows.combo);
+    const total = isHealing ? this.healing : this.damage;
+    total.update(...shorten(Math.abs(sum), tenThousand, isHealing ? Word.TotalHeal : Word.TotalHurt));
+    this.pop(total, isLeft, rows.total);
+  }
+
+  private showRoundHurt(sum: number): void {
+    if (sum <= 0) return;
+    this.roundHurt.update(...shorten(sum, roundHurtFrom, Word.RoundHurt));
+    pop(this.roundHurt);
+  }
+
+  private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
+    item.anchor(isLeft ? 0 : 1, 0.5);
+    item.pos(isLeft ? edge : this.width - edge, this.height - bottom);
+    pop(item);
+  }
+
+  override destroy(destroyChild = true): void {
+    DispatchManager.removeEventListenerAllCaller(this);
+    super.destroy(destroyChild);
+  }
+}
+
+/** Large numbers count in ten thousands. */
+function shorten(value: number, above: number, word: string): [string, string, string] {
+  if (value <= above) return [String(value), word, ''];
+  return [String(Math.floor(value / tenThousand)), word, Word.TenThousand];
+}
+
+function pop(item: HurtItem): void {
+  Tween.clearAll(item);
+  item.visible = true;
+  item.scale(1);
+  Tween.to(item, { scaleX: 1.5, scaleY: 1.5 }, popMs, { ease: ease.strongIn });
+  Tween.to(item, { scaleX: 1, scaleY: 1 }, popMs, { ease: ease.strongIn, delay: 2 * popMs });
+  item.timer.once(3 * popMs + shownMs, item, () => {
+    item.visible = false;
+  });
+}

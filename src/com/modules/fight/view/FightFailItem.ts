@@ -1,0 +1,11 @@
+import { FightFailItemUI } from '#res/fightfail/FightFailItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { iconOf, type ObtainPath } from '../../goods/obtainPaths.ts';
+
+/** A system in which the player can become stronger. */
+export class FightFailItem extends FightFailItemUI {
+  UpdateItem({ data }: UIListItemData<ObtainPath>): void {
+    this.icon.skin = iconOf(data);
+    this.nameTxt.text = data.systemName;
+  }
+}

@@ -1,0 +1,57 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightSBItemUI } from '#res/fight/FightSBItemUI';
+import type { p_fight_wpn } from '../fightMessages.ts';
+
+/** The light around a weapon that is ready. */
+const readyLight = 'jinengbiankuang';
+
+/** A side's divine weapon on the fight screen: ready, or how many rounds it still needs. */
+export class FightSBItem extends FightSBItemUI {
+  private weapon!: p_fight_wpn | null;
+  private round!: number;
+
+  protected override initData(): void {
+    this.weapon = null;
+    this.round = 0;
+  }
+
+  protected override initUI(): void {
+    this.visible = false;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.FIGHT_SKILL_END, this, this.onSkillEnd);
+  }
+
+  /** Without one the place stays empty. */
+  setWeapon(weapon: p_fight_wpn | null): void {
+    this.weapon = weapon;
+    this.visible = weapon !== null;
+    const icon = ConfigManager.cfg_skillCache.get(weapon?.skill_id ?? 0)?.icon;
+    if (icon) this.is.skin = `${UrlConfig.SKILL_RES_URL}${icon}.png`;
+    this.setRound(0);
+  }
+
+  setRound(round: number): void {
+    this.round = round;
+    this.show(round > 0 && round % this.restRounds === 0);
+  }
+
+  private get restRounds(): number {
+    return ConfigManager.cfg_sweaponCache.get(this.weapon?.type_id ?? 0)?.cd_rounds || 1;
+  }
+
+  private onSkillEnd(skillId: number): void {
+    if (skillId === this.weapon?.skill_id) this.show(false);
+  }
+
+  private show(isReady: boolean): void {
+    const left = this.restRounds - (this.round % this.restRounds);
+    this.turn.value = String(left);
+    this.turn.visible = this.grayIcon.visible = !isReady;
+    if (isReady) this.ShowEffectCenter(readyLight, this.kuangBox, true);
+    else this.kuangBox.destroyChildren();
+  }
+}

@@ -1,0 +1,43 @@
+import { isOthers } from '#battle/actors';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_actor_stat } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { FightStatisticsItemUI } from '#res/fight/FightStatisticsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { amountOf, type StatKind } from '../statistics.ts';
+
+const monster = 2;
+
+export interface StatLook {
+  kind: StatKind;
+  /** The side's best value: the length of the full bar. */
+  max: number;
+}
+
+/** What a fighter has done, as a bar beside that of his side's best one. */
+export class FightStatisticsItem extends FightStatisticsItemUI {
+  private progress!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.expProgressUI);
+  }
+
+  UpdateItem({ data: stat, parameter: { kind, max } }: UIListItemData<p_actor_stat, StatLook>): void {
+    const { actor_sn, actor_type, type_id, hero_type_id } = stat;
+    const hero = ConfigManager.cfg_hero_baseCache.get(hero_type_id);
+    const row = actor_type === monster ? ConfigManager.cfg_monsterCache.get(type_id) : hero;
+    const color = hero?.color ?? 1;
+    const value = amountOf(stat, kind);
+    this.bg.skin = `${UrlConfig.COMMON_PATH}itemBg${color}.png`;
+    this.headImg.skin = isOthers(actor_sn) ? `${UrlConfig.COMMON_PATH}img_power.png` : UrlConfig.getHeroHeadByCfg(hero);
+    this.labName.text = row?.name ?? '神兵';
+    this.labName.color = ColorUtil.GetQualityToColor(color);
+    this.labHurt.text = StringUtil.numberToString(value);
+    this.imgMvp.visible = value > 0 && value === max;
+    this.progress.bar.skin = `fightStat/progress${kind}.png`;
+    this.progress.SetValue(value, max);
+  }
+}

@@ -1,0 +1,42 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { bestFighterOf } from '../../fight/statistics.ts';
+
+const blinkMs = 1000;
+
+/** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
+export class FightSuccTopIns extends FightSuccTopInsUI {
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.bg1.skin = UrlConfig.getResCommon('reward_bg2.png');
+    this.boxMvpHero.visible = false;
+    TweenUtil.onLight(this.clickTipsIcon, blinkMs);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
+  }
+
+  /** Of the last fight of a kind. Divine weapons aren't shown. */
+  setMvpHeroInfo(matchType: number): void {
+    const best = bestFighterOf(matchType);
+    const hero = ConfigManager.cfg_hero_baseCache.get(best?.heroType ?? 0);
+    if (!best || !hero) return;
+    const portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.boxMvpHeroSk);
+    GameUtil.getHeroSkinByTypeId2(hero.type_id, portrait);
+    this.lbMvpHeroName.text = hero.name;
+    this.lbHurt.text = `${StringUtil.numberToString(best.hurt)}（${Math.floor(best.share * 100)}%）`;
+    this.boxMvpHero.visible = true;
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
+  }
+}

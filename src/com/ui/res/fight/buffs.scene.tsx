@@ -1,0 +1,60 @@
+import { Box, CloseHint, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+
+const row = { width: 620, height: 114 };
+const rows = 6;
+
+/** All buffs of a fight: two fighters in each row, as they stand face to face. */
+export const FightBuffDialog = (
+  <Popup width={680} height={880} title="战 况">
+    <Label name="leftNameTxt" style="heading" x={40} y={104} />
+    <Label name="rightNameTxt" style="heading" right={40} y={104} />
+    <Box name="buffBox" x={30} y={142} width={row.width} height={rows * (row.height + 3)} />
+    <CloseHint centerX={0} bottom={-44} />
+  </Popup>
+);
+
+const side = { width: 300, height: row.height };
+const head = { width: 96, height: 96, y: 9 };
+const icons = { width: 148, height: 72, y: 38 };
+
+export const FightBuffItem = (
+  <View {...row}>
+    <RowGround name="bg1" />
+    <Box name="leftClick" {...side} />
+    <Box name="rightClick" {...side} right={0} />
+    <Box name="leftBox" {...head} x={14} />
+    <Box name="leftBuff" {...icons} x={122} />
+    <Box name="rightBox" {...head} right={14} />
+    <Box name="rightBuff" {...icons} right={122} />
+  </View>
+);
+
+const entry = { width: 540, height: 100 };
+
+/** The buffs of one fighter, with what they do. */
+export const FightBuffInfoDialog = (
+  <Popup width={600} height={880} title="状态详情">
+    <ListArea name="buffBox" x={30} y={104} width={entry.width} height={rows * (entry.height + 4)} />
+    <Label name="nullTipsTxt" text="暂无状态" centerX={0} centerY={0} />
+    <Image name="jiaoTouIcon" skin="common/guide_next.png" centerX={0} y={730} />
+    <TextButton name="allBtn" label="全 部" size="small" x={80} bottom={40} />
+    <TextButton name="jiaBtn" label="增 益" size="small" centerX={0} bottom={40} />
+    <TextButton name="jianBtn" label="减 益" size="small" right={80} bottom={40} />
+  </Popup>
+);
+
+export const FightBuffInfoItem = (
+  <View {...entry}>
+    <RowGround />
+    <Image name="icon" width={64} height={64} x={18} centerY={0} />
+    <Label name="nameTxt" style="strong" x={92} y={14} />
+    <RichText name="decHtml" width={430} x={100} y={44} />
+  </View>
+);
+
+/** The icon of a buff. */
+export const BuffIconItem = (
+  <View width={34} height={34}>
+    <Image name="icon" left={0} right={0} top={0} bottom={0} />
+  </View>
+);

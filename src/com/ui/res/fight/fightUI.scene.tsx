@@ -1,0 +1,86 @@
+import { Box, Button, Clip, Dialog, grids, Image, Label, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+
+const name = { width: 262, height: 58, top: 20 };
+/** The main screen's lower bar lies below them. */
+const action = { width: 176, height: 64, bottom: 120 };
+
+/** A bubble over a button, for code to move. */
+const Bubble = ({ text, ...attributes }: Parameters<typeof Box>[0] & { text: string }) => (
+  <Box width={230} height={70} anchorX={0.5} anchorY={1} {...attributes}>
+    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+    <Label text={text} centerX={0} top={16} />
+  </Box>
+);
+
+/** The fight screen: it lies over the stage and leaves the middle to the fighters. */
+export const fightUI = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Box name="topbox" left={0} right={0} top={0} height={100}>
+      <NightPanel {...name} left={14} />
+      <NightPanel {...name} right={14} />
+      <Label name="leftname" style="strong" color="#a9e6c0" left={36} top={35} width={170} />
+      <Label name="rightname" style="strong" color="#ffb29a" right={36} top={35} width={170} align="right" />
+      <Box width={96} height={96} centerX={0} top={2}>
+        <Image skin="fight/round_bg.png" width={96} height={96} />
+        <Label style="note" color="#ffe3a0" text="回合" centerX={0} top={18} />
+        <Label name="numtxt" style="heading" color="#fff6e3" centerX={0} top={42} />
+      </Box>
+    </Box>
+    <Image
+      name="imgTips"
+      skin="common/content_bg.png"
+      sizeGrid={grids.night}
+      width={440}
+      height={44}
+      centerX={0}
+      top={100}
+    >
+      <RichText name="txtCondition" style="night" width={420} centerX={0} top={9} />
+    </Image>
+
+    <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={230} visible={false}>
+      <Box name="skstreak" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/head_frame.png" width={104} height={104} x={-30} y={-18} />
+      <Image name="icon" width={84} height={84} x={-20} y={-8} />
+      <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
+    </Image>
+
+    <Box name="allHurt" width={300} height={60} centerX={0} bottom={210} />
+    <Box name="sb" width={94} height={94} left={20} bottom={196} />
+    <Box name="topsbox" width={94} height={94} right={20} bottom={196} />
+
+    <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
+    <TextButton name="allBuffBtn" label="战 况" {...action} centerX={0} />
+    <TextButton name="jumpbtn" tone="yellow" label="跳 过" {...action} right={42}>
+      <Image name="lock" skin="common/city_lock.png" right={-8} top={-14} />
+    </TextButton>
+    <Label name="timeLab" style="picture" right={96} bottom={190} />
+    <Label name="labTimes" style="picture" fontSize={18} right={30} bottom={94} />
+    <Box left={130} bottom={194}>
+      <Bubble name="imgRateTips" text="提升VIP可三倍速" y={-110} />
+    </Box>
+    <Box right={130} bottom={194}>
+      <Bubble name="boxTips" text="点击可跳过战斗" y={-10} />
+    </Box>
+  </Dialog>
+);
+
+/** A divine weapon with the rounds until it is ready. */
+export const FightSBItem = (
+  <View width={94} height={94}>
+    <Image skin="common/head_frame.png" width={94} height={94} />
+    <Image name="is" width={72} height={72} centerX={0} centerY={0} />
+    <Image name="grayIcon" skin="common/img_13.png" sizeGrid="4,4,4,4" width={72} height={72} centerX={0} centerY={0} />
+    <Box name="kuangBox" width={94} height={94} />
+    <Clip name="turn" skin="fight/num_shield.png" centerX={0} centerY={0} scaleX={0.7} scaleY={0.7} />
+  </View>
+);
+
+/** What has to be done to win, shown large at the beginning. */
+export const FightConditionView = (
+  <View width={560} height={120}>
+    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <Label style="title" text="胜利条件" centerX={0} top={12} />
+    <RichText name="txtCondition" style="night" width={520} centerX={0} top={64} />
+  </View>
+);
