@@ -6,10 +6,10 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
-import { provideRoleState, roleState } from '#core/roleState';
+import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { type Feature, type Player, World } from '#demo/server/World';
-import { roleOf } from '#demo/world/role';
+import { choseRole } from '#demo/world/role';
 import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
@@ -17,6 +17,7 @@ import { dialogs } from '#engine/ui/DialogManager';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 import { GoodsItem } from '#modules/goods/GoodsItem';
+import { DataCenter } from '#modules/login/DataCenter';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -100,13 +101,9 @@ export class DemoGame {
   }
 
   private takeRole(): void {
-    const { attr } = roleOf(this.player);
-    provideRoleState({
-      ...roleState,
-      myLevel: attr.level,
-      serverOpenedDay: 31,
-      getValueByFieldName: (field) => Number(attr[field as keyof typeof attr]),
-    });
+    provideRoleState(DataCenter);
+    DataCenter.roleChoseInfo = choseRole(this.player, Math.floor(this.server.now / 1000), false);
+    DataCenter.user = DataCenter.roleChoseInfo.role_details;
   }
 
   private leave(): void {
@@ -115,6 +112,7 @@ export class DemoGame {
     this.stage.wait(5000);
     dialogs.getChildByName('toasts')?.destroy();
     forgetAnimations();
+    DataCenter.reset();
     provideRoleState();
   }
 

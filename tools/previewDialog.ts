@@ -4,6 +4,7 @@
  *     npm run dialog OPEN_BAG_DIALOG                          the bag, as a PNG
  *     npm run dialog OPEN_BAG_DIALOG 道具 新手礼包 立即使用     and one after each tap on a text or an item
  *     npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'          opened with data
+ *     npm run dialog '' 256,1240                              nothing, and a tap on a place
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
@@ -12,6 +13,11 @@ import { startSite } from '#test/browser/site';
 
 const outputFolder = '.cache/previews';
 const helpers = '/demo/showcase/showcase.page.ts';
+
+interface Place {
+  x: number;
+  y: number;
+}
 
 const [wish = '', ...taps] = process.argv.slice(2);
 const [event = '', data = 'null'] = wish.split(/=(.*)/s);
@@ -22,12 +28,13 @@ const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeUR
 // Pictures that nobody has asked for before have to be drawn.
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 mkdirSync(outputFolder, { recursive: true });
-await shoot(page, event);
+await shoot(page, event || 'MAIN');
 for (const [index, text] of taps.entries()) {
-  const place = await callInPage<{ x: number; y: number } | null>(page, helpers, 'placeOf', text);
+  const [x, y] = text.split(',').map(Number);
+  const place = y ? { x: x!, y } : await callInPage<Place | null>(page, helpers, 'placeOf', text);
   if (!place) throw new Error(`Nothing on the screen says "${text}"`);
   await page.mouse.click(place.x, place.y);
-  await shoot(page, `${event}-${index + 1}`);
+  await shoot(page, `${event || 'MAIN'}-${index + 1}`);
 }
 await closeBrowser();
 await site.close();

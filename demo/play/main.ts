@@ -9,7 +9,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
-import { m_login_auth_tos } from '#core/net/connectionMessages';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
@@ -20,16 +19,16 @@ import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
 import { GoodsManager } from '#modules/bag/GoodsManager';
 import { GoodsVO } from '#modules/goods/GoodsVO';
-import { DataCenter } from '#modules/login/DataCenter';
-import { type m_login_chose_toc, m_login_scene_tos } from '#modules/login/loginMessages';
+import { LoginController } from '#modules/login/LoginController';
 import { SocketCommand } from '#modules/SocketCommand';
 
 const { open, with: param } = Object.fromEntries(new URLSearchParams(location.search));
-const account = 'player';
 
 Object.assign(globalThis, { LOCAL_DEBUG: true });
 host.use(new BrowserAdapter());
 urls.root = '/content/';
+// High windows are phones.
+host.isPC = innerWidth > innerHeight;
 await startBrowserStage(720, Math.round((720 * innerHeight) / innerWidth));
 registerControls();
 storage.versionphp = new XmlDocument('<root/>');
@@ -42,28 +41,23 @@ const until = async (isSo: () => boolean) => {
 };
 await until(() => ConfigManager.success);
 
-const on = DispatchManager.addEventListener;
-on(ModuleCommand.SOCKET_OPENED, null, () =>
-  Connection.instance.sendMessage(new m_login_auth_tos({ account_name: account })),
-);
-on(SocketCommand.LOGIN_CHOSE, null, (answer: m_login_chose_toc) => {
-  DataCenter.roleChoseInfo = answer;
-  DataCenter.user = answer.role_details;
-  DataCenter.serverTimeSeconds = answer.server_time;
-  Connection.instance.authSuccess();
-  Connection.instance.sendMessage(new m_login_scene_tos());
-});
-on(SocketCommand.LOGIN_SCENE, null, () => {
+const on = DispatchManager.addEventListenerOnce;
+on(SocketCommand.LOGIN_CHOSE, null, () => {
   DispatchManager.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
-  DispatchManager.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
-  const event = ModuleCommand[open as keyof typeof ModuleCommand];
-  setTimeout(() => {
-    if (event !== undefined) DispatchManager.dispatchEvent(event, JSON.parse(param ?? 'null', withItems));
-    Object.assign(globalThis, { isPlaying: true });
-  }, 1000);
+  DispatchManager.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);
 });
+on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, openWish));
+
+function openWish(): void {
+  const event = ModuleCommand[open as keyof typeof ModuleCommand];
+  if (event !== undefined) DispatchManager.dispatchEvent(event, JSON.parse(param ?? 'null', withItems));
+  Object.assign(globalThis, { isPlaying: true });
+}
+
 /** One of the player's, or else one as rewards show it. */
 const withItems = (_key: string, value: { item?: number } | null) =>
   value?.item ? (GoodsManager.instance.GetGoodsByTypeId(value.item)?.[0] ?? GoodsVO.GetVoByTypeId(value.item)) : value;
 
-engine.stage.event(ModuleCommand.SOCKET_CONNECT, [`ws://${location.host}/game`, account, 1, {}]);
+LoginController.ACCOUNT_NAME = 'player';
+LoginController.SERVER_ID = 1;
+Connection.instance.connect(`ws://${location.host}/game`);

@@ -17,27 +17,32 @@ const demo = useDemoWorld(
   [TipsController, MainUIManager, BagController, GoodsController, CommonController],
 );
 
-function openBag(): DemoGame {
+/** The bag is open, and the player has so many of each of these. */
+function openBag(counts: Record<string, number> = {}): DemoGame {
   const game = demo.enter();
+  for (const [name, num] of Object.entries(counts)) stackOf(game, name).num = num;
+  game.server.push(new m_goods_update_toc({ goods: bagOf(game.player).goods }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   return game;
 }
 
+const stackOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find((stack) => stack.name === name)!;
+
 const countsOf = (game: DemoGame, ...names: string[]) => names.map((name) => game.itemCell(name)?.numTxt.text);
 
 test('what a box gives shows at once', () => {
-  const game = openBag();
+  const game = openBag({ 新手礼包: 5, 兵书: 30 });
   game.tapOn('道具');
-  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['63', '149']);
   game.tapOn('新手礼包');
   for (const button of ['+1', '立即使用']) game.tapOn(button);
-  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['61', '20']);
+  expect(countsOf(game, '兵书')).toEqual(['20']);
+  // Beside the rewards.
   game.stage.tapAt(360, 1200);
-  expect(countsOf(game, '兵书')).toEqual(['169']);
+  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['3', '50']);
 });
 
 test('pieces become whole items, as many as there are pieces for', () => {
-  const game = openBag();
+  const game = openBag({ 天命剑残片: 78 });
   game.tapOn('天命剑残片');
   expect(game.texts).toContain('可合成：2');
   game.tapOn('+10');
@@ -50,10 +55,10 @@ test('pieces become whole items, as many as there are pieces for', () => {
 test.each<[string, (game: DemoGame) => void, refusal: string, requests: number]>([
   [
     'an item that is gone meanwhile',
-    ({ player, server }) => {
-      const { id } = bagOf(player).goods.find(({ name }) => name === '兵书')!;
-      bagOf(player).take(id);
-      server.push(new m_goods_update_toc({ goods: [new p_goods({ id, num: 0 })] }));
+    (game) => {
+      const { id } = stackOf(game, '兵书');
+      bagOf(game.player).take(id);
+      game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id, num: 0 })] }));
     },
     '物品不足',
     0,
