@@ -13,10 +13,11 @@ import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
 export class LineUpController extends BaseController {
   protected override initModuleListeners(): void {
     const editors = new LineUpEditors();
-    this.addEventListener(ModuleCommand.OPEN_LINE_UP_DIALOG, editors, editors.open);
-    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_DIALOG, editors, editors.closeSingle);
-    this.addEventListener(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW, editors, editors.openSeveral);
-    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, editors, editors.closeAll);
+    const open = (...order: Parameters<LineUpEditors['open']>) => editors.open(...order);
+    this.addEventListener(ModuleCommand.OPEN_LINE_UP_DIALOG, this, open);
+    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_DIALOG, this, () => editors.closeSingle());
+    this.addEventListener(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.openSeveral());
+    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.closeAll());
   }
 
   protected override initNetListeners(): void {

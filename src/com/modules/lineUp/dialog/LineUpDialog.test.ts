@@ -6,6 +6,7 @@ import { items } from '#demo/world/items';
 import { lineUp } from '#demo/world/lineUp';
 import { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/DialogManager';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../../bag/BagController.ts';
 import { HeroController } from '../../hero/HeroController.ts';
@@ -83,4 +84,24 @@ test('a mode begins with the main line-up; its fight gets the heroes until the s
     ['bound', LINE_UP_AREAN, [1, 2, 3, 4, 5, 6]],
     ['bound', LINE_UP_AREAN, []],
   ]);
+});
+
+test('going from one line-up to the next keeps what is not saved yet; all close together', () => {
+  const { game, standing, tapHero } = openLineUp();
+  game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+  tapHero(2);
+  game.tapOn('个人竞技');
+  expect([standing(), game.findAll(LineUpDialog).length]).toEqual([[1, 2, 3, 4, 5, 6], 1]);
+  game.raise(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+  game.tapOn('征战');
+  expect(standing()).toEqual([1, 0, 3, 4, 5, 6]);
+
+  // Saving doesn't lead away either.
+  game.tapOn('保 存');
+  expect([HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT), standing()]).toEqual([
+    [1, 0, 3, 4, 5, 6],
+    [1, 0, 3, 4, 5, 6],
+  ]);
+  game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
 });

@@ -22,6 +22,7 @@ import { CheckLineUpListInitialHero } from '../readiness.ts';
 import { CardSwap } from '../view/CardSwap.ts';
 import { Formation } from '../view/Formation.ts';
 import { LineUpHeroSelectView } from '../view/LineUpHeroSelectView.ts';
+import { lineUpTypeTabs } from '../view/lineUpTypeTabs.ts';
 
 /** What a line-up is arranged for. */
 export interface LineUpTask {
@@ -90,6 +91,15 @@ export class LineUpDialog extends LineUpPanelUI {
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
+    if (LineUpDataCenter.instance.isMultiLineUpDialog) this.showTypes();
+  }
+
+  /** Makes room at the foot for the way to the other line-ups. */
+  private showTypes(): void {
+    this.typeBox.visible = true;
+    this.actionBox.bottom = 88;
+    this.listBox.bottom = 172;
+    lineUpTypeTabs(this, this.typeBox, this.lineUpType);
   }
 
   protected override addClick(): void {

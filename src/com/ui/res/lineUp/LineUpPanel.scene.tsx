@@ -41,8 +41,11 @@ export const LineUpPanel = (
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
     <PaperPanel left={0} right={0} top={648} bottom={0} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
-    <TextButton name="btnAutoSelect" label="一键上阵" left={36} bottom={24} />
-    <Check name="checkSkipFight" label="跳过战斗" centerX={0} bottom={37} visible={false} />
-    <TextButton name="btnOk" tone="yellow" label="保 存" right={36} bottom={24} />
+    <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
+      <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
+      <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
+      <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
+    </Box>
+    <Box name="typeBox" left={22} right={22} bottom={18} height={56} visible={false} />
   </Page>
 );
