@@ -10,6 +10,7 @@ import { vertical } from './paint.ts';
 import { palette, qualities } from './palette.ts';
 import { circle, group, line, notched, outline, shape } from './shapes.ts';
 import { picture, place, round, type Size, type Svg, strip } from './svg.ts';
+import { number } from './words.ts';
 
 interface SignOptions {
   text: string;
@@ -50,6 +51,16 @@ export function tag({ text, tone = 'green', height = 30, width }: TagOptions): S
       word(text, w / 2 - height * 0.09, height * 0.735, size, labelColors[tone], style),
   );
 }
+
+/** Ground for a VIP level: the letter stands on it, the number follows. */
+export const vipTag = ({ width, height }: Size = { width: 46, height: 24 }): Svg =>
+  picture(
+    width,
+    height,
+    shape(notched(1, 1, width - 2, height - 2, 5), buttonTones.yellow.rim[2]) +
+      shape(notched(2.5, 2.5, width - 5, height - 5, 4), vertical(...buttonTones.yellow.body)) +
+      place(number({ text: 'V', tone: 'white', height: 20 }), 2, 1),
+  );
 
 const arrows = { right: 0, down: 90, left: 180, up: 270 };
 

@@ -4,28 +4,27 @@ import { word } from '#demo/art/lettering';
 import { featureIcon, tabBar, tabGlow, topBar } from '#demo/art/mainScreen';
 import { radial, vertical } from '#demo/art/paint';
 import { measure, palette } from '#demo/art/palette';
-import { bubble, namePlate, nightPanel } from '#demo/art/panels';
-import { ellipse, line, rect, shape } from '#demo/art/shapes';
+import { namePlate, nightPanel } from '#demo/art/panels';
+import { ellipse, line, shape } from '#demo/art/shapes';
 import { picture, type Svg } from '#demo/art/svg';
 import { numberFont } from '#demo/art/words';
 import { pictures } from './catalogue.ts';
 import { icon } from './shared.ts';
 import { systemIcons } from './systemIcons.ts';
 
-/** What a bar is made of, for as far as a window is wider than the design; its gold edge lies at `edge`. */
-const barSide = (height: number, edge: number, isFoot = false): Svg => {
-  const [top, bottom] = isFoot ? [edge, height] : [0, edge];
-  const lacquer = isFoot
-    ? vertical(palette.nightLight, palette.night, '#10161d')
-    : vertical('#10161d', palette.night, palette.nightLight);
+/** What a bar is made of at one of its ends, to go on beyond it in wide windows; its gold edge lies at `edge`. */
+function barSide(height: number, edge: number, isFoot = false): Svg {
+  // A speck at the far end stretches the lacquer's shades to the same height as in the bar itself.
+  const ground = isFoot ? `M0 ${edge}H8V${height}H0ZM0 0h.01v.01Z` : `M0 0H8V${edge}H0ZM0 ${height - 6}h.01v-.01Z`;
+  const shades = [palette.nightLight, palette.night, '#10161d'];
   return picture(
-    16,
+    8,
     height,
-    rect(0, top, 16, bottom - top, lacquer, isFoot ? '' : 'opacity=".94"') +
-      line(`M0 ${edge}H16`, palette.bronzeDark, 6) +
-      line(`M0 ${edge}H16`, palette.gold, 2.5),
+    shape(ground, vertical(...(isFoot ? shades : shades.reverse()))) +
+      line(`M-4 ${edge}H12`, palette.bronzeDark, isFoot ? 7 : 6) +
+      line(`M-4 ${edge}H12`, palette.gold, isFoot ? 2.6 : 2.4),
   );
-};
+}
 
 const backBar = (): Svg => {
   const { tabBar: height } = measure;
@@ -91,7 +90,6 @@ export const mainScreen = [
     icon_bg: () => shade(),
     time_bg: () => nightPanel({ width: 96, height: 22 }),
     row_arrow: () => picture(24, 12, shape('M0 0H24L12 12Z', palette.night)),
-    bubble: () => bubble({ width: 190, height: 70 }),
     'icon_{*}': (id) => systemIcon(id),
     clock: () => itemIcon({ kind: 'incense', size: 26 }),
     rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),

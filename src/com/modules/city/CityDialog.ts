@@ -7,6 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { GlowFilter } from '#engine/display/Filter';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { SceneDescription } from '#engine/scene/description';
 import { buildings, mapSize } from '#res/city/buildings';
@@ -38,8 +39,10 @@ import { subIconsOf } from './subIcons.ts';
 
 const id = PanelEventConstants;
 
-/** Where the map stands when the city is entered. */
-const entrance = { x: 870, y: (mapSize.height - GlobalConfig.DesignDeviceH) / 2 };
+/** Where the map's left edge stands when the city is entered; above and below, as much of the land is hidden. */
+const entranceX = 870;
+/** The river on the right, where nothing waits for the player, seen from the screen's middle. */
+const riverY = 164;
 /** Less than this is a tap, more a drag. */
 const tapDistance = 4;
 /** How far the icons keep from the bars of the main screen. */
@@ -173,7 +176,7 @@ export class CityDialog extends maincityUI {
   }
 
   private enter(): void {
-    this.scroll.jumpTo(entrance.x, entrance.y);
+    this.scroll.jumpTo(entranceX, this.scroll.middleY);
     this.updateLocks();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
@@ -197,23 +200,19 @@ export class CityDialog extends maincityUI {
 
   /** Fits the city to the window: the map has to cover it, and what lies above keeps to its edges. */
   private resize(): void {
-    const { relativeWidth, relativeHeight, offsetX } = this;
-    this.height = relativeHeight;
+    const { relativeWidth, relativeHeight, offsetX, scroll } = this;
+    const fromMiddle = scroll.y - scroll.middleY;
     this.y = 0;
+    this.height = this.manu.height = relativeHeight;
+    if (GlobalConfig.isYeGame) this.manu.left = this.manu.right = offsetX;
     this.topIcons.top = barHeight + GlobalConfig.excursion_y;
-    if (GlobalConfig.isYeGame) {
-      // Wide windows show the whole breadth of the map.
-      const scale = Math.max(1, relativeWidth / mapSize.width);
-      this.container.scale(scale);
-      this.container.left = this.manu.left = this.manu.right = offsetX;
-      this.scroll.setRange({ min: 0, max: 0 }, { min: 0, max: mapSize.height - relativeHeight / scale });
-      return;
-    }
-    const beyond = -offsetX;
-    this.scroll.setRange(
-      { min: beyond, max: mapSize.width - this.width - beyond },
-      { min: 0, max: mapSize.height - relativeHeight },
+    const scale = Math.max(1, relativeWidth / mapSize.width, relativeHeight / mapSize.height);
+    this.container.scale(scale);
+    scroll.setRange(
+      { min: -offsetX / scale, max: mapSize.width - (relativeWidth + offsetX) / scale },
+      { min: 0, max: mapSize.height - relativeHeight / scale },
     );
+    scroll.jumpTo(scroll.x, scroll.middleY + fromMiddle);
   }
 
   // ---- dragging the map ----
@@ -221,6 +220,7 @@ export class CityDialog extends maincityUI {
   private onPress({ stageX, stageY }: StageEvent): void {
     this.dragged = new Point(stageX, stageY);
     for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
+    if (this.previewView) this.previewView.box.visible = true;
   }
 
   private onMove({ stageX, stageY }: StageEvent): void {
@@ -282,13 +282,19 @@ export class CityDialog extends maincityUI {
   private toggleShop(): void {
     if (!GameUtil.isSysOpen(id.OTHER_SHOP)) return;
     this.shopFloors ??= this.placeAbove(this.zahuo, new MainShopSubView());
-    this.shopFloors.visible = !this.shopFloors.visible;
+    this.togglePopUp(this.shopFloors);
   }
 
   private toggleStable(): void {
     if (!GameUtil.isSysOpen(id.RIDE_STABLE)) return;
     this.stableFloors ??= this.placeAbove(this.majiu, new MainRideStableView());
-    this.stableFloors.visible = !this.stableFloors.visible;
+    this.togglePopUp(this.stableFloors);
+  }
+
+  /** The preview of the next system lies above the map, and would cover it. */
+  private togglePopUp(popUp: Sprite): void {
+    popUp.visible = !popUp.visible;
+    if (this.previewView) this.previewView.box.visible = !popUp.visible;
   }
 
   /** Pop-ups of buildings lie on the map and move with it. */
@@ -353,7 +359,7 @@ export class CityDialog extends maincityUI {
     if (system && !this.previewView) {
       this.previewView = this.manu.addChild(new MenuOpenPreviewView());
       this.previewView.right = 0;
-      this.previewView.bottom = 330;
+      this.previewView.centerY = riverY;
     }
     if (!this.previewView) return;
     this.previewView.visible = system !== null;
@@ -384,8 +390,7 @@ export class CityDialog extends maincityUI {
   override checkGuide(): void {
     super.checkGuide();
     const step = guide.getCurCfg();
-    if (GlobalConfig.isYeGame || !this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar))
-      return;
+    if (!this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar)) return;
     if (!this.guideTar.mouseEnabled) console.error(this.guideTar.name, '指引对象鼠标事件异常');
     const building = this.places.find((place) => place.contains(this.guideTar));
     if (building)

@@ -45,8 +45,8 @@ const townsfolk: readonly Inhabitant[] = [
 const { STAND, ATTACK } = ESkeletonAction;
 
 const soldiers: readonly Inhabitant[] = [
-  { skin: 'world_front', x: 1490, y: 680, scale: [-0.1, 0.1], action: STAND },
-  { skin: 'world_front', x: 1550, y: 710, scale: [-0.1, 0.1], action: STAND },
+  { skin: 'world_front', x: 1508, y: 686, scale: [-0.1, 0.1], action: STAND },
+  { skin: 'world_front', x: 1562, y: 712, scale: [-0.1, 0.1], action: STAND },
   { skin: '1001', on: 'leitai', x: 130, y: 140, scale: [0.5, 0.5], action: ATTACK },
   { skin: '1001', on: 'leitai', x: 170, y: 140, scale: [-0.5, 0.5], action: ATTACK },
   { skin: 'world_front', x: 330, y: 1420, scale: [-0.05, 0.05], action: STAND },

@@ -27,10 +27,13 @@ export class CityScroll {
     this.map = map;
   }
 
+  get middleY(): number {
+    return (this.rangeY.min + this.rangeY.max) / 2;
+  }
+
   setRange(rangeX: Range, rangeY: Range): void {
     this.rangeX = rangeX;
     this.rangeY = rangeY;
-    this.jumpTo(this.goalX, this.goalY);
   }
 
   jumpTo(x: number, y: number): void {

@@ -1,6 +1,10 @@
 import { TweenUtil } from '#core/util/TweenUtil';
 import { MainIconQipaoTipViewUI } from '#res/mainui/MainIconQipaoTipViewUI';
 
+/** Where the icon's middle lies, and how far the bubble's tail is from its own end. */
+const iconMiddle = 57;
+const tail = 38;
+
 /** Bobs above an icon and says what is new there. */
 export class MainIconQipaoTipView extends MainIconQipaoTipViewUI {
   protected override initUI(): void {
@@ -11,5 +15,16 @@ export class MainIconQipaoTipView extends MainIconQipaoTipViewUI {
 
   override onOpen(text: string): void {
     this.txtTips.text = text;
+    this.turnInwards();
+  }
+
+  /** It leans to the left where the window ends to the right of it. */
+  private turnInwards(): void {
+    const { imgTips, txtTips, parent } = this;
+    const { width } = imgTips;
+    const leansLeft = parent !== null && this.x + iconMiddle - tail + width > parent.width;
+    txtTips.x = leansLeft ? iconMiddle + tail - width : iconMiddle - tail;
+    imgTips.scaleX = leansLeft ? -1 : 1;
+    imgTips.x = leansLeft ? txtTips.x + width : txtTips.x;
   }
 }

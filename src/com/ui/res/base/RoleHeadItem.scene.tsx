@@ -1,4 +1,4 @@
-import { Box, Clip, HBox, Image, Label, View } from '../kit.tsx';
+import { Box, Clip, Image, Label, View } from '../kit.tsx';
 
 const size = 96;
 
@@ -15,10 +15,8 @@ export const RoleHeadItem = (
     </Box>
     <Image name="imgLvBg" skin="common/img_13.png" sizeGrid="4,4,4,4" left={2} bottom={0} width={34} height={24} />
     <Label name="levelTxt" style="picture" fontSize={18} left={6} bottom={1} />
-    <HBox left={66} top={-4} align="center">
-      <Image name="vImg" skin="common/vip.png" />
-      <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-4} />
-    </HBox>
+    <Image name="vImg" skin="common/vip.png" left={60} bottom={0} />
+    <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-5} left={79} bottom={2} />
     <Image name="selectImg" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} bottom={-6} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={size + 4} />

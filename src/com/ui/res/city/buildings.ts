@@ -8,6 +8,8 @@ export interface BuildingPlace {
   readonly x: number;
   readonly y: number;
   readonly width: number;
+  /** How much of the picture lies above the building's box, from whose top people and bubbles are placed. */
+  readonly above?: number;
 }
 
 export const mapSize = { width: 2516, height: 1760 } as const;
@@ -20,10 +22,10 @@ export const buildings: readonly BuildingPlace[] = [
   { member: 'immolate', systemId: 1203, title: '神将祭坛', x: 2130, y: 760, width: 300 },
   { member: 'jishi', systemId: 1015, title: '神秘商人', x: 1830, y: 880, width: 260 },
   { member: 'jiuguan', systemId: 1012, title: '酒馆', x: 1084, y: 906, width: 270 },
-  { member: 'leitai', systemId: 1034, title: '竞技场', x: 1492, y: 910, width: 300 },
+  { member: 'leitai', systemId: 1034, title: '竞技场', x: 1492, y: 910, width: 300, above: 84 },
   { member: 'taimiao', systemId: 1027, title: '回收', x: 640, y: 920, width: 290 },
-  { member: 'qiao', systemId: 0, title: '超值特惠', x: 1206, y: 1112, width: 330 },
-  { member: 'tiejiang', systemId: 1126, title: '铁匠铺', x: 1004, y: 1250, width: 260 },
+  { member: 'qiao', systemId: 0, title: '超值特惠', x: 1206, y: 1112, width: 330, above: 124 },
+  { member: 'tiejiang', systemId: 1126, title: '铁匠铺', x: 1004, y: 1250, width: 260, above: 104 },
   { member: 'zahuo', systemId: 1016, title: '商店', x: 1450, y: 1246, width: 260 },
   { member: 'majiu', systemId: 1175, title: '马厩', x: 1900, y: 1310, width: 290 },
   { member: 'kuafu', systemId: 1156, title: '跨服竞技', x: 366, y: 1346, width: 340 },

@@ -8,29 +8,30 @@ const picture = { height: 290 / 320, foot: 274 / 320 };
 const plateHeight = 38;
 
 /** The part of its box that a building fills, with the plate below: corners as shares of the box. */
-const outlineOf = (width: number, foot: number, plateWidth: number) => {
+const outlineOf = (width: number, foot: number, above: number, plateWidth: number) => {
   const [left, right] = [(width - plateWidth) / 2, (width + plateWidth) / 2];
+  const height = foot + above;
   return [
     [0.3, 0.25],
     [0.7, 0.25],
     [0.88, 0.55],
     [0.86, 1],
   ]
-    .map(([x = 0, y = 0]) => [x * width, y * foot])
+    .map(([x = 0, y = 0]) => [x * width, y * height - above])
     .concat([
       [right, foot],
       [right, foot + plateHeight],
       [left, foot + plateHeight],
       [left, foot],
       [0.14 * width, foot],
-      [0.12 * width, 0.55 * foot],
+      [0.12 * width, 0.55 * height - above],
     ])
     .map(([x = 0, y = 0]) => `${Math.round(x)},${Math.round(y)}`)
     .join();
 };
 
-const Building = ({ member, systemId, title, x, y, width }: BuildingPlace) => {
-  const foot = width * picture.foot;
+const Building = ({ member, systemId, title, x, y, width, above = 0 }: BuildingPlace) => {
+  const foot = width * picture.foot - above;
   const plateWidth = 52 + title.length * 24;
   return (
     <CityBuilding
@@ -40,9 +41,9 @@ const Building = ({ member, systemId, title, x, y, width }: BuildingPlace) => {
       y={y - foot}
       width={width}
       height={foot + plateHeight}
-      outline={outlineOf(width, foot, plateWidth)}
+      outline={outlineOf(width, foot, above, plateWidth)}
     >
-      <Image skin={`platform_1/${member}.png`} width={width} height={width * picture.height} />
+      <Image skin={`platform_1/${member}.png`} y={-above} width={width} height={width * picture.height} />
       <Image
         skin="platform_1/plate.png"
         sizeGrid="10,18,10,18"

@@ -32,18 +32,18 @@ export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养'
 /** What is on offer on the bridge, for how long, and how much it saves. */
 export const menu_mission_shop = (
   <View width={190} height={78}>
-    <Image skin="mainui/bubble.png" width={190} height={70} />
-    <Image name="tipicon" skin="mainui/clock.png" x={12} y={16} width={26} height={26} visible={false} />
-    <Label name="titleTxt" weight={700} align="center" x={0} y={8} width={190} overflow="shrink" />
+    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} x={18} width={154} height={74} />
+    <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} width={22} height={22} visible={false} />
+    <Label name="titleTxt" style="note" weight={700} align="center" x={48} y={7} width={94} overflow="shrink" />
     <Clip
       name="num"
       skin="mainui/rebate_num.png"
       sheet="1234567890%"
       spaceX={-3}
       align="center"
-      x={0}
-      y={32}
-      width={190}
+      x={18}
+      y={28}
+      width={154}
     />
   </View>
 );

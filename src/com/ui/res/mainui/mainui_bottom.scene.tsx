@@ -1,9 +1,11 @@
-import { Box, Button, HelpButton, Image, Sprite, View } from '../kit.tsx';
+import { Box, Button, Image, Sprite, View } from '../kit.tsx';
 
 const height = 116;
+/** The bar's upper edge; only the disc rises above it. */
+const edge = 36;
 const tabWidth = 720 / 7;
 /** How far the bar goes on beyond the design's edges, for wide windows. */
-const beyond = 1000;
+const beyond = 3000;
 
 /** The fourth tab stands on the raised disc, which juts out over the bar. */
 const isRaised = (tab: number) => tab === 4;
@@ -44,16 +46,17 @@ export const mainui_bottom = (
   <View width={720} height={height}>
     <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
     <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
-    <Image skin="mainui/tab_bar.png" width={720} height={height} mouseEnabled />
+    <Image skin="mainui/tab_bar.png" width={720} height={height} />
+    <Box x={-beyond} y={edge} width={720 + 2 * beyond} height={height - edge} mouseEnabled />
     {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
       <Tab tab={tab} />
     ))}
     <Sprite name="redPo8" x={318} y={0} width={28} height={28} />
     <Sprite name="tips8" x={300} y={0} width={48} height={30} />
     <Box name="showback" width={720} height={height} visible={false}>
-      <Image skin="mainui/back_bar.png" width={720} height={height} mouseEnabled />
+      <Image skin="mainui/back_bar.png" width={720} height={height} />
       <Button name="backBtn" skin="common/btn_back.png" width={64} height={64} left={24} top={44} />
-      <HelpButton name="helpBtn" page={0} right={24} top={52} />
+      <Button name="helpBtn" skin="common/help.png" width={46} height={46} right={24} top={52} />
     </Box>
   </View>
 );

@@ -1,7 +1,7 @@
 import { Box, Button, Clip, Image, Label, Sprite, View } from '../kit.tsx';
 
 /** How far the bar goes on beyond the design's edges, for wide windows. */
-const beyond = 1000;
+const beyond = 3000;
 
 /** An item's icon with its amount, and the way to more of it. */
 const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
@@ -31,10 +31,9 @@ export const mianui_top = (
     <Box name="infoBox" width={270} height={112}>
       <Label name="rolenametxt" style="strong" color="#fff6e3" left={112} top={8} />
       <Image skin="mainui/power_word.png" x={112} y={44} />
-      <Clip name="fcPower" skin="common/power_num.png" sheet="1234567890.万" spaceX={-2} x={154} y={40} />
-      <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={80} width={150} height={12} />
-      <Image skin="mainui/exp_bar.png" sizeGrid="0,3,0,3" x={115} y={83} width={144} height={6} />
-      <Sprite name="expBar" x={115} y={84} width={144} height={6} />
+      <Clip name="fcPower" skin="mainui/power_num.png" sheet="1234567890.万" spaceX={-9} x={152} y={40} />
+      <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={78} width={150} height={14} />
+      <Sprite name="expBar" x={115} y={81} width={144} height={8} />
       <Box name="headBox" x={8} y={6} width={96} height={96} />
     </Box>
     <Box name="iconBox" x={330} width={390} height={64}>
