@@ -1,10 +1,26 @@
+import * as tables from '#core/config/allTables';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/hero/heroMessages';
 import { feature, perPlayer } from '../server/World.ts';
 
 /** What the player has saved, by line-up type. */
 const savedOf = perPlayer(() => new Map<number, p_hero_lineup>());
 
+const allegiances = [
+  ['三分天下', '三个阵营各上阵两名武将', '攻击+3%'],
+  ['同袍之义', '上阵三名同阵营武将', '攻击+5%，生命+5%'],
+  ['两军会盟', '两个阵营各上阵三名武将', '攻击+8%，生命+8%'],
+  ['桃园结义', '上阵四名同阵营武将', '攻击+10%，生命+10%'],
+  ['五虎上将', '上阵五名同阵营武将', '攻击+12%，生命+12%'],
+  ['一统天下', '上阵六名同阵营武将', '攻击+15%，生命+15%'],
+  ['仙魔临世', '上阵任意仙将或魔将，可计入人数最多的阵营', '伤害减免+2%'],
+  ['神将下凡', '上阵任意神将，可计入人数最多的阵营', '伤害加成+2%'],
+];
+
 export const lineUp = feature()
+  .table(
+    tables.cfg_nation_lineup,
+    allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),
+  )
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
     const saved = new p_hero_lineup({ type, hero_id_list });
     savedOf(player).set(type, saved);

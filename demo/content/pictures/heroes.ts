@@ -136,8 +136,7 @@ export const heroes = [
       caption(['全能阵容', '爆发阵容', '控制阵容', '坦克阵容', '回复阵容', '国战阵容'][type - 1], 'gold', 44),
   }),
   pictures('res/ui/line_up_buff', {
-    'name_{1-6}': (id) => caption(bonds[id - 1], 'gold', 48),
-    '{1-6}': (id) => badges.emblem({ grade: id, text: bonds[id - 1][0], size: 140 }),
+    '{1-8}': (id) => badges.emblem({ grade: Math.min(id, 6), text: allegiances[id - 1], size: 140 }),
   }),
   pictures('buddy', { 'color_{1-6}': (quality) => plate.qualityPlate({ quality, width: 132, height: 54 }) }),
   pictures('res/ui/equip', {
@@ -256,5 +255,6 @@ const roles = [
   '辅佐同袍，激励士气',
   '妙手回春，救死扶伤',
 ];
-const bonds = ['一统天下', '三足鼎立', '同袍之义', '桃园结义', '五虎上将', '群英荟萃'];
+/** What heroes of one nation gain together, from few of them to all, and by those of special grades. */
+const allegiances = '散同盟义虎一仙神';
 const recruits = ['普通招募', '高级招募', '阵营招募', '限时招募', '友情招募', '神将招募'];

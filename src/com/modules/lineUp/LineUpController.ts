@@ -6,6 +6,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { m_hero_down_lineup_toc, m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { LineUpShowBuffDialog } from './dialog/LineUpShowBuffDialog.ts';
 import { LineUpEditors } from './LineUpEditors.ts';
 import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
 
@@ -18,6 +19,9 @@ export class LineUpController extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LINE_UP_DIALOG, this, () => editors.closeSingle());
     this.addEventListener(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.openSeveral());
     this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.closeAll());
+
+    const { OPEN_LINE_UP_BUFF_DIALOG, CLOSE_LINE_UP_BUFF_DIALOG } = ModuleCommand;
+    this.registerDialog(LineUpShowBuffDialog, OPEN_LINE_UP_BUFF_DIALOG, CLOSE_LINE_UP_BUFF_DIALOG);
   }
 
   protected override initNetListeners(): void {

@@ -39,6 +39,10 @@ export const LineUpPanel = (
     <HelpButton page={44} right={16} top={14} />
     <Places />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
+    <Box name="buffBox" left={12} top={250} width={96} height={112}>
+      <Image name="imgBuff" width={84} height={84} centerX={0} />
+      <Label name="txtBuff" style="picture" centerX={0} bottom={0} />
+    </Box>
     <PaperPanel left={0} right={0} top={648} bottom={0} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>

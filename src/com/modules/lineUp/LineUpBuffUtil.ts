@@ -1,0 +1,57 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { placeCount } from './LineUpDraft.ts';
+
+/** Beside the four nations, heroes of three special grades, which count for whichever nation has most heroes. */
+const lastNation = 4;
+export const Grade = { Immortal: 5, Demon: 6, God: 7 } as const;
+
+/** What a line-up gains by heroes of one nation. The server decides it; here it is only shown. */
+export class LineUpBuffUtil {
+  /** The nations of the heroes that stand in a line-up of type ids. */
+  static getNationList(typeIds: readonly number[]): number[] {
+    return typeIds.flatMap((typeId) => ConfigManager.cfg_hero_baseCache.get(typeId)?.nation ?? []);
+  }
+
+  /** 0 for none. */
+  static getLineUpBuffID(typeIds: readonly number[]): number {
+    return LineUpBuffUtil.getLineUpBuffByNationList(LineUpBuffUtil.getNationList(typeIds));
+  }
+
+  static getLineUpBuffByNationList(nations: readonly number[]): number {
+    const countOf = (nation: number) => nations.filter((one) => one === nation).length;
+    const counts = [1, 2, 3, lastNation].map(countOf).filter((count) => count > 0);
+    const [immortals, demons, gods] = [countOf(Grade.Immortal), countOf(Grade.Demon), countOf(Grade.God)];
+    // Among themselves, immortals and demons are two nations.
+    const isMixed = counts.length > 0 ? counts.length === 2 && nations.length === placeCount : isTie(immortals, demons);
+    const together =
+      counts.length > 0 ? Math.max(...counts) + immortals + demons + gods : Math.max(immortals, demons) + gods;
+
+    if (together > 3) return together;
+    if (together === 3) return isMixed ? 3 : 2;
+    return together === 2 && counts.length === 3 && nations.length === placeCount ? 1 : 0;
+  }
+
+  /** All gains of a line-up, also those of special grades. */
+  static activeBuffsOf(typeIds: readonly number[]): number[] {
+    const nations = LineUpBuffUtil.getNationList(typeIds);
+    const buffs = [LineUpBuffUtil.getLineUpBuffByNationList(nations)];
+    if (nations.includes(Grade.Immortal) || nations.includes(Grade.Demon)) buffs.push(7);
+    if (nations.includes(Grade.God)) buffs.push(8);
+    return buffs.filter((id) => id > 0);
+  }
+
+  static getBuffIconUrl(buffId: number): string {
+    return `${UrlConfig.BASE_RES_UI_URL}line_up_buff/${buffId}.png`;
+  }
+
+  /** Explains all gains, and shows which of them a line-up has. */
+  static showBuffDialog(typeIds: readonly number[]): void {
+    // Wrapped, as the bus spreads lists.
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, [typeIds]);
+  }
+}
+
+const isTie = (immortals: number, demons: number) => immortals > 0 && immortals === demons;

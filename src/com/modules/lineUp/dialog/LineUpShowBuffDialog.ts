@@ -1,0 +1,21 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { LineUpShowBuffDialogUI } from '#res/lineUp/LineUpShowBuffDialogUI';
+import { UIList } from '#ui/UIList';
+import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
+import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
+
+/** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
+export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
+  private buffs!: UIList<LineUpShowBuffItem>;
+
+  protected override initUI(): void {
+    this.buffs = UIList.SetUIList(this, this.listBox, LineUpShowBuffItem);
+    this.buffs.SetSpace(0, 8);
+  }
+
+  override onOpen(typeIds: readonly number[]): void {
+    this.buffs.parameter = LineUpBuffUtil.activeBuffsOf(typeIds);
+    this.buffs.array = [...ConfigManager.cfg_nation_lineupCache.values()].sort((a, b) => a.id - b.id);
+    this.buffs.ScrollTo(Math.max(0, LineUpBuffUtil.getLineUpBuffID(typeIds) - 1));
+  }
+}
