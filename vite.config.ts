@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { serveDemo } from './demo/server/serveDemo.ts';
+import { buildClient, buildOptions } from './tools/buildClient.ts';
 
 export default defineConfig({
   plugins: [serveDemo()],
@@ -7,11 +8,12 @@ export default defineConfig({
     // Found late, they would be bundled anew while a page already runs with their former selves.
     include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'pako'],
   },
-  build: {
-    target: 'es2022',
-    rolldownOptions: {
-      // Class names are data: guides, music and the back bar find screens by them.
-      output: { keepNames: true },
+  build: buildOptions,
+  builder: {
+    async buildApp({ environments }) {
+      await buildClient();
+      // Otherwise the development page would be built, too.
+      environments.client!.isBuilt = true;
     },
   },
 });

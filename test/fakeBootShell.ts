@@ -14,6 +14,7 @@ export function fakeBootShell(changes: Partial<BootShell> = {}): BootShell {
     getGameVersion: () => '',
     getLibVersion: () => '',
     getAppLibVersion: () => '',
+    getAppChildVersion: () => '-1',
     getUserInfo: () => null,
     getSdkInstance: () => null,
     getJsonPhpParam: () => null,
@@ -29,6 +30,8 @@ export function fakeBootShell(changes: Partial<BootShell> = {}): BootShell {
     },
     getconfigurlTest: () => '',
     getNextScriptlist: () => [],
+    setglobalobj() {},
+    enableTimer() {},
     userMode() {},
     ...changes,
   };

@@ -9,10 +9,7 @@ import { GameServer } from './GameServer.ts';
 import { World } from './World.ts';
 
 /** Below this path lie the content server's files; the other servers' addresses stand beside it. */
-const contentRoot = '/content/';
-/** Where game clients call. */
-export const gamePath = '/game';
-
+export const contentRoot = '/content/';
 /** All servers that the client is given, in one: content, endpoints and the game server. */
 export class DemoServer {
   private readonly world = new World(features);
@@ -40,9 +37,9 @@ export class DemoServer {
     return true;
   }
 
-  /** Takes a client's socket; others' are left alone. */
+  /** Takes game clients, whatever path they call. Sockets for something else name their protocol. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    if (new URL(request.url ?? '/', 'http://localhost').pathname !== gamePath) return;
+    if (request.headers['sec-websocket-protocol']) return;
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));
       client.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));

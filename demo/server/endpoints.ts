@@ -46,6 +46,8 @@ export function answerEndpoint(url: URL): ContentFile | null {
   const { pathname } = url;
   const agreement = Object.keys(agreements).find((path) => pathname === path);
   if (agreement) return text(agreements[agreement]!);
+  // The shell tells how far players have come.
+  if (pathname.endsWith('/stat/beforeReg')) return text('');
   if (pathname.endsWith('/version.php')) return text(versionDocument());
   if (pathname.includes('/notice2/')) return text(base64(JSON.stringify(notices)));
   if (pathname.endsWith('/serverlist3.php')) return bytes(encodeServerList(serverList(url)));

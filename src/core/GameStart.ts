@@ -2,6 +2,7 @@ import { engine } from '#engine/Engine';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { hooks } from './hooks.ts';
+import { loginHandOver } from './loginHandOver.ts';
 import { Connection } from './net/Connection.ts';
 import { roleState } from './roleState.ts';
 
@@ -34,6 +35,7 @@ export class GameStart {
     roleState.loginaccount = account;
     roleState.loginserverid = serverId;
     roleState.curLoginInfo = login;
+    roleState.age = loginHandOver().age;
     Connection.instance.connect(url);
   }
 }

@@ -102,6 +102,7 @@ export class GlobalConfig {
   static gameVersion = '';
   static libVersion = '';
   static applibVersion = '';
+  static appChildVersion = '';
   /** Sent with the request for the servers. */
   static appsize = 0;
   /** The version endpoint's parameters have been taken over. */

@@ -69,8 +69,6 @@ export interface HigherParts {
     finishPhpStat(): void;
     /** Signs the account out; the client then starts anew. */
     logout(): void;
-    /** What the platform has signed the account with, for the game server. */
-    loginProofs(): string[];
     /** Tells the platform that a role has come into the game; `isNew` for the first time at all. */
     reportRole(isNew: boolean): void;
     reportLevel(): void;
@@ -92,5 +90,5 @@ export const hooks: HigherParts = {
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
   idleWorld: { registerCnfGrpJson() {} },
-  platform: { finishPhpStat() {}, logout() {}, loginProofs: () => [], reportRole() {}, reportLevel() {} },
+  platform: { finishPhpStat() {}, logout() {}, reportRole() {}, reportLevel() {} },
 };

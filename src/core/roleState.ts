@@ -20,6 +20,8 @@ export interface RoleState {
   loginaccount: string;
   loginserverid: number;
   curLoginInfo: object | null;
+  /** As the platform told it; 0 for unknown. */
+  age: number;
 
   /** An amount of the role by its field, as items name it that the role holds as a number. */
   getValueByFieldName(field: string): number;
@@ -41,6 +43,7 @@ const nobody = (): RoleState => ({
   loginaccount: '',
   loginserverid: 0,
   curLoginInfo: null,
+  age: 0,
   getValueByFieldName: () => 0,
   getIsActive: () => false,
 });

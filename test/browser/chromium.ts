@@ -8,10 +8,20 @@ const softwareDrawing = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-
 
 let started: Promise<Browser> | null = null;
 
+const phone = {
+  userAgent: 'Mozilla/5.0 (Linux; Android 14; Phone) AppleWebKit/537.36 Chrome/147.0.0.0 Mobile Safari/537.36',
+  isMobile: true,
+  hasTouch: true,
+};
+
 /** Opens a page in the one browser that all tests of this process share. Its errors come out on the console. */
-export async function openPage(url: string, { width = 720, height = 1280 } = {}): Promise<Page> {
+export async function openPage(
+  url: string,
+  { width = 720, height = 1280, pixelRatio = 1, isPhone = false } = {},
+): Promise<Page> {
   started ??= startChromium();
-  const page = await (await started).newPage({ viewport: { width, height } });
+  const screen = { viewport: { width, height }, deviceScaleFactor: pixelRatio };
+  const page = await (await started).newPage(isPhone ? { ...screen, ...phone } : screen);
   page.on('pageerror', (error) => console.error(`${url}: ${error.stack ?? error}`));
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(`${url}: ${message.text()}`);

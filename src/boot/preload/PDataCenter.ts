@@ -1,9 +1,21 @@
 import { loginHandOver } from '#core/loginHandOver';
 import { storage } from '#engine/io/Storage';
+import type { DataCenter } from '#modules/login/DataCenter';
 import type { LoginRecord } from '#modules/login/LoginRecord';
 import { lastLoginKey, lastNoticeKey } from '#modules/login/loginStorage';
+import type { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
+import type { TipsUtil } from '#ui/TipsUtil';
 
-/** What the login screens know of the player. The main script gets it with the events that they raise. */
+/** What the main script publishes on the page, each as soon as it exists. */
+interface Published {
+  BundleDataCenter?: typeof DataCenter;
+  BundleRechargeDataCenter?: RechargeDataCenter;
+  bundleTipsUtil?: typeof TipsUtil;
+}
+
+const page = globalThis as Published;
+
+/** What the login screens know of the player, and the way from them and the platforms to the main script. */
 export class PDataCenter {
   static loginaccount = '';
   static loginserverid = 0;
@@ -34,5 +46,20 @@ export class PDataCenter {
 
   static set age(value: number) {
     loginHandOver().age = value;
+  }
+
+  // ---- the main script ----
+
+  /** The role state. */
+  static getBundleDataCenter(): typeof DataCenter | null {
+    return page.BundleDataCenter ?? null;
+  }
+
+  static getBundleRechargeDataCenter(): RechargeDataCenter | null {
+    return page.BundleRechargeDataCenter ?? null;
+  }
+
+  static getBundleTipsUtil(): typeof TipsUtil | null {
+    return page.bundleTipsUtil ?? null;
   }
 }

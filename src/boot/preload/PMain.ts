@@ -13,7 +13,10 @@ import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/xml';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
+import type { MiniGameApi } from '#engine/platform/miniGame/MiniGameApi';
+import { startMiniGameStage } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';
+import { PixiRenderer } from '#engine/render/PixiRenderer';
 import { dialogs } from '#engine/ui/DialogManager';
 import { PCommonBgFrame } from './PCommonBgFrame.ts';
 import { PDataCenter } from './PDataCenter.ts';
@@ -40,7 +43,7 @@ export class PMain {
     if (shell) ParamSyn(shell);
     customSomeThing();
     GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
-    await startBrowserStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+    await startStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
     minigameinit();
     this.log('engininit');
     this.prepareStage();
@@ -83,6 +86,8 @@ export class PMain {
     loader.clearRes(PUrlConfig.VER_URL);
     if (this.versionTries > 1) return;
     this.CheckVersionPHP();
+    // The page's start object has done its part.
+    globalThis.BootShell?.setglobalobj('main', null);
     this.log('vernext');
   }
 
@@ -121,7 +126,8 @@ export class PMain {
     // The main script waits for it here.
     storage.versionphp = document;
     SynParamByXml(document);
-    this.splash = new Splash();
+    removeAppMask();
+    this.splash = new Splash(hidePageView);
     PResManager.loadResBeforLogin(Handler.create(this, this.openLogin));
   }
 
@@ -129,7 +135,7 @@ export class PMain {
     const dialog = new PLoginDialog();
     dialog.show();
     dialog.onOpen();
-    hidePageView();
+    engine.timer.once(1, null, hidePageView);
     if (!GlobalConfig.isYeGame) dialogs.addChild(new PCommonBgFrame());
     this.splash?.destroy();
     this.splash = null;
@@ -151,7 +157,26 @@ function isApplied(body: ArrayBuffer | null): boolean {
   }
 }
 
+/** Mini-games have a screen of their own instead of a page. */
+function startStage(width: number, height: number): Promise<unknown> {
+  const { swan, wx } = globalThis as { swan?: MiniGameApi; wx?: MiniGameApi };
+  const api = host.isBaiduMiniGame ? swan : wx;
+  return host.isMiniGame && api
+    ? startMiniGameStage(api, width, height, PixiRenderer.create)
+    : startBrowserStage(width, height);
+}
+
+/** The app for iOS covers the client until it is told that there is something to see. */
+function removeAppMask(): void {
+  if (host.native?.os === 'ios') host.native.createClass('MergelSdkUtils').call('removeMaskView:', 'test');
+}
+
 /** The hosting page has shown something of its own until now. */
 function hidePageView(): void {
   globalThis.BootShell?.enableTimer(false);
+  globalThis.loadingView?.loading(100);
+  if (typeof document === 'undefined') return;
+  const progress = document.getElementById('progress');
+  if (progress) progress.hidden = true;
+  document.getElementById('bgimg')?.removeAttribute('src');
 }

@@ -5,6 +5,7 @@ import { PBaseDialog } from './PBaseDialog.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { PTopDialog } from './PTopDialog.ts';
 import { ScrolledText } from './ScrolledText.ts';
+import { decodeText64 } from './text64.ts';
 import { updateServer } from './updateServer.ts';
 
 interface Notice {
@@ -29,7 +30,7 @@ export class PNoticeDialog extends PBaseDialog {
 
   protected createUI(): void {
     add(this, new PTopDialog('公 告'));
-    this.content = add(this, new ScrolledText(646, 430), { x: 37, y: 92 });
+    this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156 });
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
 
@@ -55,7 +56,7 @@ export class PNoticeDialog extends PBaseDialog {
 
   private addTab(title: string, index: number): Button {
     const tab = add(this, new Button('common2/tab_blue.png', title), {
-      ...{ x: 45 + 135 * index, y: 642, stateNum: 3, width: 130, height: 56 },
+      ...{ x: 45 + 135 * index, y: 96, stateNum: 3, width: 130, height: 60 },
       ...{ labelSize: 24, labelColors: '#cee8f3,#cee8f3,#50361d' },
     });
     tab.on(EventType.CLICK, this, () => this.onTab1(index));
@@ -72,9 +73,8 @@ export class PNoticeDialog extends PBaseDialog {
 
 function readNotice(notice: string): Notice[] {
   try {
-    const bytes = Uint8Array.from(atob(notice), (letter) => letter.charCodeAt(0));
-    const entries: Record<string, Notice | null> = JSON.parse(new TextDecoder().decode(bytes));
-    return Object.values(entries).filter((entry) => entry !== null);
+    const entries: Record<string, Notice | null> = JSON.parse(decodeText64(notice));
+    return Object.values(entries).filter((entry) => Boolean(entry)) as Notice[];
   } catch (error) {
     console.warn('Notice: can not be read', error);
     return [];

@@ -1,4 +1,3 @@
-import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
@@ -16,6 +15,7 @@ import { PModuleCommand } from './PModuleCommand.ts';
 import { PTopDialog } from './PTopDialog.ts';
 import { groupServers, type ServerGroup } from './serverGroups.ts';
 import { parseServerList } from './serverList.ts';
+import { lampOf, reasonForClosed } from './serverStates.ts';
 
 const rowHeight = 52;
 const listHeight = 464;
@@ -29,6 +29,7 @@ const plain = { stroke: 0, color: '#ffffea' } as const;
 /** All game servers by groups, for the player to choose one. */
 export class PSelectServerDialog extends PBaseDialog {
   private tabs!: VBox;
+  private rowPanel!: Panel;
   private rows!: VBox;
   private groups!: ServerGroup[];
 
@@ -42,15 +43,15 @@ export class PSelectServerDialog extends PBaseDialog {
       add(this, new Image(`login/status_${state}.png`), { x, y: 404 });
       addLabel(this, text, { x: x + 28, y: 404, ...plain });
     }
-    this.tabs = this.createList(37, 185);
-    this.rows = this.createList(230, 453);
+    this.tabs = add(this.createPanel(37, 185), new VBox(), { gap: 5 });
+    this.rowPanel = this.createPanel(230, 453);
+    this.rows = add(this.rowPanel, new VBox(), { gap: 5 });
   }
 
-  private createList(x: number, width: number): VBox {
+  private createPanel(x: number, width: number): Panel {
     const ground = add(this, new Image('common2/content_bg.png'), { x, y: 440, width, height: listHeight + 20 });
     ground.sizeGrid = '15,15,15,15';
-    const panel = add(this, new Panel(), { x: x + 4, y: 450, width: width - 8, height: listHeight });
-    return add(panel, new VBox(), { gap: 5 });
+    return add(this, new Panel(), { x: x + 4, y: 450, width: width - 8, height: listHeight });
   }
 
   override onOpen(): void {
@@ -74,14 +75,13 @@ export class PSelectServerDialog extends PBaseDialog {
     });
     this.rows.destroyChildren();
     for (const server of group.servers) this.addRow(server, group.hasRoles ?? false);
-    (this.rows.parent?.parent as Panel | null)?.refresh?.();
+    this.rowPanel.scrollTo(0, 0);
   }
 
   private addRow(server: ServerRecord, showsLevel: boolean): void {
     const row = add(this.rows, new Box(), { width: 440, height: rowHeight - 5 });
     rowButton(row, 440, '').on(EventType.CLICK, this, () => this.choose(server));
-    const lamp = SelectServerDataCenter.stateColorArr[server.status] ?? 0;
-    add(row, new Image(`login/status_${lamp}.png`), { x: 26, centerY: 0 });
+    add(row, new Image(lampOf(server)), { x: 26, centerY: 0 });
     addLabel(row, server.name, { x: 62, centerY: 0, bold: true, ...plain });
     if (showsLevel) {
       const level = SelectServerDataCenter.instance.roleList.get(String(server.serverId));
@@ -93,16 +93,13 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private choose(server: ServerRecord): void {
-    const { STATE_MAINTAIN, STATE_WILL_OPEN } = SelectServerDataCenter;
-    const { server_maintain_str: reason } = GlobalConfig;
-    if (server.status === STATE_MAINTAIN) {
-      Toast.show(reason || '服务器维护中');
-    } else if (server.status === STATE_WILL_OPEN) {
-      Toast.show(reason || '服务器尚未开启');
-    } else {
-      engine.stage.event(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, server);
-      this.close();
+    const reason = reasonForClosed(server);
+    if (reason !== null) {
+      Toast.show(reason);
+      return;
     }
+    engine.stage.event(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, server);
+    this.close();
   }
 }
 

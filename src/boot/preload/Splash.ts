@@ -1,4 +1,5 @@
 import { PUrlConfig } from '#core/PUrlConfig';
+import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
@@ -12,7 +13,8 @@ export class Splash extends Box {
   private readonly percent: Label;
   private progress = 0;
 
-  constructor() {
+  /** Tells when the picture is there. */
+  constructor(onShown: () => void) {
     super();
     this.left = this.right = this.top = this.bottom = 0;
     const picture = add(this, new Image(PUrlConfig.LOGIN_BG_URL), {
@@ -22,6 +24,7 @@ export class Splash extends Box {
       anchorY: 0.5,
     });
     coverStage(picture, { width: 720, height: 1760 });
+    picture.once(EventType.LOADED, null, onShown);
     const foot = add(this, new Image('res/ui/preload/preload_mask.png'), { left: 0, right: 0, bottom: 0, height: 80 });
     add(foot, new Image('res/ui/preload/img_2.png'), {
       left: -10,

@@ -1,16 +1,16 @@
 import { GlobalConfig } from '#core/GlobalConfig';
-import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { HttpRequest } from '#engine/io/http';
+import { ask } from '../ask.ts';
 
-const listTimeoutMs = 8000;
-const textTimeoutMs = 4000;
+const asText = { answer: 'text', timeoutMs: 4000 } as const;
+const asBytes = { answer: 'buffer', timeoutMs: 8000 } as const;
 
 type Answer<Content> = (content: Content) => void;
 
 function query(parameters: Record<string, string | number | boolean>): string {
-  const pairs = Object.entries(parameters).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
-  return pairs.join('&');
+  return Object.entries(parameters)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
 }
 
 /** What every request tells of this client. */
@@ -22,26 +22,21 @@ const client = () => ({
   libver: GlobalConfig.libVersion,
   v: engine.clock.now(),
   applibver: GlobalConfig.applibVersion,
+  appchild: GlobalConfig.appChildVersion,
 });
 
 /** The server that knows versions, notices, game servers and the roles of an account. */
 export const updateServer = {
   versionParameters(onText: Answer<string>, onError: () => void): void {
     const { UpdateUrl, PlatName, gameVersion: w, applibVersion: v, deviceName } = GlobalConfig;
-    ask(
-      `${UpdateUrl}/${PlatName}/${deviceName}/version.php?${query({ w, v })}`,
-      'text',
-      textTimeoutMs,
-      onText,
-      onError,
-    );
+    ask(`${UpdateUrl}/${PlatName}/${deviceName}/version.php?${query({ w, v })}`, asText, onText, onError);
   },
 
   notice(onText: Answer<string>): void {
     const { UpdateUrl, libVersion, PlatName: platform } = GlobalConfig;
     const file = libVersion === '' || libVersion === 'trunk' ? 'trunk' : `B${libVersion}`;
     const address = `${UpdateUrl}/notice2/${file}.php?${query({ platform, ...client() })}`;
-    ask(address, 'text', textTimeoutMs, onText);
+    ask(address, asText, onText);
   },
 
   serverList(onBody: Answer<ArrayBuffer>): void {
@@ -49,31 +44,18 @@ export const updateServer = {
     const platform = ManulPlatName ? (PlatName === 'all' ? ManulPlatName : 'test') : SimuPlatName;
     const forcetest = IsSimu || ManulPlatName !== '';
     const parameters = { platform, ...client(), forcetest, reviewindex: appsize };
-    ask(`${UpdateUrl}/${platform}/serverlist3.php?${query(parameters)}`, 'buffer', listTimeoutMs, onBody);
+    ask(`${UpdateUrl}/${platform}/serverlist3.php?${query(parameters)}`, asBytes, onBody);
   },
 
   roleList(account: string, onBody: Answer<ArrayBuffer>): void {
     const { UpdateUrl, PlatName: platform } = GlobalConfig;
     const address = `${UpdateUrl}/api/srvRoles.php?${query({ account, platform, sign: 'all' })}`;
-    ask(address, 'buffer', listTimeoutMs, onBody);
+    ask(address, asBytes, onBody);
   },
 
   /** A page of the agreement server, such as "/privacy/". */
   agreement(path: string, onText: Answer<string>): void {
     const address = `${GlobalConfig.agreementUrl}${path}?${query({ platform: GlobalConfig.PlatName })}`;
-    ask(address, 'text', textTimeoutMs, onText);
+    ask(address, asText, onText);
   },
 };
-
-function ask<Content>(
-  address: string,
-  answer: 'text' | 'buffer',
-  timeoutMs: number,
-  onAnswer: Answer<Content>,
-  onError: () => void = () => {},
-): void {
-  const request = new HttpRequest();
-  request.once(EventType.COMPLETE, null, onAnswer);
-  request.once(EventType.ERROR, null, onError);
-  request.send(address, { answer, timeoutMs });
-}

@@ -16,6 +16,7 @@ export interface BootShell {
   getGameVersion(): string;
   getLibVersion(): string;
   getAppLibVersion(): string;
+  getAppChildVersion(): string;
   getUserInfo(): { userdata?: PageUser } | null;
   getSdkInstance(): unknown;
   getJsonPhpParam(): unknown;
@@ -33,6 +34,8 @@ export interface BootShell {
   /** A configuration pack to try instead of the released one. */
   getconfigurlTest(): string;
   getNextScriptlist(): string[];
+  /** Things that pages and apps keep here, by name. */
+  setglobalobj(key: string, value: unknown): void;
   /** Lets the page's own loading view creep on, or stops it. */
   enableTimer(isOn: boolean): void;
   /** Loads scripts and runs them, one after the other. */

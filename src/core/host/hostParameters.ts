@@ -40,6 +40,7 @@ function readShell(shell: BootShell): void {
   GlobalConfig.gameVersion = wholeVersion(shell.getGameVersion());
   GlobalConfig.libVersion = shell.getLibVersion();
   GlobalConfig.applibVersion = shell.getAppLibVersion();
+  GlobalConfig.appChildVersion = shell.getAppChildVersion();
   GlobalConfig.user = shell.getUserInfo()?.userdata ?? null;
   GlobalConfig.sdkInstance = shell.getSdkInstance();
   GlobalConfig.jsonPhpParam = shell.getJsonPhpParam();

@@ -82,12 +82,13 @@ export class SentryUtils {
   /** Later reports tell whose client it was. */
   static setSentryRoleInfo(role: RoleRecord): void {
     const { libVersion, gameVersionStr } = GlobalConfig;
-    const record = { ...role, game_version: `${libVersion || '0'}/${gameVersionStr || '0'}` };
+    const game_version = `${libVersion || '0'}/${gameVersionStr || '0'}`;
+    const record: RoleRecord = withoutSecretValues({ ...role, game_version });
     ConsoleUtils.log('SentryUtils role', role.type);
     SentryUtils.android?.call('setTagsAndroid', JSON.stringify(record));
     const { client } = SentryUtils;
-    client?.setUser({ account_name: role.account_name, role_name: role.role_name });
-    for (const tag of roleTags) client?.setTag(tag, (record as RoleRecord)[tag]);
+    client?.setUser({ account_name: record.account_name, role_name: record.role_name });
+    for (const tag of roleTags) client?.setTag(tag, record[tag]);
   }
 
   /** The page's client, set up at its first use. Pages may load it late. */

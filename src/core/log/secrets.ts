@@ -4,8 +4,8 @@ const hidden = '***';
 
 /** Names, or parts of names, whose values open accounts or tell of payments. */
 const secretWords =
-  'token|passw(?:or)?d|pwd|secret|signature|ticket|session|credential|open_?id|order_?id|order_?no|pay_?info|card_?no|receipt';
-const secretName = new RegExp(`${secretWords}|^sign$`, 'i');
+  'token|passw(?:or)?d|pwd|secret|signature|ticket|session|credential|open_?id|order_?id|order_?no|pay_?info|card_?no|receipt|account_?name';
+const secretName = new RegExp(`${secretWords}|^(?:sign|extra_params|sdk_params)$`, 'i');
 
 /** The name with its value: `token=abc`, `"sign":"abc"`, `cp_order_id: 12`. */
 const namedSecret = new RegExp(

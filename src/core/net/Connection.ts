@@ -4,7 +4,9 @@ import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { Socket, type SocketListener } from '#engine/io/Socket';
 import { DispatchManager } from '../DispatchManager.ts';
+import { GlobalConfig } from '../GlobalConfig.ts';
 import { ConsoleUtils } from '../log/ConsoleUtils.ts';
+import { withoutSecretValues } from '../log/secrets.ts';
 import type { CommandId, Message } from './codec.ts';
 import { connectionHooks } from './connectionHooks.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
@@ -99,10 +101,12 @@ export class Connection implements SocketListener {
     DispatchManager.removeEventListener(command, caller, listener);
   }
 
-  sendMessage(message: Message): void {
-    if (!this.canSend(message)) return;
+  /** Answers whether it went out. */
+  sendMessage(message: Message): boolean {
+    if (!this.canSend(message)) return false;
     this.send(this.getMessageId(), message);
     print('-发送数据 = ', message);
+    return true;
   }
 
   /** The server took the login. */
@@ -267,8 +271,13 @@ export class Connection implements SocketListener {
   }
 }
 
-/** For debug builds. The login's messages hold keys that belong into no log. */
+/** For debug builds. What opens an account belongs into no log. */
 function print(what: string, message: Message): void {
-  if (message.childProtoId() === HEARTBEAT) return;
-  ConsoleUtils.log(what, message.protoId() === LOGIN_MODULE ? message.constructor.name : message);
+  if (!GlobalConfig.IsDebug || message.childProtoId() === HEARTBEAT) return;
+  ConsoleUtils.log(what, message.protoId() === LOGIN_MODULE ? withoutKeys(message) : message);
+}
+
+function withoutKeys(message: Message): object {
+  const values = withoutSecretValues({ message: message.constructor.name, ...message });
+  return 'key' in values ? { ...values, key: '***' } : values;
 }

@@ -1,50 +1,68 @@
-const shifts = [
+/** How far each step turns its sum: four rounds of sixteen steps, each with four turns that repeat. */
+const turns = [
   [7, 12, 17, 22],
   [5, 9, 14, 20],
   [4, 11, 16, 23],
   [6, 10, 15, 21],
-] as const;
+].flatMap((round) => [...round, ...round, ...round, ...round]);
 
-const sines = Array.from({ length: 64 }, (_, index) => Math.floor(Math.abs(Math.sin(index + 1)) * 2 ** 32));
+const sines = Array.from({ length: 64 }, (_, index) => Math.floor(Math.abs(Math.sin(index + 1)) * 2 ** 32) | 0);
 
-/** The digest by which platforms sign requests and builds mark their scripts: 32 hexadecimal digits. */
-export function md5(content: string | Uint8Array): string {
-  const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
+/** The digest by which builds mark their scripts and platforms sign requests: 32 hexadecimal digits. */
+export function md5(bytes: Uint8Array): string {
   const words = paddedWords(bytes);
-  const state = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476];
+  const state = new Int32Array([0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476]);
   for (let block = 0; block < words.length; block += 16) mix(state, words, block);
-  return state.map(hexOf).join('');
+  return [...new Uint8Array(state.buffer)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
+}
+
+/** The digest of a text whose characters count as one byte each. */
+export function hexMD5(text: string): string {
+  return md5(Uint8Array.from(text, (letter) => letter.charCodeAt(0)));
 }
 
 /** The content, a mark of its end and its length, in blocks of 16 words. */
-function paddedWords(bytes: Uint8Array): Uint32Array {
-  const words = new Uint32Array((((bytes.length + 8) >> 6) + 1) * 16);
-  for (let i = 0; i <= bytes.length; i++) words[i >> 2]! |= (bytes[i] ?? 0x80) << ((i % 4) * 8);
+function paddedWords(bytes: Uint8Array): Int32Array {
+  const words = new Int32Array((((bytes.length + 8) >> 6) + 1) * 16);
+  const padded = new Uint8Array(words.buffer);
+  padded.set(bytes);
+  padded[bytes.length] = 0x80;
   words[words.length - 2] = bytes.length * 8;
   words[words.length - 1] = Math.floor(bytes.length / 2 ** 29);
   return words;
 }
 
-function mix(state: number[], words: Uint32Array, block: number): void {
-  let [a, b, c, d] = state as [number, number, number, number];
+/** Runs for megabytes of scripts at start-up, so it makes nothing on its way. */
+function mix(state: Int32Array, words: Int32Array, block: number): void {
+  let a = state[0]!;
+  let b = state[1]!;
+  let c = state[2]!;
+  let d = state[3]!;
   for (let step = 0; step < 64; step++) {
-    const round = step >> 4;
-    const [chosen, word] = [
-      () => [(b & c) | (~b & d), step],
-      () => [(d & b) | (~d & c), 5 * step + 1],
-      () => [b ^ c ^ d, 3 * step + 5],
-      () => [c ^ (b | ~d), 7 * step],
-    ][round]!() as [number, number];
-    const sum = (a + chosen + sines[step]! + words[block + (word % 16)]!) | 0;
-    const shift = shifts[round]![step % 4]!;
-    [a, d, c, b] = [d, c, b, (b + ((sum << shift) | (sum >>> (32 - shift)))) | 0];
+    let chosen: number;
+    let word: number;
+    if (step < 16) {
+      chosen = (b & c) | (~b & d);
+      word = step;
+    } else if (step < 32) {
+      chosen = (d & b) | (~d & c);
+      word = 5 * step + 1;
+    } else if (step < 48) {
+      chosen = b ^ c ^ d;
+      word = 3 * step + 5;
+    } else {
+      chosen = c ^ (b | ~d);
+      word = 7 * step;
+    }
+    const sum = (a + chosen + sines[step]! + words[block + (word & 15)]!) | 0;
+    const turn = turns[step]!;
+    a = d;
+    d = c;
+    c = b;
+    b = (b + ((sum << turn) | (sum >>> (32 - turn)))) | 0;
   }
-  [a, b, c, d].forEach((value, index) => {
-    state[index] = (state[index]! + value) | 0;
-  });
-}
-
-/** The lowest byte first. */
-function hexOf(word: number): string {
-  return [0, 8, 16, 24].map((shift) => ((word >>> shift) & 0xff).toString(16).padStart(2, '0')).join('');
+  state[0]! += a;
+  state[1]! += b;
+  state[2]! += c;
+  state[3]! += d;
 }

@@ -4,8 +4,8 @@ import { provideRoleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
 import type { LoginRecord } from './LoginRecord.ts';
-import { lastLoginKey, lastNoticeKey } from './loginStorage.ts';
 import type { m_login_chose_toc, p_role } from './loginMessages.ts';
+import { lastLoginKey, lastNoticeKey } from './loginStorage.ts';
 
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */

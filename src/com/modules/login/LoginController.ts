@@ -64,7 +64,7 @@ export class LoginController extends BaseController {
         client_version: GlobalConfig.libVersion,
         fac_no: GlobalConfig.UUID,
         brand: getDeviceInfo(),
-        extra_params: hooks.platform.loginProofs(),
+        extra_params: GlobalConfig.authExtParam,
       }),
     );
   }

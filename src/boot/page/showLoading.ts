@@ -1,0 +1,26 @@
+import { Loader } from './Loader.ts';
+
+/** After so long without any progress the player may try again. */
+const longestStandstillMs = 20_000;
+
+/** Shows the login's picture from the folder of the content, and lets shell and preloader move the page's own bar. */
+export function showLoading(contentUrl: string): void {
+  document.querySelector<HTMLImageElement>('#bgimg')!.src = `${contentUrl}res/ui/platform/default/login.jpg`;
+  const progress = document.getElementById('progress')!;
+  const bar = Loader(progress, { duration: 400 });
+  const retry = document.getElementById('retry')!;
+  retry.addEventListener('click', () => location.reload());
+
+  let standstill: ReturnType<typeof setTimeout> | undefined;
+  globalThis.loadingView = {
+    loading(percent) {
+      bar.setValue(percent / 100);
+      clearTimeout(standstill);
+      retry.hidden = true;
+      if (percent >= 100) return;
+      standstill = setTimeout(() => {
+        retry.hidden = false;
+      }, longestStandstillMs);
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import { Box } from '#engine/ui/Box';
+import { CheckBox } from '#engine/ui/CheckBox';
+import { SdkManager } from '../sdk/SdkManager.ts';
+import { add, addHtml } from './add.ts';
+import { agreements } from './agreements.ts';
+import { AgreementKind, PGameUseDialog } from './PGameUseDialog.ts';
+
+const link = (kind: AgreementKind, words: string) =>
+  `<a href='event:${kind}'><font color='#7fd6ff'>${words}</font></a>`;
+
+const words =
+  `我已详细阅读并同意 ${link(AgreementKind.UserContract, '用户协议')} 及 ` +
+  link(AgreementKind.PrivacyPolicy, '隐私保护协议');
+
+/** Where the player accepts the agreements, and reads them. Each account accepts for itself. */
+export class AgreeBox extends Box {
+  private readonly check: CheckBox;
+  private readonly account: () => string;
+  private dialog: PGameUseDialog | null = null;
+
+  constructor(account: () => string) {
+    super();
+    this.account = account;
+    this.size(480, 44);
+    // Some channels show the agreements on their own page.
+    const isShownElsewhere = [1, true].includes(SdkManager.instance.callSdkFunc('notShowUserAgree') as number);
+    this.visible = !isShownElsewhere;
+    this.check = add(this, new CheckBox('login/btnSelect.png'), { stateNum: 3, selected: isShownElsewhere });
+    this.check.on(EventType.CLICK, this, () => {
+      if (!this.isAgreed) agreements.remember(account(), false);
+    });
+    const text = addHtml(this, { x: 48, y: 8, width: 430, fontSize: 20, color: '#ffffff', stroke: 2 });
+    text.strokeColor = '#2b1a14';
+    text.innerHTML = words;
+    text.on(EventType.LINK, this, (target: string) => {
+      this.open(target.replace('event:', '').split('#')[0] as AgreementKind);
+    });
+  }
+
+  get isAgreed(): boolean {
+    return this.check.selected;
+  }
+
+  /** Shows what the present account has accepted; `given` where the operator takes it for accepted. */
+  readAccount(given = false): void {
+    this.check.selected = !this.visible || given || agreements.isAccepted(this.account());
+  }
+
+  /** The player is on the way into the game: the agreements count as accepted. */
+  remember(): void {
+    agreements.remember(this.account(), true);
+  }
+
+  /** Opens the contract by itself until the account has accepted it, where the operator wants it so. */
+  openOnce(): void {
+    if (GlobalConfig.privacy_pop && !agreements.wasShown(this.account())) this.open(AgreementKind.UserContract);
+  }
+
+  open(kind: AgreementKind): void {
+    if (!this.dialog || this.dialog.destroyed) this.dialog = new PGameUseDialog();
+    this.dialog.open(false);
+    this.dialog.onOpen(kind);
+  }
+
+  override destroy(destroyChild = true): void {
+    this.dialog?.destroy();
+    super.destroy(destroyChild);
+  }
+}

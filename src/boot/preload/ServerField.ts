@@ -1,0 +1,123 @@
+import { minigamereset } from '#core/host/hostParameters';
+import { PhpStatUtil } from '#core/log/PhpStatUtil';
+import { PResManager } from '#core/PResManager';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { LoginDataCenter } from '#modules/login/LoginDataCenter';
+import type { ServerRecord } from '#modules/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
+import { Toast } from '#ui/Toast';
+import { add, addLabel } from './add.ts';
+import { Field } from './Field.ts';
+import { gameServerAddress } from './gameServerAddress.ts';
+import { PDataCenter } from './PDataCenter.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+import { PSelectServerDialog } from './PSelectServerDialog.ts';
+import { parseRoleList } from './roleList.ts';
+import { parseServerList } from './serverList.ts';
+import { lampOf } from './serverStates.ts';
+import { updateServer } from './updateServer.ts';
+
+/** The main script comes while the player looks at the login, but not before its pictures. */
+const mainScriptDelay = 250;
+
+/** The game server that the player has chosen, and the way to another one. */
+export class ServerField extends Field {
+  /** None until the list has come. */
+  server: ServerRecord | null = null;
+  private readonly lamp: Image;
+  private readonly serverName: Label;
+  /** The account whose roles the list shows. */
+  private readonly account: () => string;
+
+  constructor(account: () => string) {
+    super();
+    this.account = account;
+    const plain = { centerY: 0, fontSize: 22, stroke: 0 } as const;
+    this.lamp = add(this, new Image('login/status_0.png'), { x: 90, centerY: 0 });
+    this.serverName = addLabel(this, '', { ...plain, x: 124, color: '#f6faff' });
+    addLabel(this, '点击选服', { ...plain, right: 28, color: '#ffd490', bold: true });
+    this.on(EventType.CLICK, this, this.openList);
+    engine.stage.on(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, this, this.choose);
+  }
+
+  get url(): string {
+    return this.server ? gameServerAddress(this.server.ip, this.server.port) : '';
+  }
+
+  /** Game servers know themselves by the number in their name; the list's own id serves where there is none. */
+  get serverId(): number {
+    const digits = Number(this.server?.name.replace(/\D/g, ''));
+    return digits > 0 ? digits : (this.server?.serverId ?? 0);
+  }
+
+  /** Chooses where the player was last, or else the newest server. Nobody hears of a list that doesn't come. */
+  chooseFirst(onChosen: () => void): void {
+    this.askForServers((body) => {
+      const servers = parseServerList(body)?.list ?? [];
+      PhpStatUtil.reg2Login('finish_getserver');
+      LoginDataCenter.instance.serverList = servers;
+      const server = findLast(servers) ?? servers[0];
+      if (!server) {
+        Toast.show('服务器列表为空');
+        console.error('获取不到服务器数据');
+        return;
+      }
+      this.choose(server);
+      onChosen();
+    });
+  }
+
+  private choose(server: ServerRecord): void {
+    this.server = server;
+    this.serverName.text = server.name;
+    this.lamp.skin = lampOf(server);
+    PResManager.loadResOnLoginDialog(Handler.create(null, minigamereset));
+  }
+
+  private askForServers(onBody: (body: Uint8Array) => void): void {
+    PhpStatUtil.reg2Login('start_getserver');
+    updateServer.serverList((body) => {
+      engine.timer.once(mainScriptDelay, PResManager, PResManager.loadBundleJS);
+      if (!this.destroyed) onBody(new Uint8Array(body));
+    });
+  }
+
+  private openList(): void {
+    const data = SelectServerDataCenter.instance;
+    this.askForServers((body) => {
+      data.listData = body;
+      const account = this.account();
+      if (!account) {
+        openDialog();
+        return;
+      }
+      updateServer.roleList(account, (roles) => {
+        data.roleList = parseRoleList(new Uint8Array(roles));
+        if (!this.destroyed) openDialog();
+      });
+    });
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.offAllCaller(this);
+    super.destroy(destroyChild);
+  }
+}
+
+function openDialog(): void {
+  const dialog = new PSelectServerDialog();
+  dialog.open(false);
+  dialog.onOpen();
+}
+
+/** The server of the last login as it is today. A login to one that is gone is forgotten. */
+function findLast(servers: readonly ServerRecord[]): ServerRecord | undefined {
+  const last = PDataCenter.lastLoginInfo;
+  const server = last?.port ? servers.find(({ name }) => name === last.name) : undefined;
+  PDataCenter.lastLoginInfo = last && server ? { ...last, ...server, serverId: last.serverId } : null;
+  return server;
+}

@@ -1,0 +1,20 @@
+/**
+ * Starts the client from its sources. The shell is the players' own, but it takes modules where theirs takes scripts, and
+ * both parts of the client share their classes.
+ */
+import { showLoading } from '../page/showLoading.ts';
+import { development } from '../shell/Build.ts';
+import { createBootShell } from '../shell/createBootShell.ts';
+
+showLoading(development.contentUrl);
+const shell = createBootShell(development);
+shell.setNextScriptlist(['/src/client.ts']);
+shell.init();
+shell.enableTimer(true);
+globalThis.BootShell = {
+  ...shell,
+  async userMode(modules: string[]) {
+    for (const module of modules) await import(/* @vite-ignore */ module);
+  },
+};
+await import('./preload.ts');

@@ -1,0 +1,19 @@
+/** What stands in the page itself: its loading view, and the shell that loads everything else. */
+import { showLoading } from '../page/showLoading.ts';
+import { release } from '../shell/Build.ts';
+import { createBootShell } from '../shell/createBootShell.ts';
+
+/** The build puts the scripts with their digests here. */
+declare const startScripts: { first: string[]; next: string[] };
+const { first, next } = startScripts;
+
+showLoading(release.contentUrl);
+const shell = createBootShell(release);
+globalThis.BootShell = shell;
+shell.setScriptlist(first);
+shell.setNextScriptlist(next);
+shell.init();
+shell.setAbsUrl(release.contentUrl);
+shell.enableTimer(true);
+shell.enableNoSleep();
+shell.userMode(shell.getScriptlist());

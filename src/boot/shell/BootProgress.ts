@@ -1,0 +1,60 @@
+/** What the hosting page shows until the client draws its own screens. */
+export interface PageView {
+  /** From 0 to 100. */
+  loading(percent: number): void;
+}
+
+declare global {
+  var loadingView: PageView | undefined;
+}
+
+const stepMs = 20;
+const step = 5;
+/** The first script counts most; the others share the rest. */
+const firstWeight = 80;
+
+/** Lets the page's bar creep on while the scripts load: nobody knows how far a single one has come. */
+export class BootProgress {
+  private weights: number[] = [];
+  /** How far the bar may go with the present script. */
+  private limit = 0;
+  private shown = 0;
+  private timer: ReturnType<typeof setInterval> | undefined;
+
+  init(scriptCount: number): void {
+    this.weights = weightsOf(scriptCount);
+    this.limit = firstWeight;
+    this.shown = 10;
+    globalThis.loadingView?.loading(this.shown);
+  }
+
+  /** A script begins to load; `left` others of its list follow. */
+  nextJs(left: number): void {
+    const index = this.weights.length - left - 1;
+    const weight = this.weights[index] ?? 0;
+    this.limit = index === 0 ? weight : this.limit + weight;
+  }
+
+  /** Runs before there is an engine with its clock. */
+  enableTimer(isOn: boolean): void {
+    clearInterval(this.timer);
+    this.timer = isOn ? setInterval(() => this.updateTimer(), stepMs) : undefined;
+  }
+
+  updateTimer(): void {
+    if (!globalThis.loadingView || this.shown > 99) return;
+    this.shown += step;
+    if (this.shown < this.limit) globalThis.loadingView.loading(this.shown);
+  }
+
+  startPercent(): number {
+    return this.shown;
+  }
+}
+
+/** 80 for the first, and the rest of 100 for the others, most of it for the last one. */
+function weightsOf(count: number): number[] {
+  const share = (100 - firstWeight) / count;
+  const others = Array.from({ length: Math.max(0, count - 2) }, () => share);
+  return count > 1 ? [firstWeight, ...others, 100 - firstWeight - share * others.length] : [firstWeight];
+}

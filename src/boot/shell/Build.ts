@@ -1,0 +1,28 @@
+/** How the client was built, and whom it asks. Pages and apps may set other values before the client starts. */
+export interface Build {
+  isDebug: boolean;
+  /** Off: nothing comes from a cache. */
+  isUserMode: boolean;
+  /** Empty for the page's own server. */
+  updateUrl: string;
+  agreementUrl: string;
+  platName: string;
+  /** The folder of scripts and resources. */
+  contentUrl: string;
+  gameVersion: string;
+  libVersion: string;
+}
+
+/** What players get. Each setting is written out, since the build puts its value in that place. */
+export const release: Build = {
+  isDebug: false,
+  isUserMode: true,
+  updateUrl: import.meta.env.VITE_UPDATE_URL,
+  agreementUrl: import.meta.env.VITE_AGREEMENT_URL,
+  platName: import.meta.env.VITE_PLATFORM,
+  contentUrl: import.meta.env.VITE_CONTENT_URL,
+  gameVersion: import.meta.env.VITE_GAME_VERSION,
+  libVersion: import.meta.env.VITE_LIB_VERSION,
+};
+
+export const development: Build = { ...release, isDebug: true, isUserMode: false };

@@ -1,0 +1,54 @@
+import { md5 } from '#core/util/md5';
+import type { BootProgress } from './BootProgress.ts';
+import type { BootStatistics } from './BootStatistics.ts';
+import type { ScriptAddresses } from './ScriptAddresses.ts';
+
+/** Loads lists of scripts and runs them one after another: each may rely on all before it. */
+export class ScriptLoader {
+  private readonly addresses: ScriptAddresses;
+  private readonly progress: BootProgress;
+  private readonly statistics: BootStatistics;
+
+  constructor(addresses: ScriptAddresses, progress: BootProgress, statistics: BootStatistics) {
+    this.addresses = addresses;
+    this.progress = progress;
+    this.statistics = statistics;
+  }
+
+  /** Empties the list on its way. A script that can't be had is left out, and the next one follows. */
+  async load(urls: string[], callback?: ((...args: unknown[]) => void) | null, args: unknown[] = []): Promise<void> {
+    if (urls.length === 0) return;
+    for (let url = urls.shift(); url !== undefined; url = urls.shift()) {
+      this.progress.nextJs(urls.length);
+      await this.loadOne(this.addresses.replaceurl(url));
+    }
+    callback?.(...args);
+  }
+
+  private async loadOne(address: string): Promise<void> {
+    this.statistics.reportStat(address, 'start');
+    try {
+      const response = await fetch(address);
+      if (!response.ok) throw new Error(`answer ${response.status}`);
+      const bytes = new Uint8Array(await response.arrayBuffer());
+      if (this.addresses.checksFiles) checkDigest(address, bytes);
+      runScript(new TextDecoder().decode(bytes), address);
+      this.statistics.reportStat(address, 'finish');
+    } catch (error) {
+      console.error(`${address} is not run: ${error}`);
+    }
+  }
+}
+
+/** The build writes the digest of each script into its address: what was cut off or changed on its way must not run. */
+function checkDigest(address: string, bytes: Uint8Array): void {
+  const digest = /[?&]v=([\da-f]{32})$/.exec(address)?.[1];
+  if (digest && digest !== md5(bytes)) throw new Error('its content is not what was built');
+}
+
+/** Runs it at once and completely. What it throws goes to the page, and the next script still comes. */
+function runScript(code: string, address: string): void {
+  const script = document.createElement('script');
+  script.text = `${code}\n//# sourceURL=${address}`;
+  document.head.append(script);
+}

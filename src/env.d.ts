@@ -1,0 +1,15 @@
+/// <reference types="vite/client" />
+
+/** The settings of the file `.env`. */
+interface ImportMetaEnv
+  extends Readonly<
+    Record<
+      | 'VITE_CONTENT_URL'
+      | 'VITE_UPDATE_URL'
+      | 'VITE_PLATFORM'
+      | 'VITE_AGREEMENT_URL'
+      | 'VITE_GAME_VERSION'
+      | 'VITE_LIB_VERSION',
+      string
+    >
+  > {}
