@@ -3,12 +3,15 @@
  *
  *     /demo/play/?open=OPEN_BAG_DIALOG&with={"child_id":2}
  *
- * Where the event's data hold an item, it is named by its type: {"goods":{"item":1001}}.
+ * `as=new1` plays as somebody new: accounts beginning with "new" see the opening story and the guide.
+ *
+ * Where the event's data hold an item, it is named by its type: {"goods":{"item":2001005,"star":3}}.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
+import { p_goods } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
@@ -22,7 +25,7 @@ import { GoodsVO } from '#modules/goods/GoodsVO';
 import { LoginController } from '#modules/login/LoginController';
 import { SocketCommand } from '#modules/SocketCommand';
 
-const { open, with: param } = Object.fromEntries(new URLSearchParams(location.search));
+const { open, with: param, as: account = 'player' } = Object.fromEntries(new URLSearchParams(location.search));
 
 Object.assign(globalThis, { LOCAL_DEBUG: true });
 host.use(new BrowserAdapter());
@@ -54,10 +57,14 @@ function openWish(): void {
   Object.assign(globalThis, { isPlaying: true });
 }
 
-/** One of the player's, or else one as rewards show it. */
-const withItems = (_key: string, value: { item?: number } | null) =>
-  value?.item ? (GoodsManager.instance.GetGoodsByTypeId(value.item)?.[0] ?? GoodsVO.GetVoByTypeId(value.item)) : value;
+/** The player's own item, or one as rewards show it; with further values, one that has them. */
+function withItems(_key: string, value: { item?: number } | null): unknown {
+  if (!value?.item) return value;
+  const { item, ...record } = value;
+  if (Object.keys(record).length > 0) return GoodsVO.GetVoByGoods(new p_goods({ type_id: item, num: 1, ...record }));
+  return GoodsManager.instance.GetGoodsByTypeId(item)?.[0] ?? GoodsVO.GetVoByTypeId(item);
+}
 
-LoginController.ACCOUNT_NAME = 'player';
+LoginController.ACCOUNT_NAME = account;
 LoginController.SERVER_ID = 1;
 Connection.instance.connect(`ws://${location.host}/game`);

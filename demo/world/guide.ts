@@ -107,7 +107,7 @@ const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
   400001: [zhaoYunSays('贼兵势大，主公莫慌，且看末将破阵！')],
-  400002: [yueYingSays('虎牢一战，主公威名已传遍天下。敢问主公高姓大名？')],
+  400002: [yueYingSays('虎牢一战，主公威名已传遍天下。如今百姓来投，还请主公坐镇此城。')],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
@@ -131,6 +131,8 @@ const steps = rowsOf(
 // ---- how far each player has got ----
 
 const finishedBy = perPlayer(() => new Set<number>());
+/** At first there is the opening story. With its last words, which are a guide too, the others begin. */
+const hasEntered = perPlayer(() => ({ value: false }));
 
 /** Accounts beginning so are led through the game; the others know it. */
 const isNewcomer = ({ account }: Player) => account.startsWith('new');
@@ -138,10 +140,8 @@ const isNewcomer = ({ account }: Player) => account.startsWith('new');
 const progressOf = (player: Player) => {
   const finished = finishedBy(player);
   const next = Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide)));
-  return new m_guide_mission_toc({
-    guide_id: isNewcomer(player) ? Number(next ?? 0) : 0,
-    finish_missions: [...finished],
-  });
+  const isGuided = isNewcomer(player) && hasEntered(player).value;
+  return new m_guide_mission_toc({ guide_id: isGuided ? Number(next ?? 0) : 0, finish_missions: [...finished] });
 };
 
 /** The new-player guide. */
@@ -159,4 +159,8 @@ export const guide = feature()
       progressOf(player),
     ];
   })
-  .enter(progressOf);
+  .enter((player) => {
+    const progress = progressOf(player);
+    hasEntered(player).value = true;
+    return progress;
+  });

@@ -44,7 +44,7 @@ export class GuideController extends BaseController {
   protected override initModuleListeners(): void {
     provideGuide(mainScreenGuide);
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
-    this.addEventListener(ModuleCommand.FIRST_LOGIN_SUCCESS, this, this.openStoryOfNewRole);
+    this.addEventListenerOnce(ModuleCommand.FIRST_LOGIN_SUCCESS, this, this.openStoryOfNewRole);
     this.addEventListener(ModuleCommand.GUIDE_SHOW_HAND, this, this.showHand);
     this.addEventListener(ModuleCommand.GUIDE_HIDE_HAND, this, this.hideHand);
     this.addEventListener(ModuleCommand.GUIDE_SKIP, this, this.onSkipGuide);
@@ -160,10 +160,10 @@ export class GuideController extends BaseController {
 
   /** It waits under the loading screen. */
   private openStoryOfNewRole(): void {
-    if (DataCenter.roleChoseInfo?.story_status === 0) this.openStory(StoryPart.Opening);
+    if (DataCenter.roleChoseInfo?.story_status === 0) this.openStory([StoryPart.Opening, null]);
   }
 
-  private openStory(part: StoryPart, onClose: Handler | null = null): void {
+  private openStory([part, onClose]: readonly [StoryPart, Handler | null]): void {
     this.story ??= this.openOne(new PlotGameStartDialog(), { part, onClose }, () => {
       this.story = null;
     });
@@ -186,7 +186,7 @@ export class GuideController extends BaseController {
 
   private followUp(guideId: number): void {
     const { startPlotEndId, warEndId, warGx, warRewardPreview, curWarType } = GuideConst;
-    if (guideId === startPlotEndId) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
+    if (guideId === startPlotEndId) this.askForName();
     else if (guideId === warEndId) GuideMgr.ins.setGranchGuideId(warGx);
     else if (guideId === warGx) GuideMgr.ins.setGranchGuideId(warRewardPreview);
 
@@ -194,5 +194,9 @@ export class GuideController extends BaseController {
     if (stage === 1) GuideMgr.ins.setGranchGuideId(curWarType + 2);
     else if (stage === 2) this.dispatchEvent(ModuleCommand.WAR_START_GUIDE, warStarts[curWarType] ?? 0);
     else if (GuideConst.checkWarGuide(guideId)) this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE);
+  }
+  /** Roles that were named before the story keep their names. */
+  private askForName(): void {
+    if (DataCenter.user?.base.role_type === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
   }
 }
