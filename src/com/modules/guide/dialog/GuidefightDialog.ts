@@ -2,9 +2,9 @@ import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideEnd, GuideMgr, stepsOf } from '../GuideMgr.ts';
-import { askForStagedFight } from '../stagedFight.ts';
 import { isSpoken, isTold } from '../stepContent.ts';
 import { TalkDialog } from './TalkDialog.ts';
 
@@ -68,7 +68,11 @@ export class GuidefightDialog extends TalkDialog {
   private stageFight(step: cfg_guide_helper): void {
     this.reached = step;
     this.index++;
-    if (step.param) askForStagedFight(GameConst.MATCH_TYPE_FIGHT_SHOW, Number(step.param));
+    if (step.param) {
+      FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_FIGHT_SHOW, Number(step.param), {
+        isLineUp: false,
+      });
+    }
     const { curStep, maxStep } = GuideMgr.ins;
     if (curStep >= maxStep - 1) this.endTalk(GuideEnd.Done);
     else this.goOn();

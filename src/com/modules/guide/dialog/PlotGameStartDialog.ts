@@ -9,9 +9,9 @@ import type { Sprite } from '#engine/display/Sprite';
 import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { UIUtil } from '#ui/UIUtil';
+import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideMgr } from '../GuideMgr.ts';
-import { askForStagedFight } from '../stagedFight.ts';
 import { sway } from '../sway.ts';
 
 /** The two parts of the opening story: its fight lies between them. */
@@ -128,7 +128,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
       return;
     }
     this.report(Reached.Fight);
-    askForStagedFight(GameConst.MATCH_TYPE_NEW_STORY, storyFight);
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
   }
 
   protected override onClose(): void {
