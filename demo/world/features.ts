@@ -5,6 +5,7 @@ import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { guide } from './guide.ts';
+import { help } from './help.ts';
 import { heroes } from './heroes.ts';
 import { items } from './items.ts';
 import { lineUp } from './lineUp.ts';
@@ -26,4 +27,5 @@ export const features: readonly Feature[] = [
   equip,
   guide,
   plot,
+  help,
 ];

@@ -5,7 +5,7 @@ import { featureIcon, tabBar, tabGlow, topBar } from '#demo/art/mainScreen';
 import { radial, vertical } from '#demo/art/paint';
 import { measure, palette } from '#demo/art/palette';
 import { namePlate, nightPanel } from '#demo/art/panels';
-import { ellipse, line, shape } from '#demo/art/shapes';
+import { circle, ellipse, line, shape } from '#demo/art/shapes';
 import { picture, type Svg } from '#demo/art/svg';
 import { numberFont } from '#demo/art/words';
 import { pictures } from './catalogue.ts';
@@ -95,6 +95,9 @@ export const mainScreen = [
     rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),
   }),
   pictures('res/ui/tabIcon', { 'sys_{*}': (id) => systemIcon(id, 100) }),
+  pictures('gameHelper', {
+    bead: () => picture(22, 22, circle(11, 11, 10, palette.bronzeDark) + circle(11, 11, 7.5, palette.gold)),
+  }),
   pictures('platform_1', {
     plate: () => namePlate(),
   }),

@@ -1,0 +1,23 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameHelperDialog } from './dialog/GameHelperDialog.ts';
+import { GameHelperHelperDialog } from './dialog/GameHelperHelperDialog.ts';
+import { GameHelperWikiDialog } from './dialog/GameHelperWikiDialog.ts';
+
+/** Opens the screens of the game's own guidebook. */
+export class GameHelperController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(GameHelperDialog, command.OPEN_GAME_HELPER_DIALOG, command.CLOSE_GAME_HELPER_DIALOG);
+    this.registerDialog(
+      GameHelperHelperDialog,
+      command.OPEN_GAME_HELPER_HELPER_DIALOG,
+      command.CLOSE_GAME_HELPER_HELPER_DIALOG,
+    );
+    this.registerDialog(
+      GameHelperWikiDialog,
+      command.OPEN_GAME_HELPER_WIKI_DIALOG,
+      command.CLOSE_GAME_HELPER_WIKI_DIALOG,
+    );
+  }
+}

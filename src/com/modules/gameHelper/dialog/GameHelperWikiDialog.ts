@@ -1,0 +1,37 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { GameHelperWikiDialogUI } from '#res/gameHelper/GameHelperWikiDialogUI';
+import { UIButton } from '#ui/UIButton';
+import { GameHelperWikiHeroView } from '../view/GameHelperWikiHeroView.ts';
+import { GameHelperWikiSoulView } from '../view/GameHelperWikiSoulView.ts';
+
+/** All heroes and souls of the game. */
+export class GameHelperWikiDialog extends GameHelperWikiDialogUI {
+  private mHeroView!: GameHelperWikiHeroView;
+  private mSoulView!: GameHelperWikiSoulView;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.GAME_HELPER_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg9.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.mHeroView = this.addChild(new GameHelperWikiHeroView());
+    this.mSoulView = this.addChild(new GameHelperWikiSoulView());
+    for (const page of [this.mHeroView, this.mSoulView]) page.pos(60, 200);
+    this.showHeroes(true);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnHero, () => this.showHeroes(true));
+    this.addOnClick(this, this.btnSoul, () => this.showHeroes(false));
+    this.addOnClick(this, this.imgEmpty, () => this.close());
+  }
+
+  private showHeroes(areHeroes: boolean): void {
+    this.mHeroView.visible = areHeroes;
+    this.mSoulView.visible = !areHeroes;
+    this.btnHero.skin = areHeroes ? 'common/btnYellow.png' : 'common/btnBlue.png';
+    this.btnSoul.skin = areHeroes ? 'common/btnBlue.png' : 'common/btnYellow.png';
+    for (const button of [this.btnHero, this.btnSoul]) UIButton.ResetButtonLabel(button);
+  }
+}

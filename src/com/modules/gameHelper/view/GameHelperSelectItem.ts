@@ -1,0 +1,15 @@
+import { GameHelperSelectItemUI } from '#res/gameHelper/GameHelperSelectItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+const faint = 0.4;
+
+/** Shines while its picture shows. */
+export class GameHelperSelectItem extends GameHelperSelectItemUI {
+  set isSelect(isSelected: boolean) {
+    this.alpha = isSelected ? 1 : faint;
+  }
+
+  UpdateItem(_picture: UIListItemData<string>, isSelected: boolean): void {
+    this.isSelect = isSelected;
+  }
+}

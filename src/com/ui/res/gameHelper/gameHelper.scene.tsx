@@ -1,0 +1,143 @@
+import {
+  Box,
+  Button,
+  EmptyTips,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  Panel,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What lies beside the sheet: a tap there closes. */
+const Outside = () => <Image name="imgEmpty" left={0} right={0} top={0} bottom={0} mouseEnabled />;
+
+const sheet = { left: 30, right: 30, top: 108, bottom: 132 };
+const Sheet = () => (
+  <Image name="imgBg" skin="res/ui/gameHelper/img_bg.png" sizeGrid={grids.panel} {...sheet} mouseEnabled />
+);
+
+// ---- front page ----
+
+const picture = { width: 432, height: 768 };
+const edge = 16;
+
+/** Pictures to leaf through, and the ways to articles and heroes. */
+export const GameHelperDialog = (
+  <Page title="游戏指南">
+    <Outside />
+    <ListArea name="boxPage" horizontal left={0} right={0} centerY={-70} height={picture.height + 2 * edge} />
+    <Box name="boxSelect" left={60} right={60} centerY={362} height={24} />
+    <TextButton name="btnWiki" size="large" label="图 鉴" x={108} centerY={430} />
+    <TextButton name="btnHelper" size="large" tone="yellow" label="攻 略" x={380} centerY={430} />
+  </Page>
+);
+
+export const GameHelperPageItem = (
+  <View width={picture.width + 2 * edge} height={picture.height + 2 * edge}>
+    <Image
+      name="imgFrame"
+      skin="res/ui/gameHelper/img_frame.png"
+      sizeGrid={grids.panel}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+    />
+    <Image name="img" x={edge} y={edge} {...picture} />
+  </View>
+);
+
+/** A bead for each of the pictures. */
+export const GameHelperSelectItem = (
+  <View width={22} height={22}>
+    <Image name="mark" skin="gameHelper/bead.png" width={22} height={22} />
+  </View>
+);
+
+// ---- articles ----
+
+const articleWidth = 470;
+
+export const GameHelperHelperDialog = (
+  <Page title="攻 略">
+    <Outside />
+    <Sheet />
+    <ListArea name="p_tab" left={46} top={134} bottom={158} width={140} />
+    <Panel name="panel" left={196} right={44} top={130} bottom={156}>
+      <Box name="itemBox" width={articleWidth} />
+    </Panel>
+  </Page>
+);
+
+export const GameHelperHelperTabItem = (
+  <View width={140} height={64}>
+    <Image name="imgBg" skin="gameHelper/img_tab_un_select.png" width={140} height={64} />
+    <Label name="lbName" style="strong" centerX={0} centerY={0} />
+  </View>
+);
+
+/** A topic, which unfolds. */
+export const GameHelperHelperItem = (
+  <View width={articleWidth} height={60}>
+    <Image skin="common/content_bg2.png" sizeGrid={grids.row} width={articleWidth} height={60} />
+    <Label name="lbTitle" style="strong" left={24} top={16} />
+    <Image name="imgArrow" skin="gameHelper/img_helper_Item_up_arrow.png" right={20} top={14} width={32} height={32} />
+    <Box name="boxContent" y={60} width={articleWidth} />
+  </View>
+);
+
+/** A section of a topic. */
+export const GameHelperHelperItemContent = (
+  <View width={articleWidth} height={60}>
+    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={6} right={6} top={6} bottom={0} />
+    <Label name="lbTitle" style="strong" color="#ffe3a0" left={24} top={18} />
+    <RichText name="htmlDesc" x={24} y={54} width={articleWidth - 48} />
+  </View>
+);
+
+// ---- heroes and souls ----
+
+const Tab = ({ name, label, x }: { name: string; label: string; x: number }) => (
+  <TextButton name={name} label={label} x={x} top={130} />
+);
+
+export const GameHelperWikiDialog = (
+  <Page title="图 鉴">
+    <Outside />
+    <Sheet />
+    <Tab name="btnHero" label="武 将" x={172} />
+    <Tab name="btnSoul" label="战 魂" x={372} />
+  </Page>
+);
+
+const NationButton = ({ nation }: { nation: number }) => (
+  <Button
+    var={`btnNation${nation}`}
+    name={String(nation)}
+    firm
+    stateNum={3}
+    skin={`common/btn_nation_${nation}.png`}
+    x={nation * 110 - 20}
+    y={10}
+  />
+);
+
+export const GameHelperWikiHeroView = (
+  <View width={600} height={920}>
+    {[1, 2, 3, 4].map((nation) => (
+      <NationButton nation={nation} />
+    ))}
+    <ListArea name="listBox" x={70} y={110} width={460} height={790} />
+  </View>
+);
+
+export const GameHelperWikiSoulView = (
+  <View width={600} height={920}>
+    <EmptyTips centerX={0} y={260} />
+  </View>
+);
