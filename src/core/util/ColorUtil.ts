@@ -1,5 +1,5 @@
 import { HtmlUtil } from './HtmlUtil.ts';
-import { qualityText, textColor } from './palette.ts';
+import { qualityOnPicture, qualityText, textColor } from './palette.ts';
 
 const [white, green, blue, purple, orange, red, gold] = qualityText;
 
@@ -53,6 +53,11 @@ export class ColorUtil {
 
   static GetQualityToColor(quality = 1): string {
     return ColorUtil.COLOR_VALUES[quality] ?? ColorUtil.GOLD;
+  }
+
+  /** For words on pictures and cards. */
+  static qualityOnPicture(quality = 1): string {
+    return qualityOnPicture[quality] ?? qualityOnPicture[ColorUtil.QUALITY_GOLD];
   }
 
   static GetQualityToColorHtml(value: string | number, quality = 1, size = 0): string {

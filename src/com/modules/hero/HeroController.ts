@@ -1,16 +1,25 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero_fight } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_equip_auto_load_toc, m_equip_auto_unload_toc } from '../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
+import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
+import { HeroAllListDialog } from './dialog/HeroAllListDialog.ts';
+import { HeroDebrisSelectDialog } from './dialog/HeroDebrisSelectDialog.ts';
+import { HeroDebrisSelectFilterDialog } from './dialog/HeroDebrisSelectFilterDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import type {
   m_hero_list_toc,
   m_hero_recycle_toc,
   m_hero_update_fight_toc,
   m_hero_update_list_toc,
+  m_hero_upgrade_toc,
 } from './heroMessages.ts';
 
 const newHeroes = 1;
@@ -18,17 +27,49 @@ const newHeroes = 1;
 const refreshDelay = 100;
 /** Lets the fight values arrive before red points are counted. */
 const equipChangeDelay = 200;
+/** Changes from these sources are shown by the screens that ask for them. */
+const shownElsewhere: readonly number[] = [0, FlyFontVo.TYPE_STRONG, FlyFontVo.TYPE_REFINE, FlyFontVo.TYPE_HERO_STAR];
 
-/** Keeps the player's heroes as the server tells them. */
+/** Keeps the player's heroes as the server tells them, and opens their screens. */
 export class HeroController extends BaseController {
+  private isRefreshing = false;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(HeroActListDialog, command.OPEN_ACT_LIST_DIALOG, command.CLOSE_ACT_LIST_DIALOG, false);
+    this.registerDialog(HeroAllListDialog, command.OPEN_ALL_HERO_DIALOG, command.CLOSE_ALL_HERO_DIALOG);
+    this.registerDialog(HeroDebrisSelectDialog, command.OPEN_HERO_DEBRIS_SELECT_DIALOG);
+    this.registerDialog(HeroDebrisSelectFilterDialog, command.OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG);
+    this.countRedPoints();
+  }
+
+  private countRedPoints(): void {
+    const heroes = HeroDataCenter.instance;
+    for (const event of [
+      ModuleCommand.ATTR_CHANGE_SILVER,
+      ModuleCommand.ATTR_CHANGE_HERO_EXP,
+      ModuleCommand.HERO_EQUIP_CHANGE_UPDATE,
+      ModuleCommand.LEVEL_UP,
+    ]) {
+      this.addEventListener(event, heroes, heroes.CheckHeroInfoRedPoint);
+    }
+    for (const event of [ModuleCommand.LEVEL_UP, ModuleCommand.ATTR_CHANGE_SILVER]) {
+      this.addEventListener(event, heroes, heroes.CheckListRedPoint);
+    }
+  }
+
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.HERO_LIST, this.onHeroes);
     this.addSocketListener(SocketCommand.HERO_UPDATE_LIST, this.onChanges);
     this.addSocketListener(SocketCommand.HERO_UPDATE_FIGHT, this.onFight);
+    this.addSocketListener(SocketCommand.HERO_UPGRADE, this.onUpgrade);
     this.addSocketListener(SocketCommand.HERO_RECYCLE, this.onReborn);
     this.addSocketListener(SocketCommand.EQUIP_AUTO_LOAD, this.onDressed);
     this.addSocketListener(SocketCommand.EQUIP_AUTO_UNLOAD, this.onUndressed);
+    this.addSocketListener(SocketCommand.HERO_INHERIT, this.onInherited);
   }
+
+  // ---- the roster ----
 
   private onHeroes(answer: m_hero_list_toc): void {
     HeroDataCenter.instance.setHeroInfo(answer);
@@ -42,12 +83,43 @@ export class HeroController extends BaseController {
   }
 
   private onFight(answer: m_hero_update_fight_toc): void {
+    this.statistics(answer);
     HeroDataCenter.instance.updateHeroFight(answer);
-    engine.timer.once(refreshDelay, this, this.tellOfFights);
+    if (this.isRefreshing) return;
+    this.isRefreshing = true;
+    engine.timer.once(refreshDelay, this, this.Refresh);
   }
 
-  private tellOfFights(): void {
+  private Refresh(): void {
+    this.isRefreshing = false;
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
+  }
+
+  /** Lets the attributes float by that have changed of the hero on the screen. */
+  private statistics({ hero_id, from_type, fight }: m_hero_update_fight_toc): void {
+    const hero = HeroDataCenter.instance.getHero(hero_id);
+    if (!hero || shownElsewhere.includes(from_type) || hero_id !== HeroDataCenter.instance.select_hero_id) return;
+    const changes = new FlyFontVo();
+    changes.type = from_type;
+    for (const [attrKey, { attrID }] of ConfigManager.cfg_fightAttrByKeyCache) {
+      changes.setAttrVO(attrID, amountIn(fight, attrKey) - amountIn(hero.fight, attrKey));
+    }
+    TipsUtil.showFlyAttr(changes);
+  }
+
+  // ---- growth ----
+
+  private onUpgrade({ hero_id, up_type, new_level, skill_list }: m_hero_upgrade_toc): void {
+    HeroDataCenter.instance.upgradeHero(hero_id, up_type, new_level);
+    this.reveal(hero_id, up_type, new_level);
+    this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
+    this.dispatchEvent(ModuleCommand.ON_HERO_UPGRADE, up_type);
+    SkillDataCenter.ins.setHeroSkillList(hero_id, skill_list);
+  }
+
+  private reveal(heroId: number, upType: number, value: number): void {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    if (hero && upType === HeroDataCenter.STAR_UPDATE) TipsUtil.showHeroGainDialog(hero.type_id, 2, value);
   }
 
   private onReborn({ hero_id }: m_hero_recycle_toc): void {
@@ -56,6 +128,12 @@ export class HeroController extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
     this.dispatchEvent(ModuleCommand.HERO_RECYCLE);
   }
+
+  private onInherited(): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_INHERIT_SUCC);
+  }
+
+  // ---- all equipment at once ----
 
   private onDressed({ hero_id, load_equips, unload_equips }: m_equip_auto_load_toc): void {
     ForgeDataCenter.instance.RefreshAutoLoadEquipInfo(hero_id, load_equips, unload_equips);
@@ -67,4 +145,10 @@ export class HeroController extends BaseController {
     const tell = () => this.dispatchEvent(ModuleCommand.HERO_EQUIP_CHANGE_UPDATE);
     engine.timer.once(equipChangeDelay, this, tell, null, false);
   }
+}
+
+/** Attributes without a field of their own stand in lists, and aren't told. */
+function amountIn(fight: p_hero_fight, attrKey: string): number {
+  const value = fight[attrKey as keyof p_hero_fight];
+  return typeof value === 'number' ? value : 0;
 }

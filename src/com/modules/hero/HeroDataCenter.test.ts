@@ -4,6 +4,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
+import { startStage } from '#test/harness';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { heroHooks } from './heroHooks.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';
@@ -13,6 +14,7 @@ const usualHooks = { ...heroHooks };
 let heroes: HeroDataCenter;
 
 beforeEach(() => {
+  startStage();
   heroes = new HeroDataCenter();
   fillTable(ConfigManager.cfg_hero_base, [
     { type_id: general, color: 5, career: 2, max_star: 10, stage_talent_id: 2, is_hero: 1 },

@@ -1,156 +1,40 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type p_hero, type p_hero_fight, p_hero_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { canPay } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
-import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '../equip/equipMessages.ts';
-import { m_item_compose_tos } from '../goods/goodsMessages.ts';
-import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
 import { p_maze_hero } from '../maze/mazeMessages.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
+import { RideDataCenter } from '../ride/RideDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';
-import { HeroLineUps } from './HeroLineUps.ts';
-import {
-  m_hero_immolate_tos,
-  type m_hero_list_toc,
-  m_hero_recycle_tos,
-  type m_hero_update_fight_toc,
-  m_hero_upgrade_tos,
-} from './heroMessages.ts';
+import { HeroDebrisDataCenter } from './HeroDebrisDataCenter.ts';
+import { HeroEquipManager } from './HeroEquipManager.ts';
+import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
+import { HeroRoster } from './HeroRoster.ts';
+import { barrierOf, heroesNeededFor } from './heroLevels.ts';
 import { advancedPowersOf, powerOf, previewHero } from './heroPower.ts';
+import { lineUpDots } from './lineUpDots.ts';
 
-/** The `update_type` of a message with new heroes; every other one brings changed heroes. */
-const newHeroes = 1;
-/** Up types of an upgrade and the field that each raises. */
-const raisedFields = { 1: 'level', 2: 'stage', 3: 'star', 4: 'upgrade_color' } as const;
+const { ACT_HERO_LIST, ALL_HERO, HERO_INFO, HERO_SOUL } = PanelEventConstants;
+
+/** Whether a hero can grow now, and on which tab of its screen. */
+export interface GrowthVerdict {
+  readonly type: number;
+  readonly bol: boolean;
+}
 
 /** The player's heroes and line-ups, and everything that screens ask about heroes. */
-export class HeroDataCenter extends HeroLineUps {
+export class HeroDataCenter extends HeroRoster {
   static readonly instance = new HeroDataCenter();
-
-  /** What the hero screens show; 0 for nothing. */
-  select_hero_id = 0;
-  select_type_id = 0;
-  select_chip_id = 0;
-
-  private _hero_list: p_hero[] = [];
-  private readonly _heroMap = new Map<number, p_hero>();
-  private readonly _heroTypeMap = new Map<number, p_hero>();
-
-  // ---- what the server says ----
-
-  setHeroInfo({ hero_list, lineup_list }: m_hero_list_toc): void {
-    this._hero_list = hero_list;
-    this._heroMap.clear();
-    this._heroTypeMap.clear();
-    this.file(hero_list);
-    this.clearLineUps();
-    for (const { type, hero_id_list } of lineup_list) this.setLineUpListByType(hero_id_list, type);
-  }
-
-  updateHeroList(updateType: number, heroes: p_hero[]): void {
-    if (updateType === newHeroes) {
-      this._hero_list.push(...heroes);
-      // Wrapped, as the bus spreads lists.
-      DispatchManager.dispatchEvent(ModuleCommand.ADD_NEW_HERO, [heroes]);
-    } else {
-      for (const hero of heroes) this.replace(hero);
-    }
-    this.updateHeroMap(heroes);
-  }
-
-  private replace(hero: p_hero): void {
-    const place = this._hero_list.findIndex(({ hero_id }) => hero_id === hero.hero_id);
-    if (place >= 0) this._hero_list[place] = hero;
-  }
-
-  updateHeroMap(heroes: readonly p_hero[]): void {
-    this.file(heroes);
-    DispatchManager.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
-    this.checkRedPoints();
-  }
-
-  private file(heroes: readonly p_hero[]): void {
-    for (const hero of heroes) {
-      this._heroMap.set(hero.hero_id, hero);
-      this._heroTypeMap.set(hero.type_id, hero);
-    }
-  }
-
-  /** One value of a hero has grown. */
-  upgradeHero(heroId: number, upgradeType: number, value: number): void {
-    const field = raisedFields[upgradeType as keyof typeof raisedFields];
-    const hero = this._hero_list.find(({ hero_id }) => hero_id === heroId);
-    if (hero && field) hero[field] = value;
-    this.checkRedPoints();
-  }
-
-  updateHeroFight({ hero_id, fight, power }: m_hero_update_fight_toc): void {
-    const hero = this.getHero(hero_id);
-    if (hero) Object.assign(hero, { fight, power });
-  }
-
-  delHero(heroId: number): void {
-    const hero = this.getHero(heroId);
-    if (!hero) return;
-    this._hero_list = this._hero_list.filter(({ hero_id }) => hero_id !== heroId);
-    this._heroMap.delete(heroId);
-    const another = this._hero_list.findLast(({ type_id }) => type_id === hero.type_id);
-    if (another) this._heroTypeMap.set(hero.type_id, another);
-    else this._heroTypeMap.delete(hero.type_id);
-  }
-
-  private checkRedPoints(): void {
-    redPointChecks.hero.CheckHeroInfoRedPoint();
-    redPointChecks.hero.CheckListRedPoint();
-    redPointChecks.hero.CheckLineUpInitialRedPoint();
-  }
-
-  // ---- the player's heroes ----
-
-  /** As the server lists them, new ones at the end. */
-  get hero_list(): p_hero[] {
-    return this._hero_list;
-  }
-
-  override getHero(heroId: number): p_hero | null {
-    return this._heroMap.get(heroId) ?? null;
-  }
-
-  /** None for a type that the player doesn't own. */
-  getHeroByTypeId(typeId: number): p_hero | null {
-    return this._heroTypeMap.get(typeId) ?? null;
-  }
-
-  getHeroLevelGreaterOrEqualNum(level: number): number {
-    return this._hero_list.filter((hero) => hero.level >= level).length;
-  }
-
-  /** Owned heroes of a nation, or of all. */
-  getNationHeroNumber(nation: number): number {
-    return this._hero_list.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation))
-      .length;
-  }
-
-  getNationHeroAllNumber(nation: number): number {
-    return HeroDataCenter.baseCfgHeroArr.filter((hero) => isOfNation(hero, nation)).length;
-  }
-
-  /** Heroes that nothing needs: in no line-up, and not the main hero of one in the temple that is. */
-  getHeroAllBase(): p_hero[] {
-    const needed = new Set<number>();
-    return this._hero_list.filter((hero) => {
-      if (needed.has(hero.hero_id)) return false;
-      const isFree = this.getHeroLineUpType(hero.hero_id) === 0;
-      if (!HeroDataCenter.checkIsInTemple(hero)) return isFree;
-      if (!isFree && hero.temple_hero_id !== 0) needed.add(hero.temple_hero_id);
-      return false;
-    });
-  }
 
   static checkIsInTempleByHeroId(heroId: number): boolean {
     const hero = HeroDataCenter.instance.getHero(heroId);
@@ -162,9 +46,153 @@ export class HeroDataCenter extends HeroLineUps {
     return HeroDataCenter.instance.getHero(HeroDataCenter.instance.getHero(heroId)?.temple_hero_id ?? 0);
   }
 
-  /** Heroes of one career stand together. */
-  getCareerSortIndex({ type_id }: p_hero): number {
-    return ConfigManager.cfg_hero_baseCache.get(type_id)?.career ?? 0;
+  // ---- what can be raised now ----
+
+  IsCanStarUpdate(hero: p_hero): boolean {
+    const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
+    const star = ConfigManager.getCfgHeroStar2(hero.type_id, hero.star);
+    if (!isOpen(HeroDataCenter.TAB_STAR) || !type || !star || hero.star >= type.max_star) return false;
+    if (!canPay(star) || !canPay(star, 'cost_chip_')) return false;
+    const chips = HeroDebrisDataCenter.instance;
+    const common = chips.commonCostOf(star);
+    if (!common) return true;
+    const paying = Object.values(chips.payingFor(common, chips.chipCostsOf(star))).flat();
+    return paying.reduce((sum, chip) => sum + chips.worthOf(chip, common.star), 0) >= common.num;
+  }
+
+  /** False for a type that the player doesn't own. */
+  IsCanStarUpdateTypeId(typeId: number): boolean {
+    const hero = this.getHeroByTypeId(typeId);
+    return hero !== null && this.IsCanStarUpdate(hero);
+  }
+
+  /** Colours are raised by stars only. */
+  isCanStarOrColorUpdate(hero: p_hero): boolean {
+    return this.IsCanStarUpdate(hero);
+  }
+
+  IsCanStageUpdate(hero: p_hero): boolean {
+    const career = HeroDataCenter.careerOf(hero);
+    const row = ConfigManager.getHeroStage(career, hero.stage);
+    if (HeroDataCenter.checkIsInTemple(hero) || !isOpen(HeroDataCenter.TAB_STAGE) || !row) return false;
+    return (
+      hero.stage < HeroDataCenter.lastStageOf(career) &&
+      row.hero_lv_limit <= hero.level &&
+      row.role_lv_limit <= roleState.myLevel &&
+      row.open_day <= roleState.originalOpenedDay &&
+      canPay(row)
+    );
+  }
+
+  IsCanLevelUpdate(hero: p_hero): boolean {
+    if (HeroDataCenter.checkIsInTemple(hero) || barrierOf(hero) || this.isLackingHeroes(hero)) return false;
+    const costs = ConfigManager.getCfgHeroLevel(hero.level);
+    return costs !== undefined && canPay(costs);
+  }
+
+  /** The player needs more heroes of a high level first. */
+  isLackingHeroes({ level }: p_hero): boolean {
+    const needed = heroesNeededFor(level);
+    return needed !== undefined && this.getHeroLevelGreaterOrEqualNum(needed.max_level) < needed.need_hero_num;
+  }
+
+  /** A hero that the player doesn't own yet can be made of its chips. */
+  IsCanCompose(typeId: number): boolean {
+    const type = ConfigManager.cfg_hero_baseCache.get(typeId);
+    if (!type?.hero_chip_id || this.getHeroByTypeId(typeId)) return false;
+    return HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type) >= type.compose_chip_num;
+  }
+
+  IsCanComposeByAll(): boolean {
+    return HeroDataCenter.baseCfgHeroArr.some(({ type_id }) => this.IsCanCompose(type_id));
+  }
+
+  /** What can be raised of a hero, the most important first. */
+  isCanUpdate(heroId: number, isCheckEquip = true, isCheckLineUp = false): GrowthVerdict {
+    const hero = this.getHero(heroId);
+    const isLeftOut = isCheckLineUp && this.getHeroLineUpType(heroId) !== HeroDataCenter.LINE_UP_FIGHT;
+    if (!hero || isLeftOut) return nothingToRaise;
+    const reasons: [tab: number, isSo: () => boolean][] = [
+      [HeroDataCenter.TAB_STAR, () => this.isCanStarOrColorUpdate(hero)],
+      [HeroDataCenter.TAB_STAGE, () => this.IsCanStageUpdate(hero)],
+      [HeroDataCenter.TAB_LEVEL, () => this.IsCanLevelUpdate(hero)],
+      [HeroDataCenter.TAB_SUM, () => isCheckEquip && this.IsCanTabSumSingle(hero)],
+      [HeroDataCenter.TAB_FIGHT_SOUL, () => HeroSoulDataCenter.instance.checkHeroSoulRedPointByHeroId(heroId)],
+    ];
+    const reason = reasons.find(([, isSo]) => isSo());
+    return reason ? { type: reason[0], bol: true } : nothingToRaise;
+  }
+
+  /** There is something to do with what the hero wears. */
+  IsCanTabSumSingle(hero: p_hero): boolean {
+    const mount = HeroEquipManager.instance.getRide(hero.hero_id);
+    return (
+      redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
+      (mount !== null && RideDataCenter.instance.CheckIsCanUpdate(mount)) ||
+      this.CheckIsCanLoadEquip(hero)
+    );
+  }
+
+  // ---- what could be worn ----
+
+  /** The bag has something better, something for an empty place, or the fragments of it. */
+  CheckIsCanLoadEquip({ hero_id, level, type_id }: p_hero): boolean {
+    const forge = ForgeDataCenter.instance;
+    return HeroDataCenter.equipKindList.some((kind) => {
+      const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
+      if (worn) return forge.GetIsCanChangeEquip(worn);
+      return forge.GetIsCanLoadEquip(kind, level, type_id) || forge.getItemComposeID(kind) > 0;
+    });
+  }
+
+  /** Putting on the best of the bag would change something. */
+  CheckIsCanOneKey({ hero_id, level, type_id }: p_hero): boolean {
+    const pieces = [...HeroEquipManager.instance.getAllEquips(hero_id), ...bagEquipment()];
+    const suitNumbers = HeroEquipSortVo.suitNumbers(pieces);
+    return HeroDataCenter.equipKindList.some((kind) => {
+      const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
+      if (worn) return ForgeDataCenter.instance.GetIsCanChangeEquip3(worn, suitNumbers);
+      return ForgeDataCenter.instance.GetIsCanLoadEquip(kind, level, type_id);
+    });
+  }
+
+  /** A hero of a higher colour stands idle. */
+  IsCanChangeHero(hero: p_hero): boolean {
+    const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
+    const { LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN } = HeroDataCenter;
+    const busy = [LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN].flatMap((type) => this.getLineUpListByType(type));
+    return this.hero_list.some(
+      (other) => HeroDataCenter.getColorByHeroOrCfgHero(other) > color && !busy.includes(other.hero_id),
+    );
+  }
+
+  // ---- red points ----
+
+  /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
+  CheckHeroInfoRedPoint(): void {
+    const isRed =
+      this.hero_list.some(({ hero_id }) => this.isCanUpdate(hero_id, true, true).bol) ||
+      this.IsCanComposeByAll() ||
+      RedPointMgr.ins.IsCheckRedPoint(HERO_SOUL);
+    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, 0, Number(isRed));
+  }
+
+  /** On the hero chips. */
+  CheckListRedPoint(): void {
+    const isRed = this.IsCanComposeByAll() || this.hero_list.some((hero) => this.isCanStarOrColorUpdate(hero));
+    RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, Number(isRed));
+  }
+
+  /** On the line-up buttons of modes that would fight with heroes whom nobody has trained. */
+  CheckLineUpInitialRedPoint(): void {
+    if (roleState.myLevel < MiscConst.hero_recycle_tips_lv) return;
+    for (const { type, system, dots } of lineUpDots) {
+      if (!this.hasLineUp(type)) continue;
+      const isRed = this.CheckLineUpInitialHero(type);
+      // A closed system may lose its dot but gets none.
+      if (isRed && system && !GameUtil.isSysOpen(system, 0, false)) continue;
+      for (const [panelId, subId] of dots) RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
+    }
   }
 
   // ---- power and previews ----
@@ -200,6 +228,12 @@ export class HeroDataCenter extends HeroLineUps {
     return isLater(a) - isLater(b) || b.color - a.color || a.type_id - b.type_id;
   }
 
+  /** Heroes that can be raised at once come first. */
+  SortHero(a: p_hero, b: p_hero): number {
+    const { instance } = HeroDataCenter;
+    return Number(instance.IsCanStarUpdate(b)) - Number(instance.IsCanStarUpdate(a)) || instance.sortHero2(a, b);
+  }
+
   /** The main line-up by position, then the reinforcements, then the others by colour and star. */
   sortHero2(a: p_hero, b: p_hero): number {
     return (
@@ -209,6 +243,11 @@ export class HeroDataCenter extends HeroLineUps {
       b.star - a.star ||
       a.type_id - b.type_id
     );
+  }
+
+  /** Heroes of one career stand together. */
+  getCareerSortIndex(hero: p_hero): number {
+    return HeroDataCenter.careerOf(hero);
   }
 
   // ---- skills ----
@@ -237,44 +276,13 @@ export class HeroDataCenter extends HeroLineUps {
     const mainType = ConfigManager.cfg_hero_Comobo_skillCache.get(skillId)?.type_id;
     return list.map(heroIn).find((hero) => hero.type_id === mainType)?.star ?? 0;
   }
-
-  // ---- requests ----
-
-  m_hero_upgrade_tos(hero_id: number, up_type: number, up_val = 1, is_auto = false, goods_list: number[] = []): void {
-    send(new m_hero_upgrade_tos({ hero_id, up_type, up_val, is_auto, goods_list }));
-  }
-
-  /** Makes a hero of its pieces; the id is that of the first stack. */
-  m_item_compose_tos(goodsId: number): void {
-    send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [goodsId] }));
-  }
-
-  m_equip_auto_load_tos(hero_id: number): void {
-    send(new m_equip_auto_load_tos({ hero_id }));
-  }
-
-  m_equip_auto_unload_tos(hero_id: number): void {
-    send(new m_equip_auto_unload_tos({ hero_id }));
-  }
-
-  m_hero_recycle_tos_req(hero_id: number): void {
-    send(new m_hero_recycle_tos({ hero_id }));
-  }
-
-  m_hero_immolate_tos(hero_id: number): void {
-    send(new m_hero_immolate_tos({ hero_id }));
-  }
-
-  m_hero_skin_active_tos(skin_id: number, goods_list: number[]): void {
-    send(new m_hero_skin_active_tos({ skin_id, goods_list }));
-  }
 }
 
-const send = (request: Message) => Connection.instance.sendMessage(request);
+const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
 
-function isOfNation(hero: ConfigManager.cfg_hero_base | undefined, nation: number): boolean {
-  return nation === 0 || hero?.nation === nation;
-}
+const isOpen = (tab: number) => GameUtil.isSysOpen(HERO_INFO, tab, false);
+
+const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 
 /** Heroes outside a line-up come after those in it. */
 function placeIn(lineUpType: number, { hero_id }: p_hero): number {
@@ -286,3 +294,5 @@ function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
   if (entry instanceof p_hero_profile) return entry.hero_info;
   return entry instanceof p_maze_hero ? entry.hero : entry;
 }
+
+redPointChecks.hero = HeroDataCenter.instance;

@@ -83,6 +83,10 @@ export class HeroRules {
     return ColorUtil.GetQualityToColor(HeroRules.getColorByHeroOrCfgHero(hero));
   }
 
+  static careerOf({ type_id }: Pick<p_hero, 'type_id'>): number {
+    return ConfigManager.cfg_hero_baseCache.get(type_id)?.career ?? 0;
+  }
+
   // ---- stars and stages ----
 
   /** How many stars of its tier are lit. */
@@ -106,6 +110,16 @@ export class HeroRules {
 
   static getHeroBigStage({ stage }: Pick<p_hero, 'stage'>): number {
     return Math.floor(stage / stepsOfStage);
+  }
+
+  /** Where the stages of a career end: only whole big stages count. */
+  static lastStageOf(career: number): number {
+    return Math.floor(ConfigManager.getHeroMaxStage(career) / stepsOfStage) * stepsOfStage;
+  }
+
+  /** 23 is "2阶+3", 20 is "2阶". */
+  static stageText(stage: number): string {
+    return HeroRules.getChsStage(stage, stage % stepsOfStage === 0 ? '{0}阶' : '{0}阶+{1}');
   }
 
   /** A stage as text: {0} is the big stage, {1} the step in it. */

@@ -1,7 +1,9 @@
-/** Places of heroes that modes keep apart from the line-ups. Each mode puts its own question here at start-up. */
+/** What other features know about heroes. Each puts its own answer here at start-up. */
 export const heroHooks = {
   /** Stands among the heroes of the maze. */
   isMazeHero: (_heroId: number): boolean => false,
   /** The match whose squads have the hero; 0 for none. */
   getMatchTypeByHeroId: (_heroId: number): number => 0,
+  /** The hero type that has a skin which the player hasn't seen yet; 0 for none. */
+  typeWithNewSkin: (): number => 0,
 };

@@ -10,6 +10,8 @@ export const redPointChecks = {
     isEquipTabRedPoint: nothing,
     isCompoundRedPoint: nothing,
     isRecycleEquipTabRedPoint: nothing,
+    /** How much the smithy could do with what a hero wears. */
+    isHeroEquipRedPoint: (_heroId: number): number => 0,
   },
   hero: { CheckHeroInfoRedPoint: nothing, CheckListRedPoint: nothing, CheckLineUpInitialRedPoint: nothing },
   lordEquip: { updateRoleEquipBaseRedPoint: nothing },

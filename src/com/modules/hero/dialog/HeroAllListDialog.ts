@@ -1,0 +1,42 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { HeroDialogUI } from '#res/hero/HeroDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroAllListView } from '../view/HeroAllListView.ts';
+import { HeroDebrisView } from '../view/HeroDebrisView.ts';
+
+const chipTab = 1;
+
+/** All heroes, and the chips that the player has of them. */
+export class HeroAllListDialog extends HeroDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.HERO_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    const { ALL_HERO } = PanelEventConstants;
+    this.topIns.closeBtn.visible = GlobalConfig.isYeGame;
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox);
+    this.tabs.SetSpace(8);
+    this.tabs.array = [
+      UITab.GetItemData(0, '武将', null, HeroAllListView, '', ALL_HERO, HeroDataCenter.TAB_DEBRIS),
+      UITab.GetItemData(chipTab, '碎片', null, HeroDebrisView),
+    ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.OPEN_HERO_DEBRIS_DIALOG, this, this.showChip);
+  }
+
+  private showChip({ type_id }: { type_id: number }): void {
+    HeroDataCenter.instance.select_chip_id = type_id;
+    this.tabs.selectedIndex = chipTab;
+  }
+}

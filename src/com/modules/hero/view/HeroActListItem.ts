@@ -1,0 +1,82 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from './HeroItem.ts';
+import { HeroItemBig } from './HeroItemBig.ts';
+
+const turnMs = 2400;
+const fadeMs = 1200;
+
+/** The card of one of the player's heroes, which tells as soon as something can be done with it. */
+export class HeroActListItem extends HeroItemBig {
+  protected override initData(): void {
+    super.initData();
+    this.isShowGetBox = false;
+    this.isShowUpdateRedPoint = true;
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    // Guides look for the cards under this name and their place in the list.
+    this.name = 'HeroListItem';
+  }
+
+  protected override addEvent(): void {
+    for (const event of [
+      ModuleCommand.UPDATE_EQUIP_STATE,
+      ModuleCommand.REFRESH_HERO_INFO,
+      ModuleCommand.UPDATE_FORGE_INFO,
+      ModuleCommand.UPDATE_LINE_UP,
+      ModuleCommand.ON_HERO_UPGRADE,
+      ModuleCommand.ATTR_CHANGE_SILVER,
+      ModuleCommand.ATTR_CHANGE_HERO_EXP,
+      ModuleCommand.UPDATE_SKIN_RED_POINT,
+    ]) {
+      // Several of them come together.
+      this.addEventListener(event, this, () => this.callLater(this.OnRefreshRedPoint));
+    }
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onUpdateRed);
+  }
+
+  private onUpdateRed({ eventId, redId }: RedPointVo): void {
+    if (eventId === PanelEventConstants.HERO_SOUL && redId === this.hero?.hero_id) this.OnRefreshRedPoint();
+  }
+
+  /** Heroes in the temple grow with their main hero. */
+  override SetRedPoint(parent: HeroItem, isRed: boolean): void {
+    super.SetRedPoint(parent, isRed && !(this.hero && HeroDataCenter.checkIsInTemple(this.hero)));
+  }
+
+  override setItemData(data: HeroCardData, look: HeroCardLook | null = null): void {
+    super.setItemData(data, look);
+    if (this.hero && HeroDataCenter.instance.IsCanStarUpdate(this.hero)) this.callForStar(this.hero.star);
+  }
+
+  /** Shows the star that the hero could have. */
+  private callForStar(star: number): void {
+    this.call(HeroCall.star);
+    const isNextTier = star % HeroDataCenter.getShowMaxStar === 0;
+    if (isNextTier) this.turnStars(star);
+    else this.setStarLv(star + 1, 1);
+  }
+
+  /** The first star of the next tier would look like less: the row shows both in turn. */
+  private turnStars(star: number): void {
+    TweenUtil.onLight(this.starBox, fadeMs);
+    let isNext = false;
+    this.timer.loop(turnMs, this.starBox, () => {
+      isNext = !isNext;
+      this.setStarLv(isNext ? star + 1 : star);
+    });
+  }
+
+  override Clean(): void {
+    engine.tweens.clearAll(this.starBox);
+    this.timer.clearAll(this.starBox);
+    this.starBox.alpha = 1;
+    super.Clean();
+  }
+}

@@ -1,0 +1,23 @@
+import { HeroListViewUI } from '#res/hero/HeroListViewUI';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { bindCollectionBook } from './collectionBook.ts';
+import { HeroAllListItemHelper } from './galleryEntries.ts';
+import { HeroGallery } from './HeroGallery.ts';
+
+/** Every hero there is. */
+export class HeroAllListView extends HeroListViewUI {
+  private gallery!: HeroGallery;
+
+  protected override initUI(): void {
+    this.gallery = new HeroGallery(this, {
+      entry: HeroAllListItemHelper,
+      sortOwned: (heroes) => heroes.sort(HeroDataCenter.instance.SortHero),
+      sortMissing: HeroDataCenter.instance.SortCfgHero,
+    });
+    bindCollectionBook(this, this.btn_1);
+  }
+
+  override onOpen(): void {
+    this.gallery.open();
+  }
+}

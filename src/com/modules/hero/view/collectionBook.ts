@@ -1,0 +1,21 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Button } from '#engine/ui/Button';
+import type { BaseView } from '#ui/BaseView';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+
+const { BUDDY } = PanelEventConstants;
+
+/** Lets a button open the collection book of heroes, and bear its red point. */
+export function bindCollectionBook(view: BaseView, button: Button): void {
+  const show = (isRed: boolean) => view.SetRedPoint(button, isRed);
+  show(RedPointMgr.ins.IsCheckRedPoint(BUDDY));
+  view.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${BUDDY}`, view, ({ isRedState }: RedPointVo) =>
+    show(isRedState),
+  );
+  view.addOnClick(view, button, () => {
+    if (GameUtil.isSysOpen(BUDDY)) view.dispatchEvent(ModuleCommand.OPEN_BUDDY_DIALOG);
+  });
+}

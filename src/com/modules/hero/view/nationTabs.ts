@@ -1,0 +1,19 @@
+import type { Sprite } from '#engine/display/Sprite';
+import type { Box } from '#engine/ui/Box';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+
+/** By their ids. */
+const nations = ['全部', '魏', '蜀', '吴', '群'];
+
+/** A bar of all nations, the first of which stands for all of them. */
+export function nationTabs(screen: Sprite, box: Box, onSelect: (nation: number) => void): UITab<TabPageWItem> {
+  const select = ({ childId }: UITabData) => onSelect(childId);
+  const tabs = UITab.SetUITab(screen, box, TabPageWItem, null, select);
+  tabs.SetRepeat(nations.length, 1);
+  tabs.SetTabSize(92, 58);
+  tabs.SetSpace(6);
+  tabs.array = nations.map((name, nation) => UITab.GetItemData(nation, name));
+  return tabs;
+}

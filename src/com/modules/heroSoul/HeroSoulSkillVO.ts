@@ -1,0 +1,29 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
+
+/** The skill of a war soul. Without a soul it is locked and has no id. */
+export class HeroSoulSkillVO {
+  skillId = 0;
+  /** The soul's star. */
+  skillLevel = 0;
+  isUnlock = false;
+  /** Cells that have the name beside the icon show it only once. */
+  isShowSkillName = true;
+
+  /** 0 for a skill that suits every career. */
+  get career(): number {
+    return ConfigManager.cfg_hero_soul2_refreshCache.get(this.skillId)?.career ?? 0;
+  }
+
+  get cfgSkill(): ConfigManager.cfg_skill | undefined {
+    return ConfigManager.cfg_skillCache.get(this.skillId);
+  }
+
+  get cfgSkillLevel(): ConfigManager.cfg_skill_level | null {
+    return SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(this.skillId, this.skillLevel);
+  }
+
+  clone(): HeroSoulSkillVO {
+    return Object.assign(new HeroSoulSkillVO(), this);
+  }
+}

@@ -1,0 +1,46 @@
+import { Box, embedded, Label, Page, TextButton, View } from '../kit.tsx';
+
+const CareerSelect = embedded('com/modules/hero/view/HeroCareerTypeSelectView', { width: 158, height: 48 });
+
+/** A full screen for one view. */
+export const HeroActListDialog = (
+  <Page title="武 将">
+    <Box name="viewBox" left={22} right={22} top={104} bottom={132} />
+  </Page>
+);
+
+/** All heroes as cards, by nation and career. */
+const Gallery = (
+  <>
+    <Box name="nationBox" left={6} top={16} width={486} height={58} />
+    <CareerSelect name="boxHeroCareer" right={4} top={20} />
+    {/* Red points reach beyond the last column. */}
+    <Box name="galleryBox" left={0} right={-12} top={76} bottom={64} />
+    <Label name="numTxt" style="heading" left={12} bottom={8} />
+  </>
+);
+
+/** The player's heroes, and what can be done with them. */
+export const HeroActListView = (
+  <View width={676} height={1044} top={0} bottom={0}>
+    {Gallery}
+    <TextButton name="btnInherit" size="small" label="传 承" right={284} bottom={0} />
+    <TextButton name="recyclebtn" size="small" label="重 生" right={144} bottom={0} />
+    <TextButton name="btnline" size="small" tone="yellow" label="布 阵" right={4} bottom={0} />
+  </View>
+);
+
+/** Every hero there is. */
+export const HeroListView = (
+  <View width={676} height={1044} top={0} bottom={0}>
+    {Gallery}
+    <TextButton name="btn_1" size="small" label="图 鉴" right={4} bottom={0} />
+  </View>
+);
+
+/** Heroes and their chips. */
+export const HeroDialog = (
+  <Page title="武 将">
+    <Box name="viewBox" left={22} right={22} top={176} bottom={132} />
+  </Page>
+);
