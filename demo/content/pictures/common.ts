@@ -1,4 +1,4 @@
-import { cardBack, emptyCell, headFrame, itemFrame, selectFrame } from '#demo/art/cards';
+import { cardBack, cardFrame, emptyCell, headFrame, itemFrame, selectFrame } from '#demo/art/cards';
 import {
   barFill,
   barTrack,
@@ -86,8 +86,8 @@ export const common = pictures('common', {
   'color_{1-6}_1': (quality) => plate.qualityDisc({ quality }),
   head_frame: () => headFrame({ quality: 0 }),
   img_4: () => selectFrame(),
-  'hero_{1-6}': (quality) => cardBack({ quality }),
-  'hero_info_{1-6}': (quality) => plate.qualityPlate({ quality, width: 198, height: 36 }),
+  'hero_{1-6}': (quality) => cardFrame({ quality }),
+  'hero_info_{1-6}': (quality) => cardBack({ quality }),
   'hero_nation_{1-4}': (nation) => mark.nationMark({ nation }),
   'hero_quality_{1-4}': (rare) => sign.rarity({ text: rarities[rare - 1], quality: rare + 1, height: 26 }),
   'hero_rare_type_{1-4}': (rare) => sign.rarity({ text: rarities[rare - 1], quality: rare + 1, height: 56 }),
