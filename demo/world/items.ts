@@ -122,6 +122,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     bag_page_id: page.equip,
     light: color === 6 ? 50 : 0,
     min_hero_lv: 15 * color,
+    suit_id: color >= 5 ? color : 0,
     ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
   })),
 );
@@ -283,6 +284,15 @@ class Bag {
     const place = this.goods.findIndex(({ id }) => id === goodsId);
     return place < 0 ? undefined : this.goods.splice(place, 1)[0];
   }
+
+  /** Pays with a stack, and answers what is left of it; undefined when there is too little. */
+  pay(typeId: number, num: number): p_goods | undefined {
+    const stack = this.goods.find(({ type_id }) => type_id === typeId);
+    if (!stack || stack.num < num) return undefined;
+    stack.num -= num;
+    if (stack.num === 0) this.take(stack.id);
+    return stack;
+  }
 }
 
 export const bagOf = perPlayer(() => {
@@ -387,7 +397,43 @@ export const items = feature()
         cost_exp: star < 5 ? 100 * (star + 1) : 0,
         attr_1: grown(item, star, 0.2),
         exp_attr_1: grown(item, 1, 0.2),
+        desc_1: star === 3 || star === 5 ? `出战时攻击提升${4 * star}%` : '',
       })),
+    ),
+  )
+  .table(
+    tables.cfg_suit_attr_,
+    [5, 6].flatMap((suit_id) =>
+      [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
+    ),
+  )
+  .table(
+    tables.cfg_equip_carve_suit,
+    ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
+      [2, 4].map((num) => ({
+        id: 10 * index + num,
+        level: index + 1,
+        num,
+        suit_name,
+        color: index + 3,
+        ...numbered('attr_', [`${hp}|${500 * num * (index + 1)}`, `${speed}|${5 * num}`]),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_ride_star,
+    rowsOf(
+      tables.cfg_ride_star,
+      mounts.flatMap(({ type_id, icon }) =>
+        levelsTo(6).map((star) => ({
+          type_id,
+          star,
+          icon,
+          cost_item_1: star < 6 ? `12000132|${20 * (star + 1)}` : '0',
+          cost_item_2: star < 6 ? `12000133|${star + 1}` : '0',
+          ...numbered('attr_', [`${speed}|${20 * (star + 1)}`, `${hp}|${600 * (star + 1)}`]),
+        })),
+      ),
     ),
   )
   .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));

@@ -44,6 +44,12 @@ test('a chest gives what was chosen, and closes when its own answer comes', () =
   expect(game.findAll(GoodsSelectBoxDialog)).toEqual([]);
 });
 
+test('what is sold leaves the bag', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.REQUEST_SELL_GOODS, itemOf(12000132));
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(12000132)).toBe(0);
+});
+
 test('an item for a contest asks before it is wasted', () => {
   const game = demo.enter();
   const medal = GoodsVO.GetVoByGoods(new p_goods({ id: 5, type_id: ItemConst.SPE_TYPE_ID, num: 2 }));
