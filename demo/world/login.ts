@@ -1,3 +1,5 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import {
   m_login_client_click_tos,
@@ -8,8 +10,10 @@ import {
   m_login_scene_toc,
   m_login_scene_tos,
 } from '#modules/login/loginMessages';
+import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, perPlayer } from '../server/World.ts';
 import { choseRole, roleOf } from './role.ts';
+import { rowsOf } from './rows.ts';
 
 const surnames = [...'赵陆苏凌程韩周许白沈'];
 const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
@@ -20,7 +24,26 @@ const isNamed = perPlayer((player) => ({ value: !isNewcomer(player.account) }));
 
 const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 
+/** The two figures between which new players choose. */
+const figures = ['create_player_man', 'create_player_woman'].map((name) => ({
+  ani_name: name,
+  res_type: T8AnimationResType.Sorvan,
+  url_num: ESkeletonType.MODEL_LIHUI,
+  res_name: name,
+}));
+
+const tips = [
+  "<font color='#edc76d'>将军府</font>可以招募指定阵营武将",
+  "武将<font color='#edc76d'>升星</font>不仅大幅提升武将属性，同时升级武将技能",
+  "装备<font color='#edc76d'>强化</font>可大幅提升装备的属性",
+];
+
 export const login = feature()
+  .table(ConfigManager.cfg_ani_atlas_map_t8, rowsOf(ConfigManager.cfg_ani_atlas_map_t8, figures))
+  .table(
+    ConfigManager.cfg_load_tips,
+    tips.map((key) => ({ key, times: 3 })),
+  )
   .answer(m_login_auth_tos, (_, player, session) => {
     const { role_id, role_name, sex } = roleOf(player).base;
     const hasRole = isNamed(player).value;

@@ -1,3 +1,4 @@
+import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
@@ -18,7 +19,7 @@ import { parseServerList } from './serverList.ts';
 import { lampOf, reasonForClosed } from './serverStates.ts';
 
 const rowHeight = 52;
-const listHeight = 464;
+const listHeight = 448;
 const legend = [
   { state: 0, text: '流畅', x: 69 },
   { state: 3, text: '爆满', x: 163 },
@@ -41,7 +42,7 @@ export class PSelectServerDialog extends PBaseDialog {
     add(this, new PTopDialog('选择服务器'), { y: 316 });
     for (const { state, text, x } of legend) {
       add(this, new Image(`login/status_${state}.png`), { x, y: 404 });
-      addLabel(this, text, { x: x + 28, y: 404, ...plain });
+      addLabel(this, text, { x: x + 28, y: 404, stroke: 0, color: textColor.onPaper, bold: true });
     }
     this.tabs = add(this.createPanel(37, 185), new VBox(), { gap: 5 });
     this.rowPanel = this.createPanel(230, 453);
@@ -106,6 +107,6 @@ export class PSelectServerDialog extends PBaseDialog {
 function rowButton(parent: Box, width: number, label: string): Button {
   return add(parent, new Button('login/select_btn.png', label), {
     ...{ width, height: rowHeight - 5, stateNum: 3, sizeGrid: '16,16,16,16' },
-    ...{ labelSize: 20, labelBold: true, labelColors: '#ffffea' },
+    ...{ labelSize: 20, labelBold: true, labelColors: `#ffffea,#ffffea,${textColor.tabOn}` },
   });
 }

@@ -20,6 +20,9 @@ const looks = {
   [Sex.Female]: { figure: UrlConfig.CREATE_PLAYER_WOMAN_SPINE_RES, voice: 'nv_chuangjue' },
 };
 
+/** Portraits are drawn for smaller places. */
+const portraitScale = 1.7;
+
 /** How far a new player has come, for the server's statistics. */
 const namingStep = 16;
 
@@ -36,7 +39,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.voice = '';
     this.isRoleAdded = false;
     this.resName = [UrlConfig.CREATE_PLAYER_RES];
-    this.panelBgURL = PUrlConfig.LOADING_BG_URL;
+    this.panelBgURL = PUrlConfig.resUI('createPlayer', 'bg.jpg');
     this.isTopDialog = true;
   }
 
@@ -44,6 +47,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     const portrait = () => {
       const group = T8AnimGrpManager.ins.createAnimaionGrpEmpty(ESkeletonType.MODEL_LIHUI);
       group.pos(this.roleImg.width / 2, this.roleImg.height);
+      group.scale(portraitScale);
       return this.roleImg.addChild(group);
     };
     this.portraits = { [Sex.Male]: portrait(), [Sex.Female]: portrait() };
