@@ -4,6 +4,7 @@ import { battle } from './pictures/battle.ts';
 import { Catalogue } from './pictures/catalogue.ts';
 import { common, common2, login } from './pictures/common.ts';
 import { contests } from './pictures/contests.ts';
+import { entry } from './pictures/entry.ts';
 import { growth } from './pictures/growth.ts';
 import { heroes } from './pictures/heroes.ts';
 import { legions } from './pictures/legions.ts';
@@ -15,6 +16,7 @@ export const catalogue = new Catalogue(
   common,
   common2,
   login,
+  ...entry,
   ...battle,
   ...contests,
   ...heroes,
