@@ -138,6 +138,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   private start(): void {
     this.playback?.start();
+    if (SceneBaseMap.current) SceneBaseMap.current.isStarted = true;
     this.dispatchEvent(ModuleCommand.HIDE_FIGHT_SCENE_SOME, true);
   }
 
@@ -145,11 +146,11 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   private update(): void {
     const { playback } = this;
-    const map = LayerManager.currentMap;
-    if (!playback || !(map instanceof SceneBaseMap)) return;
+    const { current } = SceneBaseMap;
+    if (!playback || !current) return;
     playback.update();
     const { turnIndex, roundIndex, stepIndex } = playback.walk;
-    Object.assign(map, { turnIndex, roundIndex, stepIndex });
+    Object.assign(current, { turnIndex, roundIndex, stepIndex });
   }
 
   /** Kept for when the fight is gone back to, or watched once more. */
@@ -197,9 +198,6 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 }
 
-function finishFight(): void {
-  const map = LayerManager.currentMap;
-  if (map instanceof SceneBaseMap) map.finishFight();
-}
+const finishFight = () => SceneBaseMap.current?.finishFight();
 
 stageLayers.battle = () => new MainBattleLayer();

@@ -24,6 +24,8 @@ const cityTab = 1;
 export class SceneBaseMap implements BattleHolder, FightPosition {
   isAutoFight = false;
   destroyed = false;
+  /** The introduction is over. */
+  isStarted = false;
   turnIndex = 0;
   roundIndex = 0;
   stepIndex = 0;
@@ -31,6 +33,11 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   /** Watched once more: the server has heard of its end long ago. */
   private isReview = false;
   private isFinished = false;
+
+  /** The one on the stage. */
+  static get current(): SceneBaseMap | null {
+    return LayerManager.currentMap instanceof SceneBaseMap ? LayerManager.currentMap : null;
+  }
 
   get fight_data(): m_fight_start_toc | null {
     return this.record;
@@ -71,6 +78,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
     } else if (this.isReview) {
       if (common_info.finishevent) DispatchManager.dispatchEvent(common_info.finishevent);
+      else GuaJiDataCenter.instance.checkFightClose(match_type);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else {
       this.leaveUnfinished();

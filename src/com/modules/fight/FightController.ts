@@ -51,6 +51,11 @@ export class FightController extends BaseController {
     this.addSocketListener(SocketCommand.FIGHT_FINISH_TIMES, this.m_fight_finish_times_toc);
   }
 
+  override reset(): void {
+    super.reset();
+    LayerManager.destroyMap(Successor.SameFight);
+  }
+
   // ---- onto the stage ----
 
   private m_fight_start_toc(record: m_fight_start_toc): void {

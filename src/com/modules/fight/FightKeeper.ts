@@ -51,6 +51,11 @@ export class FightKeeper {
   /** Statistics of modes whose last fight nobody has watched. */
   readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
 
+  protected static forgetFights(): void {
+    for (const kept of [FightKeeper.FIGHT_DATA_CACHE, FightKeeper.FIGHT_DATA_MAP, FightKeeper.jumpTimeMap])
+      kept.clear();
+  }
+
   // ---- requests ----
 
   m_fight_start_tos(

@@ -100,6 +100,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   static reset(): void {
     GuaJiDataCenter.instance = new GuaJiDataCenter();
+    GuaJiDataCenter.forgetFights();
   }
 
   // ---- which idle scene ----

@@ -1,5 +1,6 @@
 import { isMyTeam } from '#battle/actors';
 import { sidesOf } from '#battle/playback/sides';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -35,6 +36,7 @@ export class FightDialog extends fightUIUI {
   record!: m_fight_start_toc;
   private openingRound!: number;
   private turn!: p_fight_turn | null;
+  private controls!: readonly { start(): void }[];
   private weapons!: { left: FightSBItem; right: FightSBItem };
 
   constructor(record: m_fight_start_toc, _step = 0, openingRound = 0) {
@@ -55,9 +57,11 @@ export class FightDialog extends fightUIUI {
     this.topbox.top = GlobalConfig.excursion_y2;
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
-    new SkipControl(this);
-    new SpeedControl(this);
-    new VictoryCondition(this, this.openingRound === 0);
+    this.controls = [
+      new SkipControl(this),
+      new SpeedControl(this),
+      new VictoryCondition(this, this.openingRound === 0),
+    ];
   }
 
   protected override addClick(): void {
@@ -65,6 +69,7 @@ export class FightDialog extends fightUIUI {
   }
 
   protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.start);
     this.addEventListener(ModuleCommand.NEW_TURN_INDEX, this, this.showTurn);
     this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
     this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
@@ -82,8 +87,19 @@ export class FightDialog extends fightUIUI {
     const isWar = fightHooks.crossServerWar.isFight(match_type);
     if (isWar || withoutBottomBar.includes(match_type)) this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
-    this.showTurn(1);
-    this.showRound(Math.max(1, this.openingRound), this.openingRound);
+    this.catchUp();
+  }
+
+  /** While its pictures were loading, the fight may have gone on. */
+  private catchUp(): void {
+    const { turnIndex = 0, roundIndex = this.openingRound, isStarted = false } = SceneBaseMap.current ?? {};
+    this.showTurn(turnIndex + 1);
+    this.showRound(Math.max(1, roundIndex), roundIndex);
+    if (isStarted) this.start();
+  }
+
+  private start(): void {
+    for (const control of this.controls) control.start();
   }
 
   // ---- turns and rounds ----

@@ -28,7 +28,6 @@ export class SkipControl {
     lock.visible = this.isLocked;
     this.showFreeSkips();
     screen.addOnClick(this, jumpbtn, this.onClick);
-    screen.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.onStart);
     screen.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
     screen.addEventListener(ModuleCommand.FIGHT_END, this, this.onEnd);
     screen.addEventListener(ModuleCommand.UPDATE_FREE_PASS_TIMES, this, this.showFreeSkips);
@@ -44,7 +43,7 @@ export class SkipControl {
 
   // ---- the fight's course ----
 
-  private onStart(): void {
+  start(): void {
     this.isStarted = true;
     this.isOver = false;
     this.screen.jumpbtn.visible = DataCenter.myLevel >= MiscConst.show_fight_skip_btn;

@@ -20,7 +20,6 @@ export class SpeedControl {
     screen.ratebtn.visible = screen.imgRateTips.visible = false;
     screen.addOnClick(this, screen.ratebtn, this.change);
     screen.addEventListener(ModuleCommand.UPDATE_RATE, this, this.show);
-    screen.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.onStart);
     const { play_speed } = screen.record;
     this.show(play_speed);
     // Whoever has come far enough needn't ask for it.
@@ -32,7 +31,7 @@ export class SpeedControl {
     return DataCenter.vipLevel >= vipLevelFor(fastest);
   }
 
-  private onStart(): void {
+  start(): void {
     const { screen } = this;
     screen.ratebtn.visible = true;
     if (this.isFastestOpen || !GlobalConfig.showRecharge) return;

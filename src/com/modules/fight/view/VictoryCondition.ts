@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { Tween } from '#engine/core/Tween';
 import { FightConditionViewUI } from '#res/fight/FightConditionViewUI';
@@ -25,10 +24,10 @@ export class VictoryCondition {
     UIHTMLDiv.SetUIHTMLDiv(txtCondition, 22, '#ffead4', 4, 'center');
     txtCondition.innerHTML = this.text;
     imgTips.visible = false;
-    if (this.text) screen.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.show);
   }
 
-  private show(): void {
+  start(): void {
+    if (!this.text) return;
     const { screen } = this;
     const showSmall = () => {
       screen.imgTips.visible = true;

@@ -1,0 +1,112 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { fighters } from '#demo/world/fighters';
+import { fights } from '#demo/world/fights';
+import { heroes } from '#demo/world/heroes';
+import { items } from '#demo/world/items';
+import { dialogs } from '#engine/ui/DialogManager';
+import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
+import { stageLayers } from '../mainui/stageLayers.ts';
+import { m_role_setting_tos } from '../role/roleMessages.ts';
+import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
+import { FightController } from './FightController.ts';
+import { FightDataCenter } from './FightDataCenter.ts';
+import { FightResultController } from './FightResultController.ts';
+import { m_fight_finish_tos } from './fightMessages.ts';
+
+const demo = useDemoWorld([items, heroes, fighters, fights], [MainUIManager, FightController, FightResultController]);
+const [second, minute] = [1000, 60_000];
+
+/** A fight on the stage that has just begun. */
+function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
+  const game = demo.enter();
+  game.server.answer(m_role_setting_tos, () => []);
+  const stage = dialogs.addChild(stageLayers.battle!());
+  onTestFinished(async () => {
+    LayerManager.destroyMap(0);
+    GuaJiDataCenter.reset();
+    stage.destroy();
+    // The content server of the tests has no models, and the client says so.
+    const logs = [vi.spyOn(console, 'warn'), vi.spyOn(console, 'error')].map((log) => log.mockImplementation(() => {}));
+    await arrive(game.stage);
+    // Off the heartbeat's beat: its answer would count as left behind.
+    game.stage.wait(100);
+    for (const log of logs) log.mockRestore();
+  });
+  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
+  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, 7, options);
+  go();
+  game.stage.wait(5 * second);
+  return {
+    game,
+    go,
+    /** How each end was told to the server. */
+    ends: () => game.server.requests.filter((one) => one instanceof m_fight_finish_tos),
+    round: () => Number.parseInt(game.texts.find((text) => text.endsWith('/15')) ?? '', 10),
+  };
+}
+
+const result = '提升实力';
+
+test('a fight is played to its end; the server hears of it, and the result is shown', () => {
+  const { game, ends, round } = startFight();
+  expect([round(), ends()]).toEqual([1, []]);
+  game.stage.wait(2 * minute);
+  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_DAILY_FB, finish_type: 1, operate_type: 0 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('skipping leads to the same result at once', () => {
+  const { game, ends } = startFight();
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  expect(ends()).toMatchObject([{ finish_type: 2 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('a fight that was left goes on, and can be gone back to', () => {
+  const { game, go, ends, round } = startFight();
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  expect(round()).toBeNaN();
+  game.stage.wait(20 * second);
+  go();
+  game.stage.wait(second);
+  expect(round()).toBe(2);
+  game.stage.wait(2 * minute);
+  expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 0 }]);
+});
+
+test('one that nobody goes back to ends by itself, with its result', () => {
+  const { game, ends } = startFight();
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  for (let passed = 0; passed < 2 * minute; passed += second) {
+    game.stage.wait(second);
+    hooks.fights.checkMultiFight();
+  }
+  expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 1 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('a won pass shows its rewards and statistics, and can be watched once more', () => {
+  const { game, ends, round } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
+
+  game.tapOn('统 计');
+  expect(game.texts).toEqual(expect.arrayContaining(['战斗回合数：3', '曹操', '神兵']));
+  game.findAll(FightStatisticsDialog)[0]!.close();
+
+  game.tapOn('回 放');
+  game.stage.wait(4 * second);
+  expect([round(), game.texts.includes('获得奖励')]).toEqual([1, false]);
+  game.stage.wait(2 * minute);
+  expect(game.texts).toContain('获得奖励');
+  expect(ends()).toHaveLength(1);
+});
