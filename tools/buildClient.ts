@@ -41,6 +41,10 @@ const firstScripts: readonly Script[] = [
 ];
 /** Loaded while the player logs in. */
 const nextScripts: readonly Script[] = [{ file: 'js/bundle.ss.js', entry: 'src/client.ts' }];
+/** Mini-games begin with it: their packages bring all scripts along, the others as the part "core". */
+const packageScripts: readonly Script[] = [
+  { file: 'miniGame.js', entry: 'src/boot/scripts/miniGame.ts', hasEngine: true },
+];
 
 /** More to load before the game begins would keep players waiting. */
 const largestStart = 1200 * 1024;
@@ -52,7 +56,7 @@ export async function buildClient({ force = true } = {}): Promise<void> {
   const stateFile = path.join(clientFolder, 'sources.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === sources) return;
   rmSync(clientFolder, { recursive: true, force: true });
-  const [first, next] = await Promise.all([buildAll(firstScripts), buildAll(nextScripts)]);
+  const [first, next] = await Promise.all([firstScripts, nextScripts, packageScripts].map(buildAll));
   await writePage(first.map(stamped), next.map(stamped));
   reportSizes([...first, ...next]);
   writeFileSync(stateFile, sources);

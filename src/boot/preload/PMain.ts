@@ -13,11 +13,11 @@ import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/xml';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
-import type { MiniGameApi } from '#engine/platform/miniGame/MiniGameApi';
-import { startMiniGameStage } from '#engine/platform/miniGame/miniGameStage';
+import { enterMiniGame, startMiniGameStage } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';
 import { PixiRenderer } from '#engine/render/PixiRenderer';
 import { dialogs } from '#engine/ui/DialogManager';
+import { miniGameHost } from '../miniGame/miniGameHost.ts';
 import { PCommonBgFrame } from './PCommonBgFrame.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
@@ -39,6 +39,8 @@ export class PMain {
   private splash: Splash | null = null;
 
   async start(): Promise<void> {
+    const game = miniGameHost();
+    if (game) enterMiniGame(game.api, game.kind);
     const shell = globalThis.BootShell;
     if (shell) ParamSyn(shell);
     customSomeThing();
@@ -56,6 +58,8 @@ export class PMain {
     GlobalConfig.updateScreenMode();
     stage.frameRate = 'mouse';
     dialogs.maskAlpha = GlobalConfig.isNormalPC ? 0.7 : 0.6;
+    const { gamePackage } = host.adapter;
+    if (gamePackage) gamePackage.keepsDownloads = true;
     if (GlobalConfig.IsDebug && !GlobalConfig.IsUserMode) statistics.show();
     stage.on(EventType.RESIZE, this, this.resize);
     stage.on(PModuleCommand.START_GAME, this, () => {
@@ -159,11 +163,8 @@ function isApplied(body: ArrayBuffer | null): boolean {
 
 /** Mini-games have a screen of their own instead of a page. */
 function startStage(width: number, height: number): Promise<unknown> {
-  const { swan, wx } = globalThis as { swan?: MiniGameApi; wx?: MiniGameApi };
-  const api = host.isBaiduMiniGame ? swan : wx;
-  return host.isMiniGame && api
-    ? startMiniGameStage(api, width, height, PixiRenderer.create)
-    : startBrowserStage(width, height);
+  const game = miniGameHost();
+  return game ? startMiniGameStage(game.api, width, height, PixiRenderer.create) : startBrowserStage(width, height);
 }
 
 /** The app for iOS covers the client until it is told that there is something to see. */

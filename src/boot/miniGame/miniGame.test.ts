@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { deflate } from '#engine/io/zlib';
+import { release } from '../shell/Build.ts';
+import { createBootShell, type PageShell } from '../shell/createBootShell.ts';
+import { miniGameHost } from './miniGameHost.ts';
+import { type StartingHost, wxrequest } from './wxrequest.ts';
+
+const version = { applibversion: '2.1', platname: 'store', wiversion: '11153' };
+
+let shell: PageShell;
+let asked: string[];
+let answer: { statusCode: number; data: string } | null;
+let show: Parameters<Parameters<StartingHost['onShow']>[0]>[0];
+let config: string;
+
+const host: StartingHost = {
+  getFileSystemManager: () => ({
+    readFileSync: (path) => (path === 'config.bin' ? deflate(new TextEncoder().encode(config)).buffer : fail()),
+  }),
+  request({ url, data, success, fail }) {
+    asked.push(`${url} ${Object.entries(data)}`);
+    if (answer) success!(answer);
+    else fail!({ errMsg: 'no line' });
+  },
+  // The main program finds its parameters when it is loaded.
+  loadSubpackage: ({ name }) => asked.push(`${name} ${shell.getXmlParam()}`),
+  onShow: (listener) => listener(show),
+};
+
+function fail(): never {
+  throw new Error('no such file');
+}
+
+beforeEach(() => {
+  shell = createBootShell({ ...release, updateUrl: '//update' });
+  asked = [];
+  answer = { statusCode: 200, data: '<a/>' };
+  show = { query: { scene: 'a%3D1', cname: 'friend' } };
+  config = '0000014{"a":1}{"b":"\\u5175"}';
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test('a mini-game reads its package, asks for its parameters and then loads the game', () => {
+  wxrequest(shell, host, version);
+  expect(asked).toEqual(['https://update/store/android/version.php v,2.1,w,11153', 'core <a/>']);
+  expect([shell.getIncludeObj(), shell.getPropertyObj()]).toEqual([{ a: 1 }, { b: '兵' }]);
+  expect([shell.getSceneId(), shell.getCnameId(), shell.getAppLibVersion()]).toEqual(['a=1', 'friend', '2.1']);
+
+  wxrequest(shell, host, { ...version, cdnurl: 'https://c/' });
+  expect(asked[2]).toMatch(/,cdnurl,https:\/\/c\/$/);
+});
+
+test.each([[null], [{ statusCode: 502, data: 'Bad gateway' }]])(
+  'after the answer %o nothing more is loaded',
+  (given) => {
+    answer = given;
+    wxrequest(shell, host, version);
+    expect([asked.length, shell.getXmlParam()]).toEqual([1, null]);
+  },
+);
+
+test('a damaged package ends the start before anything is asked', () => {
+  config = '0000014{"a":';
+  expect(() => wxrequest(shell, host, version)).toThrow();
+  expect(asked).toEqual([]);
+});
+
+test('mini-games are told from each other, and from pages that have such an object, too', () => {
+  const kind = () => miniGameHost()?.kind ?? null;
+  expect(kind()).toBeNull();
+  vi.stubGlobal('wx', {});
+  expect(kind()).toBe('weixin');
+  vi.stubGlobal('qq', {});
+  expect(kind()).toBe('qq');
+  vi.stubGlobal('document', {});
+  expect(kind()).toBeNull();
+});

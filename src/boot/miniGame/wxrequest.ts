@@ -1,0 +1,73 @@
+import { inflate } from '#engine/io/zlib';
+import type { Answers } from '#engine/platform/miniGame/MiniGameApi';
+import type { PageShell } from '../shell/createBootShell.ts';
+
+/** What the start needs of the mini-game host. */
+export interface StartingHost {
+  getFileSystemManager(): { readFileSync(path: string): ArrayBuffer };
+  request(options: VersionRequest): unknown;
+  loadSubpackage(options: { name: string }): unknown;
+  /** Told at the start and each time the game comes back to the foreground. */
+  onShow(listener: (options: { query?: { scene?: string; cname?: string } }) => void): void;
+}
+
+interface VersionRequest extends Answers<{ statusCode: number; data: string }> {
+  url: string;
+  data: Record<string, string>;
+  header: Record<string, string>;
+  dataType: 'text';
+}
+
+/** Seven digits tell where the second of two JSON texts begins. */
+const offsetLength = 7;
+
+/**
+ * Starts a mini-game: keeps what the package says, asks for the operator's parameters, and then has the host load the part
+ * of the package that holds engine, preloader and main script.
+ */
+export function wxrequest(
+  shell: PageShell,
+  host: StartingHost,
+  {
+    applibversion,
+    platname,
+    wiversion,
+    cdnurl = '',
+  }: Record<'applibversion' | 'platname' | 'wiversion', string> & {
+    cdnurl?: string;
+  },
+): void {
+  readPackage(shell, host.getFileSystemManager().readFileSync('config.bin'));
+  shell.setAppLibVersion(applibversion);
+  const fail = (reason: unknown) => console.log('加载平台信息失败', reason);
+  host.request({
+    url: `${overHttps(shell.getUpdateUrl())}/${platname}/android/version.php`,
+    data: { v: applibversion, w: wiversion, ...(cdnurl && { cdnurl }) },
+    header: { 'content-type': 'text/plain', charset: 'utf-8' },
+    dataType: 'text',
+    success({ statusCode, data }) {
+      if (statusCode !== 200) {
+        fail(`answer ${statusCode}`);
+        return;
+      }
+      // The main program looks for them when it starts.
+      shell.setXmlParam(data);
+      host.loadSubpackage({ name: 'core' });
+    },
+    fail,
+  });
+  host.onShow(({ query = {} }) => {
+    shell.setSceneId(decodeURIComponent(query.scene ?? ''));
+    shell.setCnameId(decodeURIComponent(query.cname ?? ''));
+  });
+}
+
+const overHttps = (address: string) => address.replace(/^(?:http:)?\/\//, 'https://');
+
+/** Both texts are plain ASCII. */
+function readPackage(shell: PageShell, body: ArrayBuffer): void {
+  const text = new TextDecoder().decode(inflate(new Uint8Array(body)));
+  const offset = Number(text.slice(0, offsetLength));
+  shell.setIncludeObj(JSON.parse(text.slice(offsetLength, offset)));
+  shell.setPropertyObj(JSON.parse(text.slice(offset)));
+}
