@@ -91,6 +91,7 @@ export const mainScreen = [
     time_bg: () => nightPanel({ width: 96, height: 22 }),
     row_arrow: () => picture(24, 12, shape('M0 0H24L12 12Z', palette.night)),
     'icon_{*}': (id) => systemIcon(id),
+    'tips_{*}': (id) => systemIcon(id.replace(/_.*/, '')),
     clock: () => itemIcon({ kind: 'incense', size: 26 }),
     rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),
   }),
