@@ -5,6 +5,7 @@ import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { guide } from './guide.ts';
+import { halos } from './halos.ts';
 import { help } from './help.ts';
 import { heroes } from './heroes.ts';
 import { items } from './items.ts';
@@ -22,6 +23,7 @@ export const features: readonly Feature[] = [
   bag,
   heroes,
   lineUp,
+  halos,
   fighters,
   fights,
   equip,

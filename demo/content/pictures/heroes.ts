@@ -10,7 +10,6 @@ import { itemIcon } from '#demo/art/items';
 import { battleGround, landscape, paperGround } from '#demo/art/landscapes';
 import { nationMark, stamp, star } from '#demo/art/marks';
 import * as monuments from '#demo/art/monuments';
-import { nations } from '#demo/art/palette';
 import { divider, listRow, paperPanel, sweep, veil } from '#demo/art/panels';
 import { emptyFigure, halfBody, portrait } from '#demo/art/people/portraits';
 import { hall, street } from '#demo/art/places';
@@ -82,6 +81,11 @@ export const heroes = [
     img_23: () => sign.gemDot({ size: 36 }),
     'kind_{1-20}': (kind) => slot(kind),
     'kind_9001.png': () => plate.outlineOf('medal', 64),
+    btn_remark: () => icon('scroll', '点评', 72),
+    btn_skin: () => icon('armour', '时装', 72),
+    btn_soul: () => icon('jade', '技能', 72),
+    btn_team: () => icon('flag', '阵容', 72),
+    btn_totem: () => icon('drum', '兽灵', 72),
     maxStar: () => caption('已满星', 'gold', 44),
     'nation_color_{1-4}': (nation) => badges.nationPlate({ nation }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 54 }),
@@ -92,7 +96,7 @@ export const heroes = [
   }),
   pictures('res/ui/heroInfo', {
     'bg_4.jpg': () => landscape({ seed: 21, height: 1760, time: 'dawn', horizon: 0.5 }),
-    'img_hero_nation_bg_{1-4}.jpg': (nation) => nationScene({ nation, width: 480, height: 640 }),
+    'img_hero_nation_bg_{1-4}.jpg': (nation) => nationScene({ nation, width: 870, height: 1160 }),
   }),
   pictures('heroInherit', { img_inherit_succ: () => caption('继承成功', 'gold', 90) }),
   pictures('heroRemark', {
@@ -118,12 +122,9 @@ export const heroes = [
 
   // Line-ups and bonds
   pictures('lineup', {
-    huan_nation_0: () => headFrame({ quality: 0, size: 110 }),
-    'huan_nation_1_{1-4}': (nation) => sign.ring({ color: nations[nation].cloth, size: 110 }),
-    'huan_nation_2_{1-6}': (quality) => headFrame({ quality, size: 110 }),
+    btn_halo: () => icon('jade', '光环'),
+    btn_master: () => icon('armour', '大师'),
     img_die: () => stamp({ text: '阵亡', tone: 'gray' }),
-    img_huan_0: () => sign.dot({ size: 40, on: false }),
-    img_huan_1: () => sign.dot({ size: 40 }),
     img_line_up: () => stamp({ text: '已上阵', tone: 'green' }),
     mark_fight: () => sign.tag({ text: '上阵' }),
     mark_yuanjun: () => sign.tag({ text: '援军', tone: 'blue' }),

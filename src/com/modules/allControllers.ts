@@ -28,6 +28,7 @@ export * from './login/LoginController.ts';
 export * from './lottery/LotteryController.ts';
 export * from './mainui/MainUIManager.ts';
 export * from './master/MasterController.ts';
+export * from './masterHalo/MasterHaloController.ts';
 export * from './menu/EventConfigController.ts';
 export * from './menu/MenuController.ts';
 export * from './missionShop/MissionShopController.ts';

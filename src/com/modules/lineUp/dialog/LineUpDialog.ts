@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -17,7 +16,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { TrialDataCenter } from '../../trial/TrialDataCenter.ts';
-import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from '../LineUpDraft.ts';
 import { CheckLineUpListInitialHero } from '../readiness.ts';
@@ -106,7 +104,6 @@ export class LineUpDialog extends LineUpPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, this.onClickBtnOk);
-    this.addOnClick(this, this.buffBox, () => LineUpBuffUtil.showBuffDialog(this.typeIds));
     this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
     this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
   }
@@ -148,21 +145,9 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected showLineUp(): void {
-    this.formation.show(this.draft.heroIds.map((heroId) => this.findHero(heroId)));
-    this.showBuff();
-  }
-
-  private get typeIds(): number[] {
-    return this.formation.cards.flatMap(({ hero }) => hero?.type_id ?? []);
-  }
-
-  /** Without one, the first shows what there could be. */
-  private showBuff(): void {
-    const buffId = LineUpBuffUtil.getLineUpBuffID(this.typeIds);
-    const shown = Math.max(1, buffId);
-    this.imgBuff.skin = LineUpBuffUtil.getBuffIconUrl(shown);
-    this.imgBuff.gray = buffId === 0;
-    this.txtBuff.text = ConfigManager.cfg_nation_lineupCache.get(shown)?.name ?? '';
+    const heroes = this.draft.heroIds.map((heroId) => this.findHero(heroId));
+    this.formation.show(heroes);
+    this.gains.show(heroes.filter((hero) => hero !== null));
   }
 
   protected findHero(heroId: number): p_hero | null {

@@ -1,9 +1,11 @@
-import { Box, Check, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
 const numerals = ['一', '二', '三', '四', '五', '六'];
 const rows = [256, 412, 568];
 /** As on the battle ground: the first three places stand in front, the others behind them. */
 const columns = { front: 456, back: 264 };
+
+const Gains = embedded('com/modules/lineUp/view/LineUpGains');
 
 /** The ground of a place, numbered; a hero's card stands on its lower middle. */
 export const Place = ({ at, scale = 1 }: { at: number; scale?: number }) => (
@@ -39,10 +41,7 @@ export const LineUpPanel = (
     <HelpButton page={44} right={16} top={14} />
     <Places />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
-    <Box name="buffBox" left={12} top={250} width={96} height={112}>
-      <Image name="imgBuff" width={84} height={84} centerX={0} />
-      <Label name="txtBuff" style="picture" centerX={0} bottom={0} />
-    </Box>
+    <Gains name="gains" left={10} top={250} />
     <PaperPanel left={0} right={0} top={648} bottom={0} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>

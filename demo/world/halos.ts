@@ -1,0 +1,110 @@
+import * as tables from '#core/config/allTables';
+import { p_kv } from '#core/net/sharedRecords';
+import { m_goods_update_toc } from '#modules/bag/bagMessages';
+import {
+  m_nation_halo_info_toc,
+  m_nation_halo_info_tos,
+  m_nation_halo_upgrade_toc,
+  m_nation_halo_upgrade_tos,
+} from '#modules/masterHalo/masterHaloMessages';
+import { feature, perPlayer } from '../server/World.ts';
+import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { bagOf } from './items.ts';
+import { refusal } from './refusal.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+const nation = 1;
+const colour = 2;
+const halosByType = [
+  { name: '魏国光环', condition: `${nation}|1` },
+  { name: '蜀国光环', condition: `${nation}|2` },
+  { name: '吴国光环', condition: `${nation}|3` },
+  { name: '群雄光环', condition: `${nation}|4` },
+  { name: '金将光环', condition: `${colour}|6` },
+];
+const types = halosByType.map((_, index) => index + 1);
+const golden = 5;
+const lastLevel = 5;
+const wholeLineUp = 6;
+
+/** Stands for the chips of whichever hero. */
+const anyHeroChip = 30111001;
+
+/** Each level is paid with the same item, and with hero chips from the second one on. */
+const token = 12000106;
+const priceOf = (level: number) => level;
+const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
+
+const levels = types.flatMap((type) =>
+  [1, 2, 3, 4, 5].flatMap((level) =>
+    [3, 4, 5, wholeLineUp].map((heroes) => {
+      const isPriced = heroes === wholeLineUp && level < lastLevel;
+      return {
+        type,
+        level,
+        hero_num: heroes,
+        cost_1: isPriced ? `${token}|${priceOf(level)}` : '',
+        other_cost: isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},5,${chipPriceOf(level)}` : '',
+        // The golden one follows the others.
+        halo_limit_1: isPriced && type === golden ? `1|${level + 1}` : '',
+        attr_1: `${attack}|${level * heroes * 60}`,
+        attr_2: `${hp}|${level * heroes * 800}`,
+      };
+    }),
+  ),
+);
+
+const levelsOf = perPlayer(() => new Map(types.map((type) => [type, 1])));
+
+// ---- masters of equipment ----
+
+const kind = { forge: 1, refine: 2, enchant: 5 };
+const lastMaster = 10;
+
+const masters = [
+  { type: kind.forge, step: 5, gains: [attack, hp] },
+  { type: kind.refine, step: 1, gains: [physicalDefence, magicDefence] },
+  { type: kind.enchant, step: 2, gains: [speed, hp] },
+].flatMap(({ type, step, gains }) =>
+  Array.from({ length: lastMaster + 1 }, (_, level) => ({
+    type,
+    show_level: level,
+    min_level: level * step,
+    max_level: level === lastMaster ? 9999 : (level + 1) * step - 1,
+    ...numbered('attr_', level > 0 ? gains.map((code) => `${code}|${level * (code === hp ? 900 : 60)}`) : []),
+  })),
+);
+
+export const halos = feature()
+  .table(tables.cfg_equip_reinforce_suit, masters)
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [{ type_id: anyHeroChip, name: '武将碎片', icon: 'chip_any', color: 5 }]),
+  )
+  .table(
+    tables.cfg_nation_halo,
+    halosByType.map((halo, index) => ({ type: index + 1, ...halo })),
+  )
+  .table(tables.cfg_nation_halo_level, levels)
+  .answer(
+    m_nation_halo_info_tos,
+    (_, player) =>
+      new m_nation_halo_info_toc({ halo_list: [...levelsOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
+  )
+  .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
+    const bag = bagOf(player);
+    const level = levelsOf(player).get(type) ?? lastLevel;
+    const chips = bag.goods.filter(({ id }) => goods_list.includes(id));
+    const hasChips = chips.reduce((sum, { num }) => sum + num, 0) >= chipPriceOf(level);
+    const paid = level < lastLevel && hasChips && bag.pay(token, priceOf(level));
+    if (!paid) return refusal('材料不足');
+    let missing = chipPriceOf(level);
+    const goods = [paid];
+    for (const { type_id, num } of chips) {
+      const share = Math.min(num, missing);
+      goods.push(...[bag.pay(type_id, share) ?? []].flat());
+      missing -= share;
+    }
+    levelsOf(player).set(type, level + 1);
+    return [new m_goods_update_toc({ goods }), new m_nation_halo_upgrade_toc()];
+  });

@@ -1,0 +1,50 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterHaloDialogUI } from '#res/masterHalo/MasterHaloDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { masterKinds, masterOf } from '../equipmentMasters.ts';
+import { MasterHaloAttr } from '../view/MasterHaloAttr.ts';
+import { MasterHaloHeroItem } from '../view/MasterHaloHeroItem.ts';
+
+/** What the heroes of a line-up gain as masters of their equipment. */
+export class MasterHaloDialog extends MasterHaloDialogUI {
+  private heroIds!: readonly number[];
+  private heroes!: UIList<MasterHaloHeroItem>;
+  private totals!: UIList<MasterHaloAttr>;
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.resName = UrlConfig.MASTER_HALO_RES;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.boxHeros, MasterHaloHeroItem);
+    this.heroes.SetSpace(0, 8);
+    this.totals = UIList.SetUIList(this, this.boxAttrs, MasterHaloAttr);
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, this.showKind);
+    this.tabs.SetTabSize(170, 60);
+    this.tabs.SetSpace(8);
+  }
+
+  override onOpen(heroIds: readonly number[]): void {
+    this.heroIds = heroIds.filter((heroId) => HeroDataCenter.instance.getHero(heroId));
+    const gains = this.heroIds.flatMap((heroId) =>
+      [...masterKinds.keys()].flatMap((kind) => masterOf(kind, heroId) ?? []),
+    );
+    this.totals.array = FightAttrMgr.instance.parseAttrVoList(gains).sort((a, b) => a.sort - b.sort);
+    this.tabs.array = [...masterKinds].map(([kind, { name }]) =>
+      UITab.GetItemData(kind, name, null, null, '', PanelEventConstants.MASTER_HALO),
+    );
+  }
+
+  private showKind({ childId }: UITabData): void {
+    this.heroes.parameter = childId;
+    this.heroes.array = this.heroIds;
+  }
+}

@@ -1,0 +1,58 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { attributes } from '#demo/world/attributes';
+import { halos } from '#demo/world/halos';
+import { heroes } from '#demo/world/heroes';
+import { bagOf, items } from '#demo/world/items';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { BagController } from '../../bag/BagController.ts';
+import { m_bag_goods_list_toc } from '../../bag/bagMessages.ts';
+import { GoodsChangeManager } from '../../bag/GoodsChangeManager.ts';
+import { HeroController } from '../../hero/HeroController.ts';
+import { HeroDebrisExpendItem } from '../../hero/view/HeroDebrisExpendItem.ts';
+import { HeroDebrisItemView } from '../../hero/view/HeroDebrisItemView.ts';
+import { MasterHaloController } from '../MasterHaloController.ts';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+
+const demo = useDemoWorld([attributes, items, heroes, halos], [BagController, HeroController, MasterHaloController]);
+
+const halosThatCanRise = () =>
+  RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
+
+function enter() {
+  const game = demo.enter();
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(game.player).goods }));
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  // It follows the prices for as long as the client runs.
+  onTestFinished(() => GoodsChangeManager.ins.removeItemChangeAllByCaller(MasterHaloDataCenter.instance));
+  return game;
+}
+
+test('enough heroes of a nation light its halo', () => {
+  enter();
+  const halos = MasterHaloDataCenter.instance;
+  // The first six heroes are all of one nation, the next ones of another.
+  const countOf = (...heroIds: number[]) => halos.getNowNationActive(1, heroIds);
+  expect([countOf(1, 2, 3, 0, 7, 8), countOf(1, 2, 0, 0, 7, 8), countOf()]).toEqual([3, 2, 0]);
+  expect([halos.isLit(1, 3), halos.isLit(1, 2)]).toEqual([true, false]);
+});
+
+test('a halo is raised with items, and with chips that the player chooses', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { child_id: 1 });
+  // One of the five waits for the first to rise.
+  expect(halosThatCanRise()).toBe(4);
+  game.tapOn('升 级');
+  expect([game.texts, halosThatCanRise()]).toEqual([expect.arrayContaining(['魏国光环2级']), 5]);
+
+  // The next level takes chips, too.
+  game.tapOn('升 级');
+  expect(game.texts).toContain('魏国光环2级');
+  game.tap(game.findAll(HeroDebrisExpendItem)[0]);
+  game.tap(game.findAll(HeroDebrisItemView)[0]);
+  game.tapOn('确 定');
+  game.tapOn('升 级');
+  expect(game.texts).toContain('魏国光环3级');
+});

@@ -1,0 +1,42 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';
+import { MasterHaloUpgrade } from '../view/MasterHaloUpgrade.ts';
+
+interface HaloParam {
+  /** Whose halos are shown; by default those of the main line-up. */
+  heroList?: readonly number[];
+  /** The page to begin with: 1 for upgrades. */
+  child_id?: number;
+}
+
+/** Halos: what a line-up has of them, and how they grow. */
+export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.resName = UrlConfig.MASTER_HALO_RES;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(180, 60);
+    this.tabs.SetSpace(8);
+  }
+
+  override onOpen({ heroList, child_id = 0 }: HaloParam): void {
+    const { MASTER_HALO } = PanelEventConstants;
+    const { TYPE_HUAN, instance } = MasterHaloDataCenter;
+    this.tabs.array = [
+      UITab.GetItemData(0, '国家光环', heroList, MasterHaloOverview),
+      UITab.GetItemData(1, '升级光环', heroList, MasterHaloUpgrade, '', MASTER_HALO, TYPE_HUAN),
+    ];
+    this.tabs.selectedIndex = child_id;
+    instance.m_nation_halo_info_tos();
+  }
+}

@@ -1,0 +1,29 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MasterHaloHeroItemUI } from '#res/masterHalo/MasterHaloHeroItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { masterKinds, masterOf } from '../equipmentMasters.ts';
+
+const mostAttributes = 4;
+
+/** A hero as a master of one kind. A tap on the head tells more of the hero. */
+export class MasterHaloHeroItem extends MasterHaloHeroItemUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this.head, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this.head.heroInfo),
+    );
+  }
+
+  UpdateItem({ data: heroId, parameter: kind }: UIListItemData<number, number>): void {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    if (!hero) return;
+    const master = masterOf(kind, heroId);
+    this.head.SetInfo(hero);
+    this.lbHeroName.text = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
+    this.lbLv.text = `${masterKinds.get(kind)!.name}${master?.show_level ?? 0}级`;
+    const attributes = FightAttrMgr.instance.parseAttrVo(master).slice(0, mostAttributes);
+    this.attrTxt.text = attributes.map(({ name, valStringLimitLen }) => `${name} +${valStringLimitLen}`).join('　');
+  }
+}

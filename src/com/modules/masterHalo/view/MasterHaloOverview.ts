@@ -1,0 +1,28 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MasterHaloOverviewUI } from '#res/masterHalo/MasterHaloOverviewUI';
+import { UIList } from '#ui/UIList';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import type { HeroIds } from './haloRow.ts';
+import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';
+
+/** All halos, and which of them shine over a line-up. */
+export class MasterHaloOverview extends MasterHaloOverviewUI {
+  private halos!: UIList<MasterHaloHuanItem>;
+
+  protected override initUI(): void {
+    this.halos = UIList.SetUIList(this, this.listBox, MasterHaloHuanItem);
+    this.halos.SetSpace(0, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.NATION_HUAN_UPDATE, this, this.onOpen);
+  }
+
+  onParameter(heroIds: HeroIds): void {
+    this.halos.parameter = heroIds;
+  }
+
+  override onOpen(): void {
+    this.halos.array = MasterHaloDataCenter.instance.halos;
+  }
+}

@@ -1,0 +1,15 @@
+import { Box, Button, Image, Label, View } from '../kit.tsx';
+
+/** What the heroes of a line-up gain by each other and by their equipment. */
+export const LineUpGains = (
+  <View width={100} height={320}>
+    <Box name="buffBox" width={100} height={116}>
+      <Image name="imgBuff" width={84} height={84} centerX={0} />
+      <Label name="txtBuff" style="picture" centerX={0} top={88} />
+    </Box>
+    <Button name="huanshow" skin="lineup/btn_halo.png" width={86} height={86} left={7} top={130}>
+      <Label name="huanTxt" style="picture" fontSize={18} left={-4} top={-2} />
+    </Button>
+    <Button name="imgMasterHalo" skin="lineup/btn_master.png" width={86} height={86} left={7} top={230} />
+  </View>
+);

@@ -1,0 +1,63 @@
+import { Box, embedded, HBox, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+
+const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+const ChipCost = embedded('com/modules/hero/view/HeroDebrisExpendItem', { width: 110, height: 140 });
+const page = { width: 588, height: 868, left: 0, right: 0, top: 0, bottom: 0 };
+
+/** What a line-up gains by many heroes of one nation or colour, and how that grows. */
+export const MasterHaloHuanDialog = (
+  <Popup title="国家光环" height={1060}>
+    <Box name="tabBox" left={40} top={96} width={400} height={60} />
+    <Box name="viewBox" left={26} right={26} top={166} bottom={26} />
+  </Popup>
+);
+
+/** The halos of a line-up. */
+export const MasterHaloOverview = (
+  <View {...page}>
+    <ListArea name="listBox" left={0} right={0} top={0} bottom={0} />
+  </View>
+);
+
+/** Who lights a halo, and how strong it is. */
+const Halo = () => (
+  <>
+    <RowGround name="bg" />
+    <Image name="iconImg" width={52} height={52} left={22} top={14} />
+    <Label name="lbLv" style="heading" left={90} top={18} />
+    <Image name="activeimg" skin="masterHalo/img_active.png" right={18} top={16} visible={false} />
+  </>
+);
+
+export const MasterHaloHuanItem = (
+  <View width={588} height={192}>
+    <Halo />
+    <RichText name="stepsTxt" style="note" left={90} top={56} width={480} leading={8} wordWrap />
+  </View>
+);
+
+/** Halos with what their next level gives, and what the chosen one takes for it. */
+export const MasterHaloUpgrade = (
+  <View {...page}>
+    <ListArea name="listBox" left={0} right={0} top={0} bottom={236} />
+    <Box name="costBox" left={0} right={0} bottom={0} height={224}>
+      <ChipCost name="chipCost" left={24} top={10} />
+      <RichText name="needTxt" style="note" left={140} right={140} top={6} leading={6} align="center" wordWrap />
+      <HBox centerX={0} top={92} gap={8}>
+        <Cost name="expendItem1" />
+        <Cost name="expendItem2" />
+      </HBox>
+      <TextButton name="goupbtn" tone="yellow" label="升 级" centerX={0} bottom={0} />
+      <Label name="fullTxt" style="strong" text="已达到最高等级" centerX={0} bottom={18} visible={false} />
+    </Box>
+  </View>
+);
+
+export const MasterHaloHuanUpItem = (
+  <View width={588} height={128}>
+    <Halo />
+    <Label name="attr" style="note" left={90} top={56} width={200} leading={6} />
+    <Image name="upimg" skin="common/arrow.png" left={304} top={70} />
+    <Label name="attr2" style="note" left={356} top={56} width={200} leading={6} />
+  </View>
+);

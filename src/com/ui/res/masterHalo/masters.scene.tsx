@@ -1,0 +1,31 @@
+import { Box, embedded, Image, Label, ListArea, PaperPanel, Popup, RowGround, View } from '../kit.tsx';
+
+const HeroHead = embedded('com/modules/hero/HeroHeadItem');
+
+/** The heroes of a line-up as masters of their equipment, and what all of them gain by it. */
+export const MasterHaloDialog = (
+  <Popup title="装备大师" height={1060}>
+    <Box name="p_tab" left={40} top={96} width={560} height={60} />
+    <ListArea name="boxHeros" left={26} right={26} top={166} bottom={208} />
+    <PaperPanel left={26} right={26} height={164} bottom={30} />
+    <Label style="heading" text="阵容总加成" left={48} bottom={146} />
+    <ListArea name="boxAttrs" left={48} right={40} height={104} bottom={40} />
+  </Popup>
+);
+
+export const MasterHaloHeroItem = (
+  <View width={588} height={124}>
+    <RowGround name="bg" />
+    <HeroHead name="head" left={18} top={14} />
+    <Label name="lbHeroName" style="heading" left={130} top={16} />
+    <Label name="lbLv" style="strong" right={24} top={18} />
+    <Label name="attrTxt" left={130} top={54} width={440} leading={8} wordWrap />
+  </View>
+);
+
+export const MasterHaloAttrItem = (
+  <View width={172} height={32}>
+    <Image name="imgIcon" width={28} height={28} centerY={0} />
+    <Label name="lbAttr" style="note" weight={700} left={34} centerY={0} />
+  </View>
+);
