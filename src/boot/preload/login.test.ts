@@ -1,0 +1,213 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { answerEndpoint } from '#demo/server/endpoints';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
+import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
+import { host } from '#engine/platform/host';
+import { CheckBox } from '#engine/ui/CheckBox';
+import { TextInput } from '#engine/ui/TextInput';
+import { LoginDataCenter } from '#modules/login/LoginDataCenter';
+import type { ServerRecord } from '#modules/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
+import { fakeBootShell } from '#test/fakeBootShell';
+import { arrive, FakeContent } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { Toast } from '#ui/Toast';
+import { PDataCenter } from './PDataCenter.ts';
+import { PLoginDialog } from './PLoginDialog.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
+import { encodeServerList } from './serverList.ts';
+
+/** The update server of the demo world; tests put something else in the place of single answers. */
+class Servers extends FakeContent {
+  readonly changed = new Map<string, Uint8Array | 'silence' | 'down'>();
+
+  override async loadImage(): Promise<LoadedImage> {
+    return { source: null, width: 40, height: 40 };
+  }
+
+  override request(call: HttpCall): HttpTransfer {
+    const file = answerEndpoint(new URL(call.address, 'http://update:81'));
+    if (!file) return super.request(call);
+    this.asked.push(call.address);
+    const change = [...this.changed].find(([part]) => call.address.includes(part))?.[1];
+    if (change === 'silence') return { answer: new Promise(() => {}), abort() {} };
+    if (change === 'down') return { answer: Promise.reject(new Error('no line')), abort() {} };
+    const body = change ?? file.body;
+    const content = call.answer === 'text' ? new TextDecoder().decode(body) : new Uint8Array(body).buffer;
+    return { answer: Promise.resolve({ status: 200, content }), abort() {} };
+  }
+}
+
+let play: TestStage;
+let servers: Servers;
+let toasts: string[];
+/** Calls to the main script: the account and the id of its server. */
+let connected: unknown[][];
+
+beforeEach(() => {
+  play = startStage();
+  servers = new Servers({});
+  host.use(servers);
+  toasts = [];
+  connected = [];
+  const before = { ...GlobalConfig };
+  Object.assign(GlobalConfig, { IsDebug: false, PlatName: 'test', UpdateUrl: 'http://update:81', privacy_pop: false });
+  Object.assign(PDataCenter, { loginaccount: '', loginserverid: 0, isBundleCanStartGame: false });
+  globalThis.BootShell = fakeBootShell();
+  vi.spyOn(Toast, 'show').mockImplementation((text) => toasts.push(text));
+  engine.stage.on(PModuleCommand.SOCKET_CONNECT, null, (...call: unknown[]) => connected.push(call.slice(0, 3)));
+  onTestFinished(() => {
+    Object.assign(GlobalConfig, before);
+    globalThis.BootShell = undefined;
+    globalThis.SdkManagerIns = undefined;
+    globalThis.handOver = undefined;
+    SelectServerDataCenter.reset();
+    LoginDataCenter.reset();
+    vi.restoreAllMocks();
+    host.use(new HeadlessAdapter());
+  });
+});
+
+async function openLogin(): Promise<PLoginDialog> {
+  const dialog = new PLoginDialog();
+  dialog.show();
+  dialog.onOpen();
+  await arrive(play);
+  // The notice opens by itself.
+  tap('确 定');
+  return dialog;
+}
+
+function find(node: Sprite, wanted: (node: Sprite) => boolean): Sprite | undefined {
+  for (const child of [...node.children].reverse()) {
+    const found = child.visible && find(child, wanted);
+    if (found) return found;
+  }
+  return wanted(node) ? node : undefined;
+}
+
+const shown = (text: string) =>
+  find(engine.stage, (node) => [Reflect.get(node, 'label'), Reflect.get(node, 'text')].includes(text));
+
+function tap(text: string): void {
+  const node = shown(text);
+  if (!node) throw new Error(`Nothing says "${text}"`);
+  play.tap(node);
+  play.wait(300);
+}
+
+function enter(account: string, isAgreed = true): void {
+  const field = find(engine.stage, (node) => node instanceof TextInput) as TextInput;
+  field.text = account;
+  field.event(EventType.BLUR);
+  const box = find(engine.stage, (node) => node instanceof CheckBox) as CheckBox;
+  if (box.selected !== isAgreed) play.tap(box);
+}
+
+/** The main script stands by. */
+const startGame = () => engine.stage.event(PModuleCommand.START_GAME);
+
+test('the game connects once both have happened: the press, and the start of the main script', async () => {
+  await openLogin();
+  enter('lord');
+  tap('进入游戏');
+  expect([connected, toasts]).toEqual([[], []]);
+  startGame();
+  expect(connected).toEqual([['ws://update:81', 'lord', 60]]);
+});
+
+test.each<[string, string, Partial<ServerRecord>, boolean?]>([
+  ['请先阅读并同意服务协议', 'lord', {}, false],
+  ['登录帐号不能为空', ' ', {}],
+  ['请选择服务器', 'lord', { name: '无名', serverId: 0 }],
+  ['服务器维护中', 'lord', { status: SelectServerDataCenter.STATE_MAINTAIN }],
+  ['服务器尚未开启', 'lord', { status: SelectServerDataCenter.STATE_WILL_OPEN }],
+])('a press refused with "%s" connects nothing later', async (reason, account, changes, isAgreed) => {
+  servers.changed.set('serverlist3', listOf(server(changes)));
+  await openLogin();
+  enter(account, isAgreed);
+  tap('进入游戏');
+  startGame();
+  expect([toasts, connected]).toEqual([[reason], []]);
+});
+
+test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
+  ['unreachable', 'down', []],
+  ['silent', 'silence', []],
+  ['garbled', new Uint8Array([1, 2, 3]), ['服务器列表为空']],
+  ['empty', listOf(), ['服务器列表为空']],
+])('after a server list that is %s the player can ask again', async (_, answer, told) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  servers.changed.set('serverlist3', answer);
+  await openLogin();
+  expect([shown('点击选服'), toasts]).toEqual([undefined, told]);
+  play.wait(15_000);
+  enter('lord');
+  tap('进入游戏');
+  expect(toasts.at(-1)).toBe('请选择服务器');
+
+  servers.changed.clear();
+  tap('点击选服');
+  await arrive(play);
+  tap('推荐服务器');
+  tap('S55 官渡烽烟');
+  tap('进入游戏');
+  startGame();
+  expect(connected).toEqual([['ws://update:81', 'lord', 55]]);
+});
+
+test('the last login finds its server again as it is today, or is forgotten', async () => {
+  await openLogin();
+  enter('lord');
+  tap('点击选服');
+  await arrive(play);
+  tap('推荐服务器');
+  tap('S55 官渡烽烟');
+  tap('进入游戏');
+
+  const list = [server({ name: 'S61 新' }), server({ name: 'S55 官渡烽烟', ip: 'moved', port: '9' })];
+  servers.changed.set('serverlist3', listOf(...list));
+  await openLogin();
+  expect(PDataCenter.lastLoginInfo).toMatchObject({ account: 'lord', ip: 'moved', port: '9' });
+  list.pop();
+  servers.changed.set('serverlist3', listOf(...list));
+  await openLogin();
+  expect([PDataCenter.lastLoginInfo, shown('S61 新') !== undefined]).toEqual([null, true]);
+});
+
+test('each account accepts the agreements for itself', async () => {
+  await openLogin();
+  enter('lord');
+  tap('进入游戏');
+  const box = find(engine.stage, (node) => node instanceof CheckBox) as CheckBox;
+  const readFor = (account: string) => {
+    const field = find(engine.stage, (node) => node instanceof TextInput) as TextInput;
+    field.text = account;
+    field.event(EventType.BLUR);
+    return box.selected;
+  };
+  expect([readFor('other'), readFor('lord')]).toEqual([false, true]);
+});
+
+test('a new account goes straight into the game, where the agreements count as accepted', async () => {
+  GlobalConfig.privacy_checked = true;
+  GlobalConfig.user = { uid: 'lord' };
+  servers.changed.set('serverlist3', encodeServerList({ list: [server()], maintenance: '', accountType: 1 }));
+  startGame();
+  PDataCenter.isBundleCanStartGame = true;
+  await openLogin();
+  expect(connected).toEqual([['ws://game:1', 'lord', 12]]);
+});
+
+function server(changes: Partial<ServerRecord> = {}): ServerRecord {
+  const plain = { name: 'S12区', serverId: 7, ip: 'game', port: '1', status: SelectServerDataCenter.STATE_NORMAL };
+  return { ...plain, time: '0', clientver: '', openTime: 0, ...changes };
+}
+
+function listOf(...list: ServerRecord[]): Uint8Array {
+  return encodeServerList({ list, maintenance: '', accountType: 0 });
+}
