@@ -147,6 +147,6 @@ export const fighters = feature()
   )
   .table(tables.cfg_sweapon, rowsOf(tables.cfg_sweapon, [{ type_id: weapon, min_round: 3, cd_rounds: 3 }]))
   .table(tables.cfg_scene, [
-    { name: 'scene1', bg_img: 'plain', sound: 'fight' },
-    { name: 'scene2', bg_img: 'pass', sound: 'fight' },
+    { name: 'scene1', bg_img: 'valley', sound: 'fight' },
+    { name: 'scene2', bg_img: 'meadow', sound: 'fight' },
   ]);

@@ -90,8 +90,13 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private clearScreens({ replay_type, match_type }: m_fight_start_toc): void {
     const isOverScreens = replay_type > 0 || fightsOverScreens.includes(match_type);
     MainUIManager.instance.closeAllDialog = !isOverScreens;
-    if (isOverScreens) TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, hideScreensMs);
-    else LayerManager.closeAllDialog();
+    if (isOverScreens) {
+      TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, hideScreensMs);
+      return;
+    }
+    LayerManager.closeAllDialog();
+    // The city may be on its way only.
+    this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
   }
 
   private showPlace(name: string): void {

@@ -17,7 +17,7 @@ import { personOf } from '../people.ts';
 import { pictures } from './catalogue.ts';
 import { caption, cast, icon, sheet } from './shared.ts';
 
-const fightDigits = '1234567890%-+.万亿';
+const fightDigits = '1234567890-+.';
 const fightFont = (tone: NumberTone, height = 54) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.72 });
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });

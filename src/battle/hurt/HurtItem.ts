@@ -14,7 +14,7 @@ export class HurtItem extends HBox {
     this.gap = 4;
     this.align = 'center';
     this.number.sheet = numberSheet;
-    this.number.spaceX = -2;
+    this.number.spaceX = -8;
     this.number.skin = font;
     this.mouseEnabled = false;
   }

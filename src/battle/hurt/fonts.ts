@@ -9,7 +9,7 @@ export const NumberFont = {
   TotalHeal: 'fight/num_total_heal.png',
 } as const;
 
-export const numberSheet = '1234567890%-+.万亿';
+export const numberSheet = '1234567890-+.';
 
 const word = <Name extends string>(name: Name) => `fight/word_${name}.png` as const;
 

@@ -8,7 +8,9 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 const { STAND, GET_HIT, DEATH } = ESkeletonAction;
 
 const redMs = 300;
-const redFilters = [new ColorFilter([1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0])];
+const redFilters = [
+  new ColorFilter([...[1, 0, 0, 0, 40], ...[0, 0.35, 0, 0, 0], ...[0, 0, 0.35, 0, 0], ...[0, 0, 0, 1, 0]]),
+];
 /** A model that never loads is taken to have played an action after this time: nobody waits for it without end. */
 const longestActionMs = 1500;
 
