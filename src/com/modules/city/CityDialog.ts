@@ -19,7 +19,7 @@ import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
-import { guide } from '../mainui/guide.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 import { MainBottomIconLayer } from '../menu/view/MainBottomIconLayer.ts';
 import { MainSubIconView } from '../menu/view/MainSubIconView.ts';
 import { MainTopIconLayer } from '../menu/view/MainTopIconLayer.ts';
@@ -225,7 +225,7 @@ export class CityDialog extends maincityUI {
 
   private onMove({ stageX, stageY }: StageEvent): void {
     const { dragged } = this;
-    if (!dragged || guide.isGuideing) return;
+    if (!dragged || GuideMgr.ins.isGuideing) return;
     const { scaleX } = this;
     this.scroll.drag((stageX - dragged.x) / scaleX, (stageY - dragged.y) / scaleX);
     dragged.setTo(stageX, stageY);
@@ -269,7 +269,7 @@ export class CityDialog extends maincityUI {
 
   /** A hand points at something in the city. */
   private get isGuided(): boolean {
-    return guide.isGuideing && this.guideTar !== null;
+    return GuideMgr.ins.isGuideing && this.guideTar !== null;
   }
 
   private openBuilding({ systemId }: CityBuilding): void {
@@ -389,7 +389,7 @@ export class CityDialog extends maincityUI {
 
   override checkGuide(): void {
     super.checkGuide();
-    const step = guide.getCurCfg();
+    const step = GuideMgr.ins.getCurCfg();
     if (!this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar)) return;
     if (!this.guideTar.mouseEnabled) console.error(this.guideTar.name, '指引对象鼠标事件异常');
     const building = this.places.find((place) => place.contains(this.guideTar));

@@ -9,7 +9,6 @@ import { engine } from '#engine/Engine';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { provideGuide } from '../mainui/guide.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
@@ -23,7 +22,6 @@ import {
   type m_guide_hint_toc,
   type m_guide_mission_toc,
 } from './guideMessages.ts';
-import { mainScreenGuide } from './mainScreenGuide.ts';
 import { spokenText } from './stepContent.ts';
 
 /** The last guide of each war's tutorial lies so far after the first. */
@@ -42,7 +40,6 @@ export class GuideController extends BaseController {
   private story: BaseDialog | null = null;
 
   protected override initModuleListeners(): void {
-    provideGuide(mainScreenGuide);
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
     this.addEventListenerOnce(ModuleCommand.FIRST_LOGIN_SUCCESS, this, this.openStoryOfNewRole);
     this.addEventListener(ModuleCommand.GUIDE_SHOW_HAND, this, this.showHand);

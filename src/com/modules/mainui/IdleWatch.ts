@@ -2,7 +2,8 @@ import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { guide } from './guide.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 
 const checkMs = 2000;
 
@@ -22,18 +23,21 @@ export class IdleWatch {
   }
 
   private onPress(): void {
-    if (guide.timingId && guide.getCurCfg()?.guide_id === guide.timingId) guide.clearGranchGuide();
+    if (GuideConst.timingId && GuideMgr.ins.getCurCfg()?.guide_id === GuideConst.timingId)
+      GuideMgr.ins.clearGranchGuide();
     this.restart();
   }
 
   private check(): void {
-    if (guide.timingId === 0) this.stop();
-    else if (guide.isOpenWarCity || guide.isGuideing || hooks.fights.isInFight || guide.isTaskEffect) this.restart();
-    else if (this.isWaitingLong && roleState.myLevel > 1 && guide.setGranchGuideId(guide.timingId)) this.restart();
+    if (GuideConst.timingId === 0) this.stop();
+    else if (GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect)
+      this.restart();
+    else if (this.isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId))
+      this.restart();
   }
 
   private get isWaitingLong(): boolean {
-    return roleState.serverTimeSeconds - this.lastTouch >= guide.cd;
+    return roleState.serverTimeSeconds - this.lastTouch >= GuideConst.cd;
   }
 
   /** The role has outgrown the guide. */

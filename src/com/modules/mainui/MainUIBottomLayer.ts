@@ -23,8 +23,10 @@ import type { NewTipsVo } from '#ui/NewTipsVo';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { HandEff } from '../guide/HandEff.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { guide } from './guide.ts';
 import { MainUIManager } from './MainUIManager.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
 
@@ -135,18 +137,18 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       TipsUtil.showTips(fightLock);
       return true;
     }
-    if (guide.newVipHand) guide.removeHand(this.icon7);
+    if (GuideConst.newVipHand) HandEff.removeEff(this.icon7);
     if (index === TAB_FAMILY && !GameUtil.isSysOpen(PanelEventConstants.FAMILY)) return true;
     if (index === TAB_RECHARGE && !GlobalConfig.showRecharge) {
       TipsUtil.showTips('敬请期待');
       return true;
     }
-    if (guide.isClickMenu || guide.isWorldScene || guide.isMazeTavern) {
-      const isSilent = index === TAB_GUAJI && !guide.isClickMenu && !guide.isWorldScene;
+    if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern) {
+      const isSilent = index === TAB_GUAJI && !GuideMgr.ins.isClickMenu && !GuideConst.isWorldScene;
       if (!isSilent) TipsUtil.showTips('请按指引操作!');
       return true;
     }
-    return guide.isOpenWarCity || (index === this.selectTabIndex && hooks.fights.isManuChange);
+    return GuideConst.isOpenWarCity || (index === this.selectTabIndex && hooks.fights.isManuChange);
   }
 
   /** A first click on tab 4 turns its picture to the national war, the next one enters it. */
@@ -178,7 +180,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   /** Chooses the first tab, or the one at which a guide begins. */
   setMenuItem(index: number): void {
-    const step = guide.getCurCfg();
+    const step = GuideMgr.ins.getCurCfg();
     this.bottomMenuItemClick(step?.step === 0 && step.main_tab > 0 ? step.main_tab : index);
   }
 
@@ -216,12 +218,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   // ---- guide ----
 
   private checkGuide(): void {
-    if (!guide.isOpenGuide || BaseDialog.getMaxDialogOrder() > this.zOrder) return;
-    const step = guide.getCurCfg();
+    if (!GuideMgr.ins.isOpenGuide || BaseDialog.getMaxDialogOrder() > this.zOrder) return;
+    const step = GuideMgr.ins.getCurCfg();
     const isBehindBackBar =
       this.showback.visible && step?.ui_name === this.name && !step.btn_name.includes(this.showback.name);
     if (isBehindBackBar) {
-      guide.addHand(this.backBtn);
+      HandEff.addEff(this.backBtn);
       this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
     } else {
       this.dispatchEvent(ModuleCommand.GUIDE_SHOW_HAND, { uiPanel: this });
@@ -229,19 +231,19 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   private onGuideTab(): void {
-    const tab = guide.isOpenGuide ? (guide.getCurCfg()?.main_tab ?? 0) : 0;
+    const tab = GuideMgr.ins.isOpenGuide ? (GuideMgr.ins.getCurCfg()?.main_tab ?? 0) : 0;
     if (tab > 0) this.timer.frameOnce(1, this, this.dispatchEvent, [ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab]);
   }
 
   /** A new VIP level: something waits on the recharge tab. */
   private showVipHand(): void {
-    if (guide.curGuideId > 0) return;
-    guide.newVipHand = true;
-    if (MainUIManager.instance.selectTabIndex !== TAB_RECHARGE) guide.addHand(this.icon7);
+    if (GuideMgr.ins.curGuideId > 0) return;
+    GuideConst.newVipHand = true;
+    if (MainUIManager.instance.selectTabIndex !== TAB_RECHARGE) HandEff.addEff(this.icon7);
   }
 
   private onVipHand(): void {
-    if (!guide.newVipHand) guide.removeHand(this.icon7);
+    if (!GuideConst.newVipHand) HandEff.removeEff(this.icon7);
   }
 
   // ---- back bar ----
@@ -255,7 +257,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   private goBack(): void {
     DialogBackManager.instance.removeOnePanel();
-    guide.removeHand(this.backBtn);
+    HandEff.removeEff(this.backBtn);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
   }
 

@@ -15,7 +15,7 @@ import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { guide } from './guide.ts';
+import { ScriptDialogManager } from '../plot/ScriptDialogManager.ts';
 import { IdleWatch } from './IdleWatch.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
@@ -205,7 +205,8 @@ export class MainUIManager extends BaseController {
 
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
-    if (script) engine.timer.once(storyDelayMs, guide, guide.openStory, [script.script_id]);
+    if (script)
+      engine.timer.once(storyDelayMs, ScriptDialogManager, ScriptDialogManager.openScriptDialog, [script.script_id]);
   }
 
   // ---- new systems ----

@@ -14,13 +14,13 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { CommonPrefixItem } from '../common/CommonPrefixItem.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { PaymentVO } from '../payment/PaymentVO.ts';
 import { RoleHeadItem } from '../role/RoleHeadItem.ts';
 import { TaxDataCenter } from '../tax/TaxDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { addDeveloperIcons } from './developerIcons.ts';
-import { guide } from './guide.ts';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
 const taxed: readonly number[] = [ITEM_TYPE_SILVER, ITEM_TYPE_FORAGE];
@@ -66,7 +66,7 @@ export class MainUITopLayer extends mianui_topUI {
   /** The guide has a scene of its own, where nothing here leads anywhere. */
   private bind(node: Sprite, method: () => void): void {
     this.addOnClick(this, node, () => {
-      if (!guide.isWorldScene) method();
+      if (!GuideConst.isWorldScene) method();
     });
   }
 

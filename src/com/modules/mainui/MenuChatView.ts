@@ -13,8 +13,9 @@ import type { Button } from '#engine/ui/Button';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
-import { guide } from './guide.ts';
 
 const { CHAT } = PanelEventConstants;
 /** A press this short is a tap, one this long begins a drag. */
@@ -86,7 +87,7 @@ export class MenuChatView extends menu_chatUI {
   /** It stays hidden while the chat is closed for the role, and while a guide points at something else. */
   override set visible(value: boolean) {
     this.isWanted = value;
-    const isGuideAhead = guide.isGuideing && guide.curGuideId !== guide.timingId;
+    const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
     super.visible = value && !isGuideAhead && GameUtil.isSysOpen(CHAT, 0, false);
   }
 
@@ -152,8 +153,9 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private open(event: ModuleCommand): void {
-    if (guide.isClickMenu || guide.isWorldScene || guide.isMazeTavern) TipsUtil.showTips('请按指引操作!');
-    else if (!guide.isOpenWarCity) this.dispatchEvent(event);
+    if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern)
+      TipsUtil.showTips('请按指引操作!');
+    else if (!GuideConst.isOpenWarCity) this.dispatchEvent(event);
   }
 
   override destroy(destroyChild = true): void {

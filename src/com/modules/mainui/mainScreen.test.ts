@@ -21,6 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { BagController } from '../bag/BagController.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
@@ -33,7 +34,6 @@ import { PaymentController } from '../payment/PaymentController.ts';
 import { PaymentVO } from '../payment/PaymentVO.ts';
 import { m_payment_shop_info_toc } from '../payment/paymentMessages.ts';
 import { SysController } from '../sys/SysController.ts';
-import { guide, provideGuide } from './guide.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUIManager } from './MainUIManager.ts';
 import { MenuChatView } from './MenuChatView.ts';
@@ -84,7 +84,6 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins);
   NewTipsMgr.ins = new NewTipsMgr();
   MenuDataCenter.reset();
-  provideGuide();
   DispatchManager.removeEventListenerAllCaller(listener);
   vi.restoreAllMocks();
 });
@@ -144,7 +143,7 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   expect([opened.length, l1.x - before]).toEqual([1, -60]);
 
   // While a guide points at something here, its own clicks open buildings, and the map stays.
-  provideGuide({ ...guide, isGuideing: true });
+  vi.spyOn(GuideMgr.ins, 'isGuideing', 'get').mockReturnValue(true);
   city().guideTar = leitai;
   game.stage.drag(x - 60, y, x - 20, y);
   game.stage.wait(300);
