@@ -11,11 +11,9 @@ import { LoadType, loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/xml';
-import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
-import { enterMiniGame, startMiniGameStage } from '#engine/platform/miniGame/miniGameStage';
+import { enterMiniGame } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';
-import { PixiRenderer } from '#engine/render/PixiRenderer';
 import { dialogs } from '#engine/ui/DialogManager';
 import { miniGameHost } from '../miniGame/miniGameHost.ts';
 import { PCommonBgFrame } from './PCommonBgFrame.ts';
@@ -25,6 +23,9 @@ import { PModuleCommand } from './PModuleCommand.ts';
 import { Splash } from './Splash.ts';
 import { updateServer } from './updateServer.ts';
 import { applyVersionFile } from './versionFile.ts';
+
+/** Makes a stage of the given size and lets it run. */
+export type StageStart = (width: number, height: number) => Promise<unknown>;
 
 const versionFile = { tries: 10, againMs: 6000 };
 const parameters = { tries: 5, againMs: 1000 };
@@ -38,7 +39,7 @@ export class PMain {
   private parametersLeft = parameters.tries;
   private splash: Splash | null = null;
 
-  async start(): Promise<void> {
+  async start(startStage: StageStart): Promise<void> {
     const game = miniGameHost();
     if (game) enterMiniGame(game.api, game.kind);
     const shell = globalThis.BootShell;
@@ -159,12 +160,6 @@ function isApplied(body: ArrayBuffer | null): boolean {
     console.error('Version file: can not be read', error);
     return false;
   }
-}
-
-/** Mini-games have a screen of their own instead of a page. */
-function startStage(width: number, height: number): Promise<unknown> {
-  const game = miniGameHost();
-  return game ? startMiniGameStage(game.api, width, height, PixiRenderer.create) : startBrowserStage(width, height);
 }
 
 /** The app for iOS covers the client until it is told that there is something to see. */

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { storage } from '#engine/io/Storage';
+import { urls } from '#engine/io/urls';
+import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
+import type { HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
+import { host } from '#engine/platform/host';
+import { dialogs } from '#engine/ui/DialogManager';
+import { fakeBootShell } from '#test/fakeBootShell';
+import { arrive } from '#test/fakeContent';
+import { startStage, type TestStage } from '#test/harness';
+import { PLoginDialog } from './PLoginDialog.ts';
+import { PMain } from './PMain.ts';
+import { encodeVersionFile } from './versionFile.ts';
+
+const before = { ...GlobalConfig };
+const versions = encodeVersionFile(new Map([['res/ui', new Map([['a.png', '7']])]]));
+const parameters = '<data><appsize>3</appsize></data>';
+
+/** Servers whose answers a test changes; everything else is missing. */
+class Servers extends HeadlessAdapter {
+  readonly asked: string[] = [];
+  /** Answers in their order. */
+  versionFiles: (Uint8Array | null)[] = [versions];
+  parameters: (string | null)[] = [parameters];
+
+  override request({ address }: HttpCall): HttpTransfer {
+    let content: unknown;
+    if (address.startsWith(PUrlConfig.VER_URL)) {
+      this.asked.push('file');
+      content = this.versionFiles.shift()?.slice().buffer;
+    } else if (address.includes('version.php')) {
+      this.asked.push('parameters');
+      content = this.parameters.shift();
+    }
+    const answer = content ? { status: 200, content: content as ArrayBuffer } : { status: 404, content: '' };
+    return { answer: Promise.resolve(answer), abort() {} };
+  }
+
+  count(name: string): number {
+    return this.asked.filter((asked) => asked === name).length;
+  }
+}
+
+let play: TestStage;
+let servers: Servers;
+
+beforeEach(() => {
+  play = startStage();
+  servers = new Servers();
+  host.use(servers);
+  GlobalConfig.hasVersionParameters = false;
+  globalThis.BootShell = fakeBootShell();
+  for (const channel of ['log', 'warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  Object.assign(GlobalConfig, before);
+  urls.versions.clear();
+  storage.versionphp = null;
+  globalThis.BootShell = undefined;
+  globalThis.SdkManagerIns = undefined;
+  vi.restoreAllMocks();
+  host.use(new HeadlessAdapter());
+});
+
+/** Lets answers come while time passes. */
+async function wait(seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second++) {
+    play.wait(1000);
+    await arrive(play);
+  }
+}
+
+const isLoginOpen = () => dialogs.children.some((dialog) => dialog instanceof PLoginDialog);
+
+test.each([
+  ['missing', null],
+  ['damaged', new Uint8Array([1, 2, 3])],
+])('a version file that is %s at first comes later, and the login does not wait for it', async (_, file) => {
+  servers.versionFiles = [file, file, versions];
+  await new PMain().start(async () => {});
+  await wait(3);
+  expect([servers.asked, isLoginOpen()]).toEqual([['file', 'parameters'], true]);
+  await wait(20);
+  expect([servers.asked, urls.versions.get('res/ui/a.png')]).toEqual([['file', 'parameters', 'file', 'file'], '7']);
+});
+
+test('after ten attempts the client goes on without versions', async () => {
+  servers.versionFiles = [];
+  await new PMain().start(async () => {});
+  await wait(80);
+  expect(servers.count('file')).toBe(10);
+});
+
+test.each([
+  ['the fifth answer brings the login', ['<data><appsize>', null, null, null, parameters], true],
+  ['without one nobody is asked any more', [], false],
+])('operator parameters: %s', async (_, answers, isOpen) => {
+  servers.parameters = answers;
+  await new PMain().start(async () => {});
+  await wait(10);
+  expect([servers.count('parameters'), isLoginOpen()]).toEqual([5, isOpen]);
+  expect(storage.versionphp !== null).toBe(isOpen);
+});
