@@ -16,7 +16,15 @@ const allegiances = [
   ['神将下凡', '上阵任意神将，可计入人数最多的阵营', '伤害加成+2%'],
 ];
 
+/** Places for reinforcements open at these role levels. */
+const reinforcementLevels = [20, 30, 40, 50, 60, 80];
+const reinforcements = 2;
+
 export const lineUp = feature()
+  .table(
+    tables.cfg_hero_limit_num,
+    reinforcementLevels.map((level_limit) => ({ type: reinforcements, level_limit })),
+  )
   .table(
     tables.cfg_nation_lineup,
     allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),

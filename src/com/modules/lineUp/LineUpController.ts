@@ -6,7 +6,9 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { m_hero_down_lineup_toc, m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { LineUpHeroListDialog } from './dialog/LineUpHeroListDialog.ts';
 import { LineUpShowBuffDialog } from './dialog/LineUpShowBuffDialog.ts';
+import { YuanjunDialog } from './dialog/YuanjunDialog.ts';
 import { LineUpEditors } from './LineUpEditors.ts';
 import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
 
@@ -20,8 +22,14 @@ export class LineUpController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.openSeveral());
     this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.closeAll());
 
-    const { OPEN_LINE_UP_BUFF_DIALOG, CLOSE_LINE_UP_BUFF_DIALOG } = ModuleCommand;
-    this.registerDialog(LineUpShowBuffDialog, OPEN_LINE_UP_BUFF_DIALOG, CLOSE_LINE_UP_BUFF_DIALOG);
+    const command = ModuleCommand;
+    this.registerDialog(LineUpShowBuffDialog, command.OPEN_LINE_UP_BUFF_DIALOG, command.CLOSE_LINE_UP_BUFF_DIALOG);
+    this.registerDialog(YuanjunDialog, command.OPEN_YUAN_JUN_DIALOG, command.CLOSE_YUAN_JUN_DIALOG);
+    this.registerDialog(
+      LineUpHeroListDialog,
+      command.OPEN_LINE_UP_HERO_LIST_DIALOG,
+      command.CLOSE_LINE_UP_HERO_LIST_DIALOG,
+    );
   }
 
   protected override initNetListeners(): void {

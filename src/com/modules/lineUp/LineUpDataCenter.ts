@@ -39,6 +39,14 @@ export class LineUpDataCenter {
     Connection.instance.sendMessage(new m_hero_set_lineup_tos({ lineup_type, hero_id_list }));
   }
 
+  /** Puts a hero at one place of a line-up, or with 0 nobody. */
+  setHeroAt(lineUpType: number, place: number, heroId: number): void {
+    const heroIds = [...HeroDataCenter.instance.getLineUpListByType(lineUpType)];
+    while (heroIds.length <= place) heroIds.push(0);
+    heroIds[place] = heroId;
+    this.m_hero_set_lineup_tos(lineUpType, heroIds);
+  }
+
   m_hero_down_lineup_tos(hero_id: number): void {
     Connection.instance.sendMessage(new m_hero_down_lineup_tos({ hero_id }));
   }

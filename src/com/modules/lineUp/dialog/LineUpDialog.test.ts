@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
@@ -14,7 +15,9 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '../../hero/heroMessages.ts';
 import { LineUpController } from '../LineUpController.ts';
 import { LineUpHeroItem } from '../view/LineUpHeroItem.ts';
+import { LineUpHeroListItem } from '../view/LineUpHeroListItem.ts';
 import { LineUpHeroSelectItem } from '../view/LineUpHeroSelectItem.ts';
+import { YuanjunListItem } from '../view/YuanjunListItem.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 
 const demo = useDemoWorld([items, bag, heroes, lineUp], [BagController, HeroController, LineUpController]);
@@ -104,4 +107,27 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
   ]);
   game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
   expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
+});
+
+test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
+  const game = demo.enter();
+  const standingBy = () => game.findAll(YuanjunListItem).map(({ card }) => card.hero?.hero_id ?? 0);
+  game.raise(ModuleCommand.OPEN_YUAN_JUN_DIALOG);
+  game.tap(game.findAll(YuanjunListItem)[5]);
+  expect(game.texts).toContain('80级开启');
+
+  game.tap(game.findAll(YuanjunListItem)[1]);
+  const firstListed = game.findAll(LineUpHeroListItem)[0]!;
+  const chosen = firstListed.head.heroInfo as p_hero;
+  game.tap(firstListed.btn);
+  expect(standingBy()).toEqual([0, chosen.hero_id, 0, 0, 0, 0]);
+
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, null, null, false]);
+  expect(game.findAll(LineUpHeroSelectItem).map(({ heroItem }) => heroItem.hero)).not.toContain(chosen);
+  game.raise(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+
+  game.tap(game.findAll(YuanjunListItem)[1]);
+  game.tapOn('隐藏已上阵武将');
+  game.tapOn('卸 下');
+  expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
 });

@@ -1,14 +1,14 @@
 import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
+const Gains = embedded('com/modules/lineUp/view/LineUpGains');
+
 const numerals = ['一', '二', '三', '四', '五', '六'];
 const rows = [256, 412, 568];
 /** As on the battle ground: the first three places stand in front, the others behind them. */
 const columns = { front: 456, back: 264 };
 
-const Gains = embedded('com/modules/lineUp/view/LineUpGains');
-
 /** The ground of a place, numbered; a hero's card stands on its lower middle. */
-export const Place = ({ at, scale = 1 }: { at: number; scale?: number }) => (
+const Place = ({ at }: { at: number }) => (
   <Box
     name={`pos_${at}`}
     width={150}
@@ -17,17 +17,17 @@ export const Place = ({ at, scale = 1 }: { at: number; scale?: number }) => (
     anchorY={1}
     x={at < 3 ? columns.front : columns.back}
     y={rows[at % 3]}
-    scaleX={scale}
-    scaleY={scale}
   >
     <Image skin="lineup/place.png" centerX={0} bottom={4} />
     <Label style="picture" text={numerals[at]} centerX={0} bottom={20} alpha={0.7} />
   </Box>
 );
 
-export const Places = () => (
+/** The places of a line-up, under the title bar. The ground keeps to them, however high the screen is. */
+export const Field = () => (
   <>
-    {[0, 1, 2, 3, 4, 5].map((at) => (
+    <Image skin="res/ui/lineup/field.jpg" y={-240} zOrder={-1} />
+    {numerals.map((_, at) => (
       <Place at={at} />
     ))}
   </>
@@ -36,10 +36,8 @@ export const Places = () => (
 /** Where players arrange their heroes for a fight: the field above, the heroes to choose from below. */
 export const LineUpPanel = (
   <Page title="布 阵">
-    {/* It keeps to the places, however high the screen is. */}
-    <Image skin="res/ui/lineup/field.jpg" y={-240} zOrder={-1} />
     <HelpButton page={44} right={16} top={14} />
-    <Places />
+    <Field />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
     <Gains name="gains" left={10} top={250} />
     <PaperPanel left={0} right={0} top={648} bottom={0} />

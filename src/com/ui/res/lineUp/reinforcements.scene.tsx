@@ -1,0 +1,64 @@
+import {
+  Box,
+  Check,
+  EmptyTips,
+  embedded,
+  grids,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+import { Field } from './LineUpPanel.scene.tsx';
+
+const HeroCard = embedded('com/modules/hero/view/HeroItemBig');
+const HeroHead = embedded('com/modules/hero/HeroHeadItem');
+
+/** The main line-up, and below it those who stand by. */
+export const YuanjunPanel = (
+  <Page title="援 军">
+    <HelpButton page={67} right={16} top={14} />
+    <Field />
+    <PaperPanel left={0} right={0} top={610} bottom={0} />
+    <ListArea name="listBox" left={27} right={27} top={640} bottom={24} />
+  </Page>
+);
+
+/** A place for a reinforcement. */
+export const YuanjunListItem = (
+  <View width={214} height={286}>
+    <HeroCard name="card" />
+    <Box name="lockBox" left={8} right={8} top={8} bottom={8} visible={false}>
+      <Image skin="common/img_13.png" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/city_lock.png" centerX={0} centerY={-24} />
+      <Label name="levelTxt" style="picture" centerX={0} centerY={28} />
+    </Box>
+  </View>
+);
+
+/** Heroes to choose for a place. */
+export const LineUpHeroListPanel = (
+  <Popup title="武将列表" height={1060}>
+    <Box name="nationBox" left={40} top={96} width={486} height={58} />
+    <ListArea name="itemList" left={26} right={26} top={166} bottom={92} />
+    <EmptyTips name="emptyTips" centerX={0} centerY={20} visible={false} />
+    <Check name="cbHideLineUp" label="隐藏已上阵武将" selected left={40} bottom={36} />
+  </Popup>
+);
+
+export const LineUpHeroListItem = (
+  <View width={588} height={124}>
+    <RowGround name="bg" skin="common/item_bg_color_3.png" sizeGrid={grids.row} />
+    <HeroHead name="head" left={18} top={14} />
+    <Label name="txtName" style="heading" left={130} top={22} />
+    <Label name="txtLevel" left={130} top={64} />
+    <Image name="iconMark" right={190} top={20} visible={false} />
+    <TextButton name="btn" size="small" label="上 阵" right={26} centerY={0} />
+  </View>
+);
