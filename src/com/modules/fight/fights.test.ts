@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
@@ -19,6 +20,7 @@ import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { FightResultController } from './FightResultController.ts';
 import { m_fight_finish_tos } from './fightMessages.ts';
+import { FightBuffItem } from './view/FightBuffItem.ts';
 
 const demo = useDemoWorld([items, heroes, fighters, fights], [MainUIManager, FightController, FightResultController]);
 const [second, minute] = [1000, 60_000];
@@ -28,6 +30,7 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
   const game = demo.enter();
   game.server.answer(m_role_setting_tos, () => []);
   const stage = dialogs.addChild(stageLayers.battle!());
+  stage.zOrder = -4;
   onTestFinished(async () => {
     LayerManager.destroyMap(0);
     GuaJiDataCenter.reset();
@@ -109,4 +112,15 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);
+});
+
+test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
+  const { game } = startFight();
+  while (BuffDataVo.getActorBuff(2).length === 0) game.stage.wait(second);
+  game.tapOn('战 况');
+  const row = game.findAll(FightBuffItem)[1]!;
+  game.tap(row.leftClick);
+  expect(game.texts).toContain('【护盾】x1');
+  game.tapOn('减 益');
+  expect(game.texts).toContain('暂无状态');
 });

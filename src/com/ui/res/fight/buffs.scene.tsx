@@ -20,12 +20,12 @@ const icons = { width: 148, height: 72, y: 38 };
 export const FightBuffItem = (
   <View {...row}>
     <RowGround name="bg1" />
-    <Box name="leftClick" {...side} />
-    <Box name="rightClick" {...side} right={0} />
     <Box name="leftBox" {...head} x={14} />
     <Box name="leftBuff" {...icons} x={122} />
     <Box name="rightBox" {...head} right={14} />
     <Box name="rightBuff" {...icons} right={122} />
+    <Box name="leftClick" {...side} />
+    <Box name="rightClick" {...side} right={0} />
   </View>
 );
 
