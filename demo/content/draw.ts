@@ -40,7 +40,7 @@ export function draw(path: string, size?: Partial<Size>): Svg {
   const original = twins.reduce((name, [folder, other]) => name.replace(folder, other), path);
   // Some names are known both as a picture of an atlas and as a loose file.
   const other = original.startsWith('res/ui/') ? original.slice('res/ui/'.length) : `res/ui/${original}`;
-  return catalogue.draw(original) ?? catalogue.draw(other) ?? skin(path, size);
+  return catalogue.draw(path) ?? catalogue.draw(original) ?? catalogue.draw(other) ?? skin(path, size);
 }
 
 /** What a scene wants to know of a picture: the size of one of its states, and how it stretches. */

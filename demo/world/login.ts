@@ -20,6 +20,8 @@ const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', 
 
 /** Accounts beginning so have no role yet: they name one first. */
 const isNewcomer = (account: string) => account.startsWith('new');
+/** Accounts beginning so may not play. */
+const isBanned = (account: string) => account.startsWith('banned');
 const isNamed = perPlayer((player) => ({ value: !isNewcomer(player.account) }));
 
 const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
@@ -45,6 +47,7 @@ export const login = feature()
     tips.map((key) => ({ key, times: 3 })),
   )
   .answer(m_login_auth_tos, (_, player, session) => {
+    if (isBanned(player.account)) return new m_login_auth_toc({ err_code: 1, reason: '该账号已被封停' });
     const { role_id, role_name, sex } = roleOf(player).base;
     const hasRole = isNamed(player).value;
     const answer = new m_login_auth_toc({

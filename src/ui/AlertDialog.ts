@@ -1,8 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Align } from '#engine/text/flowText';
 import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/DialogManager';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -54,7 +56,7 @@ export class AlertDialog extends alertDialogUI {
   private guideName!: string;
 
   protected override initData(): void {
-    this.zOrder = order;
+    this.zOrder = isCovered() ? LayerManager.STAGE_ZORDE_TOPEST : order;
     this.guideName = `AlertDialog${++alertsSoFar}`;
   }
 
@@ -203,6 +205,11 @@ export class AlertDialog extends alertDialogUI {
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.guideName]);
   }
+}
+
+/** Loading screens lie above all other dialogs. */
+function isCovered(): boolean {
+  return dialogs.topDialog(({ zOrder }) => zOrder === LayerManager.STAGE_ZORDE_TOPEST) !== null;
 }
 
 /** A list of arguments becomes several, anything else is the only one. */

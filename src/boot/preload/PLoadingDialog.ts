@@ -40,11 +40,11 @@ export class PLoadingDialog extends PBaseDialog {
 
   protected createUI(): void {
     const ground = add(this, new Image(PUrlConfig.LOADING_BG_URL), { x: 360, y: 640, anchorX: 0.5, anchorY: 0.5 });
-    coverStage(ground, { width: 720, height: 1760 });
-    const box = add(this, new Box(), { x: 87, y: 1030, width: 540, height: 48 });
-    add(box, new Image('res/ui/preload/img_2.png'), { y: 12, width: 540, height: 18, sizeGrid: '0,12,0,12,1' });
-    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 3, y: 15, height: 12, sizeGrid: '0,4,0,4' });
-    this.percent = addLabel(box, '', { centerX: 0, y: 8 });
+    coverStage(ground);
+    const box = add(this, new Box(), { x: 90, y: 1042, width: 540, height: 18 });
+    add(box, new Image('res/ui/preload/img_2.png'), { width: 540, height: 18, sizeGrid: '0,12,0,12' });
+    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 3, y: 3, height: 12, sizeGrid: '0,4,0,4' });
+    this.percent = addLabel(box, '', { centerX: 0, centerY: 0, bold: true, stroke: 3 });
     this.tip = addHtml(this, { y: 1082, width: 720, align: 'center', color: '#ffffff', bold: true, stroke: 2 });
     this.tip.strokeColor = '#2b1a14';
     this.showProgress();

@@ -65,7 +65,7 @@ export class PLoginDialog extends PBaseDialog {
 
   protected createUI(): void {
     const ground = add(this, new Image(PUrlConfig.LOGIN_BG_URL), { x: 360, y: 640, anchorX: 0.5, anchorY: 0.5 });
-    coverStage(ground, { width: 720, height: 1760 });
+    coverStage(ground);
     addLabel(this, '正在登录,请稍候..', { fontSize: 24, centerX: 0, y: 1020 });
     add(this, new Image(PUrlConfig.GAME_LOGO_URL), { x: 360, y: 180, anchorX: 0.5, anchorY: 0.5 });
     this.version = addLabel(this, '', { fontSize: 18, centerX: 0, top: 14 });

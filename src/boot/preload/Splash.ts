@@ -23,7 +23,7 @@ export class Splash extends Box {
       anchorX: 0.5,
       anchorY: 0.5,
     });
-    coverStage(picture, { width: 720, height: 1760 });
+    coverStage(picture);
     picture.once(EventType.LOADED, null, onShown);
     const foot = add(this, new Image('res/ui/preload/preload_mask.png'), { left: 0, right: 0, bottom: 0, height: 80 });
     add(foot, new Image('res/ui/preload/img_2.png'), {
