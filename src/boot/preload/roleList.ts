@@ -15,7 +15,7 @@ const headerLength = 2;
 export function parseRoleList(body: Uint8Array): Map<string, number> {
   try {
     const buffer = new ByteBuffer(inflate(body.subarray(headerLength)));
-    const text = new TextDecoder().decode(buffer.readBytes(buffer.readUint32()));
+    const text = buffer.readUTFBytes(buffer.readUint32());
     const roles: ListedRole[] = text.length > 1 ? JSON.parse(text).roles : [];
     return new Map(roles.map(({ server_id, level }) => [server_id, level]));
   } catch (error) {
@@ -26,10 +26,11 @@ export function parseRoleList(body: Uint8Array): Map<string, number> {
 
 /** What the update server sends. */
 export function encodeRoleList(roles: readonly ListedRole[]): Uint8Array {
-  const text = new TextEncoder().encode(JSON.stringify({ roles }));
   const buffer = new ByteBuffer();
-  buffer.writeUint32(text.length);
-  buffer.writeBytes(text);
+  buffer.writeUint32(0);
+  const length = buffer.writeUTFBytes(JSON.stringify({ roles }));
+  buffer.pos = 0;
+  buffer.writeUint32(length);
   const packed = deflate(buffer.toBytes());
   const body = new Uint8Array(headerLength + packed.length);
   body.set(packed, headerLength);
