@@ -81,6 +81,26 @@ export const rosterOf = perPlayer(() =>
 const mainLineUp = 1;
 const lineUpOf = perPlayer((player) => rosterOf(player).slice(0, 6));
 
+/** What a career is for, and what follows from it. */
+const callings = [
+  [],
+  ['坚守前排', '承受伤害，保护后排队友'],
+  ['冲锋陷阵', '先手突击，打乱敌方阵脚'],
+  ['一击制敌', '对单个目标造成高额伤害'],
+  ['运筹帷幄', '以计谋伤害多个目标并施加控制'],
+  ['鼓舞士气', '提升队友的攻击与速度'],
+  ['妙手回春', '治疗队友并解除负面状态'],
+];
+
+function wordsOn(person: Person) {
+  const [feature = '', task = ''] = callings[careerOf(person)]!;
+  return {
+    desc: task,
+    featur_name: feature,
+    feature_desc: `${person.name}擅长${task}。与同阵营武将一同上阵时，可激活阵营加成与国家光环，战力更上一层楼。`,
+  };
+}
+
 export const heroes = feature()
   .table(
     tables.cfg_hero_base,
@@ -111,6 +131,7 @@ export const heroes = feature()
         is_wish: 1,
         sex: person.sex === 'female' ? 2 : 1,
         buddy_score: 10 * person.quality,
+        ...wordsOn(person),
       })),
     ),
   )

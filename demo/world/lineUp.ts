@@ -1,6 +1,8 @@
 import * as tables from '#core/config/allTables';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/hero/heroMessages';
+import { people } from '../content/people.ts';
 import { feature, perPlayer } from '../server/World.ts';
+import { nationOf } from './fighters.ts';
 
 /** What the player has saved, by line-up type. */
 const savedOf = perPlayer(() => new Map<number, p_hero_lineup>());
@@ -20,7 +22,36 @@ const allegiances = [
 const reinforcementLevels = [20, 30, 40, 50, 60, 80];
 const reinforcements = 2;
 
+/** Two of each nation: its own heroes, and a mixed one. */
+const recommended = [1, 2, 3, 4].flatMap((nation) => {
+  const own = people.filter((person) => nationOf(person) === nation).slice(0, 6);
+  const guests = people.filter((person) => nationOf(person) === (nation % 4) + 1).slice(0, 3);
+  const name = '魏蜀吴群'[nation - 1];
+  return [
+    { name: `${name}·一统天下`, heroes: own },
+    { name: `${name}·两军会盟`, heroes: [...own.slice(0, 3), ...guests] },
+  ].map(({ name, heroes }, index) => ({
+    nation,
+    index: index + 1,
+    name,
+    heroIds: heroes.map(({ id }) => id).join('|'),
+    lienup_id: 10 * nation + index,
+    core: heroes[0]!.name,
+  }));
+});
+
 export const lineUp = feature()
+  .table(
+    tables.cfg_tui_jian_lineup,
+    recommended.map(({ core, ...line }) => line),
+  )
+  .table(
+    tables.cfg_tui_jian_lineup_desc,
+    recommended.flatMap(({ lienup_id, core }) => [
+      { lienup_id, desc_type: 1, desc: '前排承伤，后排输出，攻守兼备，适合推图与竞技。' },
+      { lienup_id, desc_type: 2, desc: `${core}：阵容核心，优先培养升星与装备。` },
+    ]),
+  )
   .table(
     tables.cfg_hero_limit_num,
     reinforcementLevels.map((level_limit) => ({ type: reinforcements, level_limit })),

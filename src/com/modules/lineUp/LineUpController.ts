@@ -6,8 +6,10 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { m_hero_down_lineup_toc, m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { LineUpHeroInfoDialog } from './dialog/LineUpHeroInfoDialog.ts';
 import { LineUpHeroListDialog } from './dialog/LineUpHeroListDialog.ts';
 import { LineUpShowBuffDialog } from './dialog/LineUpShowBuffDialog.ts';
+import { LineUpTuiJianDialog } from './dialog/LineUpTuiJianDialog.ts';
 import { YuanjunDialog } from './dialog/YuanjunDialog.ts';
 import { LineUpEditors } from './LineUpEditors.ts';
 import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
@@ -25,6 +27,8 @@ export class LineUpController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(LineUpShowBuffDialog, command.OPEN_LINE_UP_BUFF_DIALOG, command.CLOSE_LINE_UP_BUFF_DIALOG);
     this.registerDialog(YuanjunDialog, command.OPEN_YUAN_JUN_DIALOG, command.CLOSE_YUAN_JUN_DIALOG);
+    this.registerDialog(LineUpTuiJianDialog, command.OPEN_LINE_UP_TUI_JIAN);
+    this.registerDialog(LineUpHeroInfoDialog, command.OPEN_LINEUP_HERO_INFO_DIALOG);
     this.registerDialog(
       LineUpHeroListDialog,
       command.OPEN_LINE_UP_HERO_LIST_DIALOG,

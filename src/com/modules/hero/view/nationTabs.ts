@@ -7,13 +7,18 @@ import { TabPageWItem } from '../../common/TabPageWItem.ts';
 /** By their ids. */
 const nations = ['全部', '魏', '蜀', '吴', '群'];
 
-/** A bar of all nations, the first of which stands for all of them. */
-export function nationTabs(screen: Sprite, box: Box, onSelect: (nation: number) => void): UITab<TabPageWItem> {
+/** A bar of nations. With `first` 0 it begins with a tab that stands for all of them. */
+export function nationTabs(
+  screen: Sprite,
+  box: Box,
+  onSelect: (nation: number) => void,
+  first: 0 | 1 = 0,
+): UITab<TabPageWItem> {
   const select = ({ childId }: UITabData) => onSelect(childId);
   const tabs = UITab.SetUITab(screen, box, TabPageWItem, null, select);
   tabs.SetRepeat(nations.length, 1);
   tabs.SetTabSize(92, 58);
   tabs.SetSpace(6);
-  tabs.array = nations.map((name, nation) => UITab.GetItemData(nation, name));
+  tabs.array = nations.map((name, nation) => UITab.GetItemData(nation, name)).slice(first);
   return tabs;
 }

@@ -17,6 +17,7 @@ import { LineUpController } from '../LineUpController.ts';
 import { LineUpHeroItem } from '../view/LineUpHeroItem.ts';
 import { LineUpHeroListItem } from '../view/LineUpHeroListItem.ts';
 import { LineUpHeroSelectItem } from '../view/LineUpHeroSelectItem.ts';
+import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 import { YuanjunListItem } from '../view/YuanjunListItem.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 
@@ -130,4 +131,19 @@ test('reinforcements take places that have opened, and are no choice for the lin
   game.tapOn('隐藏已上阵武将');
   game.tapOn('卸 下');
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
+});
+
+test('recommended line-ups show their heroes at their best, and whom to ask about them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LINE_UP_TUI_JIAN);
+  expect(game.texts).toEqual(expect.arrayContaining(['曹操 +5', '司马懿 +5', '一统天下']));
+  game.tapOn('魏·两军会盟');
+  expect(game.texts).toEqual(expect.arrayContaining(['曹操 +5', '关羽 +5', '两军会盟']));
+
+  game.raise(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, 150101);
+  expect(game.findAll(LineUpInfoDescIns).map(({ titleNameTxt }) => titleNameTxt.text)).toEqual([
+    '魏·一统天下',
+    '魏·两军会盟',
+    '群·两军会盟',
+  ]);
 });
