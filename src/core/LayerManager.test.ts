@@ -34,7 +34,14 @@ beforeEach(() => {
   startStage();
   story = [];
   hooks.createBattle = () => new Battle();
-  hooks.fights = { ...higherParts.fights, FIGHT_DATA_MAP: new Map(), FIGHT_DATA_CACHE: new Map(), isManuChange: false };
+  hooks.fights = {
+    FIGHT_DATA_MAP: new Map(),
+    FIGHT_DATA_CACHE: new Map(),
+    isInFight: false,
+    isManuChange: false,
+    checkMultiFight() {},
+    updateNewIndex() {},
+  };
   hooks.tips = {
     showTips: (text) => story.push(text),
     onceOpenUI: (event, data, delay) => story.push([event, data, delay]),
