@@ -6,6 +6,7 @@ import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
 import { CommonRewardList } from '../../common/CommonRewardList.ts';
 import { m_team_boss_fight_result_toc } from '../../crossTeam/crossTeamMessages.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { m_world_boss_fight_result_toc } from '../../randomBoss/randomBossMessages.ts';
 import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
 import { addResultButtons, leaveFight, reviewed, wasPlayed } from '../view/resultButtons.ts';
@@ -32,6 +33,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
+    GuideMgr.ins.setHideGuideUI(true, this.name);
   }
 
   protected override addClick(): void {
@@ -66,6 +68,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
   }
 
   protected override onClosed(type?: string): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
     if (type === reviewed) return;
     if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType);
   }
