@@ -24,6 +24,8 @@ import {
   m_sweapon_info_tos,
   m_sweapon_operate_toc,
   m_sweapon_operate_tos,
+  m_sweapon_set_lineup_toc,
+  m_sweapon_set_lineup_tos,
 } from '#modules/master/masterMessages';
 import { SweaponOperate } from '#modules/master/SweaponOperate';
 import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
@@ -121,7 +123,10 @@ const mounts = [20120001, 20120002, 20120003];
 
 // ---- divine weapons ----
 
-const weapons = ['倚天剑', '方天戟', '青龙刀'].map((name, index) => ({ type_id: 12060001 + index, name }));
+const weapons = ['倚天剑 剑气纵横', '方天戟 横扫千军', '青龙刀 龙吟九天'].map((names, index) => {
+  const [name = '', skill = ''] = names.split(' ');
+  return { type_id: 12060001 + index, name, skill, skill_id: 120601 + index };
+});
 const stageStone = 12000103;
 
 const weaponsOf = perPlayer(() =>
@@ -135,6 +140,11 @@ const weaponsOf = perPlayer(() =>
       }),
   ),
 );
+
+/** The lord carries one into fights. */
+const carriedOf = perPlayer(() => ({ load_list: [weapons[0]!.type_id] }));
+
+const infoOf = (player: Player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player), ...carriedOf(player) });
 
 /** Wearing, exchanging, decomposing and awakening equipment; mounts and divine weapons as far as its screens go. */
 export const equip = feature()
@@ -214,11 +224,24 @@ export const equip = feature()
     tables.cfg_sweapon_star,
     rowsOf(
       tables.cfg_sweapon_star,
-      weapons.flatMap(({ type_id, name }) =>
-        [1, 2, 3, 4, 5].map((star) => ({ type_id, star, name, chip_num: 10 * star })),
+      weapons.flatMap(({ type_id, name, skill_id }) =>
+        [1, 2, 3, 4, 5].map((star) => ({ type_id, star, name, chip_num: 10 * star, skill_id, skill_lv: star })),
       ),
     ),
   )
+  .table(
+    tables.cfg_skill,
+    rowsOf(
+      tables.cfg_skill,
+      weapons.map(({ skill_id, skill }) => ({
+        skill_id,
+        name: skill,
+        icon: String(skill_id),
+        skill_desc: '对敌方全体造成180%攻击的伤害。',
+      })),
+    ),
+  )
+  .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: 20 }])
   .table(
     tables.cfg_sweapon_stage,
     rowsOf(
@@ -269,7 +292,11 @@ export const equip = feature()
     request.reinforce_type === awakening ? awaken(player, request) : refusal('铁匠正在休息'),
   )
   .answer(m_ride_info_tos, () => new m_ride_info_toc())
-  .answer(m_sweapon_info_tos, (_, player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player) }))
+  .answer(m_sweapon_info_tos, (_, player) => infoOf(player))
+  .answer(m_sweapon_set_lineup_tos, ({ load_list }, player) => {
+    carriedOf(player).load_list = load_list;
+    return new m_sweapon_set_lineup_toc({ load_list });
+  })
   .answer(m_sweapon_operate_tos, ({ op_type, type_id, param_id }, player) => {
     const info = weaponsOf(player).find((weapon) => weapon.type_id === type_id);
     if (op_type !== SweaponOperate.RESET || !info) return refusal('神兵未激活');
@@ -279,5 +306,5 @@ export const equip = feature()
   })
   .enter((player) => [
     new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
-    new m_sweapon_info_toc({ weapon_list: weaponsOf(player) }),
+    infoOf(player),
   ]);

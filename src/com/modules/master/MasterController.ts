@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '../SocketCommand.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
-import type { m_sweapon_info_toc, m_sweapon_operate_toc } from './masterMessages.ts';
+import type { m_sweapon_info_toc, m_sweapon_operate_toc, m_sweapon_set_lineup_toc } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
 
 /** Keeps the lord's divine weapons. */
@@ -10,11 +10,17 @@ export class MasterController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.SWEAPON_OPERATE, this.onWeaponChange);
     this.addSocketListener(SocketCommand.SWEAPON_INFO, this.onWeapons);
+    this.addSocketListener(SocketCommand.SWEAPON_SET_LINEUP, this.onCarried);
   }
 
   private onWeapons(answer: m_sweapon_info_toc): void {
     MasterDataCenter.instance.SetSweaponInfo(answer);
     this.dispatchEvent(ModuleCommand.SWEAPON_INFO_TOC);
+  }
+
+  private onCarried({ load_list }: m_sweapon_set_lineup_toc): void {
+    MasterDataCenter.instance.load_list = load_list;
+    this.dispatchEvent(ModuleCommand.SWEAPON_SET_LINEUP);
   }
 
   private onWeaponChange({ op_type, type_id, info }: m_sweapon_operate_toc): void {

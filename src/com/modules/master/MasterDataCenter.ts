@@ -11,11 +11,14 @@ export class MasterDataCenter {
 
   /** In the order in which the player got them. */
   sweaponVos: SweaponVo[] = [];
+  /** Type ids of the weapons that are carried into fights, by place. */
+  load_list: readonly number[] = [];
 
   // ---- what the server says ----
 
-  SetSweaponInfo({ weapon_list }: m_sweapon_info_toc): void {
+  SetSweaponInfo({ weapon_list, load_list }: m_sweapon_info_toc): void {
     this.sweaponVos = weapon_list.map((weapon) => new SweaponVo(weapon));
+    this.load_list = load_list;
   }
 
   /** A weapon has changed or is new. */

@@ -104,6 +104,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, this.onClickBtnOk);
+    this.addOnClick(this, this.btnWeapon, () => this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG));
     this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
     this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
   }

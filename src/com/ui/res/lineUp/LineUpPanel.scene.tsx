@@ -1,5 +1,6 @@
 import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
+const WeaponPlace = embedded('com/modules/lineUp/view/LineUpWeapon');
 const Gains = embedded('com/modules/lineUp/view/LineUpGains');
 
 const numerals = ['一', '二', '三', '四', '五', '六'];
@@ -40,6 +41,8 @@ export const LineUpPanel = (
     <Field />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
     <Gains name="gains" left={10} top={250} />
+    <WeaponPlace name="equip1" right={14} top={250} />
+    <TextButton name="btnWeapon" size="small" width={100} label="神 兵" right={12} top={384} />
     <PaperPanel left={0} right={0} top={648} bottom={0} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
