@@ -107,7 +107,7 @@ const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
   400001: [zhaoYunSays('贼兵势大，主公莫慌，且看末将破阵！')],
-  400002: [yueYingSays('虎牢一战，主公威名已传遍天下。如今百姓来投，还请主公坐镇此城。')],
+  400002: [yueYingSays('虎牢一战，主公威名传遍天下。百姓来投，还请主公坐镇此城。')],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
