@@ -19,7 +19,7 @@ import { parseServerList } from './serverList.ts';
 import { lampOf, reasonForClosed } from './serverStates.ts';
 
 const rowHeight = 52;
-const listHeight = 448;
+const listHeight = 442;
 const legend = [
   { state: 0, text: '流畅', x: 69 },
   { state: 3, text: '爆满', x: 163 },
@@ -41,8 +41,8 @@ export class PSelectServerDialog extends PBaseDialog {
   protected createUI(): void {
     add(this, new PTopDialog('选择服务器'), { y: 316 });
     for (const { state, text, x } of legend) {
-      add(this, new Image(`login/status_${state}.png`), { x, y: 404 });
-      addLabel(this, text, { x: x + 28, y: 404, stroke: 0, color: textColor.onPaper, bold: true });
+      add(this, new Image(`login/status_${state}.png`), { x, y: 413 });
+      addLabel(this, text, { x: x + 28, y: 413, stroke: 0, color: textColor.onPaper, bold: true });
     }
     this.tabs = add(this.createPanel(37, 185), new VBox(), { gap: 5 });
     this.rowPanel = this.createPanel(230, 453);
@@ -50,9 +50,9 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private createPanel(x: number, width: number): Panel {
-    const ground = add(this, new Image('common2/content_bg.png'), { x, y: 440, width, height: listHeight + 20 });
+    const ground = add(this, new Image('common2/content_bg.png'), { x, y: 446, width, height: listHeight + 20 });
     ground.sizeGrid = '15,15,15,15';
-    return add(this, new Panel(), { x: x + 4, y: 450, width: width - 8, height: listHeight });
+    return add(this, new Panel(), { x: x + 4, y: 456, width: width - 8, height: listHeight });
   }
 
   override onOpen(): void {

@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { PUrlConfig } from '#core/PUrlConfig';
-import { SceneManager } from '#core/SceneManager';
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
 import { host } from '#engine/platform/host';
@@ -36,7 +35,6 @@ export class FormalLoadingDialog extends LoadingScreen {
     this.work = null;
     this.loaded = { files: 0, effects: 0 };
     this.panelBgURL = backgroundOf();
-    SceneManager.ENABLE_FREE = false;
   }
 
   protected override initUI(): void {

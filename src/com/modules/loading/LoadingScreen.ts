@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LayerManager } from '#core/LayerManager';
+import { SceneManager } from '#core/SceneManager';
 import { engine } from '#engine/Engine';
 import { loadingUI } from '#res/loading/loadingUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -19,6 +20,8 @@ export abstract class LoadingScreen extends loadingUI {
     this._hold_ = true;
     this.maxStep = 0.05;
     this.SuperzOrder(LayerManager.STAGE_ZORDE_TOPEST);
+    // What loads now isn't shown yet, and must stay.
+    SceneManager.ENABLE_FREE = false;
   }
 
   protected override initUI(): void {
