@@ -19,6 +19,7 @@ export * from './guide/GuideController.ts';
 export * from './help/HelpController.ts';
 export * from './hero/HeroController.ts';
 export * from './heroAct/HeroActController.ts';
+export * from './heroSoul/HeroSoulController.ts';
 export * from './heroUpAct/HeroUpActController.ts';
 export * from './huntActivity/HuntActivityController.ts';
 export * from './levelGift/LevelGiftController.ts';

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero_fight } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/DialogManager';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_equip_auto_load_toc, m_equip_auto_unload_toc } from '../equip/equipMessages.ts';
@@ -11,8 +12,20 @@ import { SocketCommand } from '../SocketCommand.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
 import { HeroAllListDialog } from './dialog/HeroAllListDialog.ts';
+import { HeroAttrTipsDialog } from './dialog/HeroAttrTipsDialog.ts';
+import { HeroChooseDialog } from './dialog/HeroChooseDialog.ts';
 import { HeroDebrisSelectDialog } from './dialog/HeroDebrisSelectDialog.ts';
 import { HeroDebrisSelectFilterDialog } from './dialog/HeroDebrisSelectFilterDialog.ts';
+import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
+import { HeroInfoDialog, type HeroInfoParam } from './dialog/HeroInfoDialog.ts';
+import { HeroInfoMaxLvDialog } from './dialog/HeroInfoMaxLvDialog.ts';
+import { HeroInfoMinLvDialog } from './dialog/HeroInfoMinLvDialog.ts';
+import { HeroInheritDialog } from './dialog/HeroInheritDialog.ts';
+import { HeroInheritSuccDialog } from './dialog/HeroInheritSuccDialog.ts';
+import { HeroRecycleDialog } from './dialog/HeroRecycleDialog.ts';
+import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
+import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
+import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import type {
   m_hero_list_toc,
@@ -23,6 +36,11 @@ import type {
 } from './heroMessages.ts';
 
 const newHeroes = 1;
+/** The `up_type` of a colour, which no screen raises here. */
+const colorUpdate = 4;
+/** A new big stage is celebrated when the steps before it have shown. */
+const bigStageDelay = 1500;
+const severalStagesDelay = 2500;
 /** Fight values come for many heroes at once: screens hear of them together. */
 const refreshDelay = 100;
 /** Lets the fight values arrive before red points are counted. */
@@ -40,7 +58,46 @@ export class HeroController extends BaseController {
     this.registerDialog(HeroAllListDialog, command.OPEN_ALL_HERO_DIALOG, command.CLOSE_ALL_HERO_DIALOG);
     this.registerDialog(HeroDebrisSelectDialog, command.OPEN_HERO_DEBRIS_SELECT_DIALOG);
     this.registerDialog(HeroDebrisSelectFilterDialog, command.OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG);
+
+    // One of the player's heroes, and types that he may own one day
+    this.addEventListener(command.OPEN_HERO_IFNO_DIALOG, this, this.openInfoDialog);
+    this.addEventListener(command.CLOSE_HERO_IFNO_DIALOG, this, this.closeInfoDialog);
+    this.addEventListener(command.OPEN_HERO_SINGLE_IFNO_DIALOG, this, this.openSingleInfoDialog);
+    this.addEventListener(command.CLOSE_HERO_SINGLE_IFNO_DIALOG, this, () => this.closeDialog(HeroSingleInfoDialog));
+    this.addEventListener(command.OPEN_HERO_INFO_MAXLV_DIALOG, this, this.closeInfoDialog);
+    this.registerDialog(HeroInfoMaxLvDialog, command.OPEN_HERO_INFO_MAXLV_DIALOG);
+    this.registerDialog(HeroInfoMinLvDialog, command.OPEN_HERO_INFO_MINLV_DIALOG);
+    this.registerDialog(HeroAttrTipsDialog, command.OPEN_HERO_ATTR_DIALOG, command.CLOSE_HERO_ATTR_DIALOG);
+
+    // Heroes to choose, to give and to begin anew
+    this.registerDialog(HeroChooseDialog, command.OPEN_HERO_CHOOSE_DIALOG, command.CLOSE_HERO_CHOOSE_DIALOG);
+    this.registerDialog(HeroImmolateDialog, command.OPEN_HERO_IMMOLATE_DIALOG, command.CLOSE_HERO_IMMOLATE_DIALOG);
+    this.registerDialog(HeroInheritDialog, command.OPEN_HERO_INHERIT_DIALOG);
+    this.registerDialog(HeroRecycleDialog, command.OPEN_HERO_RECYCLE_DIALOG);
+
+    // Reveals, raised by the queue of pop-ups
+    this.registerDialog(HeroShowDialog, command.OPEN_HERO_SHOW_DIALOG, command.CLOSE_HERO_SHOW_DIALOG);
+    this.registerDialog(HeroInheritSuccDialog, command.OPEN_HERO_INHERIT_SUCC_DIALOG);
+
     this.countRedPoints();
+  }
+
+  /** Links name only the tab. */
+  private openInfoDialog(wish: HeroInfoParam | { readonly child_id: number }): void {
+    const param = 'child_id' in wish ? { hero: null, type_id: 0, index: wish.child_id } : wish;
+    this.openDialog(HeroInfoDialog, param);
+  }
+
+  private closeInfoDialog(): void {
+    this.closeDialog(HeroInfoDialog);
+  }
+
+  /** An open one shows the new type. */
+  private openSingleInfoDialog(typeId: number): void {
+    this.closeInfoDialog();
+    const open = dialogs.topDialog((dialog) => dialog instanceof HeroSingleInfoDialog);
+    if (open) (open as HeroSingleInfoDialog).ShowSingleHeroList(typeId);
+    else this.openDialog(HeroSingleInfoDialog, typeId);
   }
 
   private countRedPoints(): void {
@@ -109,17 +166,30 @@ export class HeroController extends BaseController {
 
   // ---- growth ----
 
-  private onUpgrade({ hero_id, up_type, new_level, skill_list }: m_hero_upgrade_toc): void {
+  private onUpgrade(answer: m_hero_upgrade_toc): void {
+    const { hero_id, up_type, new_level, skill_list } = answer;
+    const oldStage = HeroDataCenter.instance.getHero(hero_id)?.stage ?? 0;
     HeroDataCenter.instance.upgradeHero(hero_id, up_type, new_level);
-    this.reveal(hero_id, up_type, new_level);
+    this.reveal(answer, oldStage);
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
     this.dispatchEvent(ModuleCommand.ON_HERO_UPGRADE, up_type);
     SkillDataCenter.ins.setHeroSkillList(hero_id, skill_list);
   }
 
-  private reveal(heroId: number, upType: number, value: number): void {
-    const hero = HeroDataCenter.instance.getHero(heroId);
-    if (hero && upType === HeroDataCenter.STAR_UPDATE) TipsUtil.showHeroGainDialog(hero.type_id, 2, value);
+  private reveal(answer: m_hero_upgrade_toc, oldStage: number): void {
+    const { hero_id, up_type, new_level } = answer;
+    const hero = HeroDataCenter.instance.getHero(hero_id);
+    if (!hero) return;
+    const isBigStage = up_type === HeroDataCenter.STAGE_UPDATE && new_level % 10 === 0;
+    if (isBigStage) {
+      const delay = new_level - oldStage > 10 ? severalStagesDelay : bigStageDelay;
+      engine.timer.once(delay, this, () => new HeroStageUpdateDialog().open(false, { answer, oldStage }), null, false);
+    } else if (up_type === HeroDataCenter.STAR_UPDATE) {
+      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level);
+    } else if (up_type === colorUpdate) {
+      this.dispatchEvent(ModuleCommand.CLOSE_HERO_UPDATE_COLOR_DIALOG);
+      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_COLOR, new_level);
+    }
   }
 
   private onReborn({ hero_id }: m_hero_recycle_toc): void {

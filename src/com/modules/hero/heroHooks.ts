@@ -6,4 +6,6 @@ export const heroHooks = {
   getMatchTypeByHeroId: (_heroId: number): number => 0,
   /** The hero type that has a skin which the player hasn't seen yet; 0 for none. */
   typeWithNewSkin: (): number => 0,
+  /** What the cheapest daily gift costs that can still be bought for money; 0 without one. */
+  dailyGiftPrice: (): number => 0,
 };

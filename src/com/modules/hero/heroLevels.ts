@@ -13,9 +13,9 @@ export interface Barrier {
   readonly until: number;
 }
 
-/** None while the hero can gain a level. */
-export function barrierOf(hero: p_hero): Barrier | null {
-  const { level, stage, star } = hero;
+/** None while the hero can gain a level, now or once it has reached another one. */
+export function barrierOf(hero: p_hero, level = hero.level): Barrier | null {
+  const { stage, star } = hero;
   const [byStage, byStar] = [highestLevel(LIMIT_STAGE, stage), highestLevel(LIMIT_STAR, star)];
   if (level >= byStage && byStage <= byStar) return { by: 'stage', until: nextBand(LIMIT_STAGE, stage) };
   const lastOfStar = ConfigManager.getCfgHeroLevelAttrList(star, HeroRules.careerOf(hero))?.size ?? 0;

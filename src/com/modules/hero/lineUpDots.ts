@@ -6,6 +6,9 @@ const { ACT_HERO_LIST, TRIAL, ARENA_TYPE, RANDOM_PVP, CHAOS } = PanelEventConsta
 /** The sub id of line-up buttons. Where a panel has several, they count on from it. */
 export const lineUpDot = 9;
 
+/** The totems' among those of the hero list. */
+export const totemDot = 10;
+
 interface LineUpDots {
   readonly type: number;
   /** Gets its dots only while this system is open. */

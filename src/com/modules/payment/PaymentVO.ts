@@ -4,6 +4,7 @@ import type { m_payment_shop_info_toc } from './paymentMessages.ts';
 export class PaymentVO {
   // Business types, as the server knows them.
   static readonly KEY_RECHARGE_SHOP = 8001;
+  static readonly KEY_EVERYDAY_SHOP = 8002;
   static readonly KEY_NEWSERVER_SHOP = 8003;
 
   key = 0;

@@ -1,3 +1,5 @@
+import type { p_goods } from '#core/net/sharedRecords';
+
 const nothing = () => {};
 
 /**
@@ -10,8 +12,9 @@ export const redPointChecks = {
     isEquipTabRedPoint: nothing,
     isCompoundRedPoint: nothing,
     isRecycleEquipTabRedPoint: nothing,
-    /** How much the smithy could do with what a hero wears. */
+    /** How much the smithy could do with what a hero wears, or with one piece. */
     isHeroEquipRedPoint: (_heroId: number): number => 0,
+    isEquipForgeRedPoint: (_goods: p_goods): number => 0,
   },
   hero: { CheckHeroInfoRedPoint: nothing, CheckListRedPoint: nothing, CheckLineUpInitialRedPoint: nothing },
   lordEquip: { updateRoleEquipBaseRedPoint: nothing },

@@ -5,7 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -76,6 +79,15 @@ export class RideDataCenter {
     return careerFit(skillId, heroTypeId) > 0;
   }
 
+  /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
+  confirmRiding(mount: GoodsVO | null, hero: p_hero, ride: () => void): void {
+    const useless = mount?.ride_slots.find(
+      ({ skill_id }) => skill_id > 0 && !this.checkRideSkillMatchHeroCareer(skill_id, hero.type_id),
+    );
+    if (useless) TipsUtil.showDialog(this, textOfLoss(useless.skill_id, hero.type_id), '提示', ride);
+    else ride();
+  }
+
   // ---- what can be raised now ----
 
   CheckIsCanUpdate(mount: GoodsVO): boolean {
@@ -135,6 +147,16 @@ function careerFit(skillId: number, heroTypeId: number): number {
   if (career === undefined || wanted === undefined) return -2;
   if (wanted === career) return 2;
   return wanted === 0 ? 1 : -2;
+}
+
+function textOfLoss(skillId: number, heroTypeId: number): string {
+  const type = ConfigManager.cfg_hero_baseCache.get(heroTypeId);
+  const [skill, career, hero] = [
+    ConfigManager.cfg_skillCache.get(skillId)?.name,
+    StringUtil.getJobTxt(type?.career ?? 0),
+    type?.name,
+  ].map((text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN));
+  return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
 }
 
 const isTrainingOpen = (type: number) => GameUtil.isSysOpen(PanelEventConstants.RIDE_FORGE, type, false);

@@ -6,6 +6,7 @@ import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
+import { goodsHooks } from '../goods/goodsHooks.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 
 /** What a skill waits for: the first number of an `active_cond` cell. The second says how much of it. */
@@ -125,3 +126,6 @@ function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvU
 function announce(change: SkillActiveOrLvUpVo): void {
   TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
 }
+
+goodsHooks.warnsOfLostSkill = (heroId, takeOff) =>
+  SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(heroId, takeOff);

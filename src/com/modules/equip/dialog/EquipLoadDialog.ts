@@ -1,20 +1,15 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { EquipLoadDialogUI } from '#res/equip/EquipLoadDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { EquipLoadItem, type WearChoice } from '../view/EquipLoadItem.ts';
-import { nameOfHero } from '../view/equipRows.ts';
 import { wearers } from '../wearers.ts';
 import { commanderSlot, lordSlot, slotOf, type WearSlot } from '../wearSlots.ts';
 
@@ -153,25 +148,12 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     if (!this.checkIsLoadRide(piece)) this.doLoadEquip(piece);
   }
 
-  /** Takes over for mounts: one with a skill that doesn't work for the hero would lose it, so the player is asked. */
+  /** Takes over for mounts, whose skills may be lost. */
   checkIsLoadRide(piece: GoodsVO): boolean {
-    if (!piece.IsRide) return false;
-    const useless = piece.ride_slots.find(
-      ({ skill_id }) =>
-        skill_id > 0 && !RideDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, this.heroTypeId),
-    );
-    if (useless) this.askForSkill(useless.skill_id, () => this.doLoadEquip(piece));
-    else this.doLoadEquip(piece);
+    const hero = HeroDataCenter.instance.getHero(this.hero_id);
+    if (!piece.IsRide || !hero) return false;
+    RideDataCenter.instance.confirmRiding(piece, hero, () => this.doLoadEquip(piece));
     return true;
-  }
-
-  private askForSkill(skillId: number, confirm: () => void): void {
-    const green = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
-    const skill = green(ConfigManager.cfg_skillCache.get(skillId)?.name);
-    const career = green(StringUtil.getJobTxt(ConfigManager.cfg_hero_baseCache.get(this.heroTypeId)?.career ?? 0));
-    const hero = green(nameOfHero(this.hero_id));
-    const text = `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
-    TipsUtil.showDialog(this, text, '提示', confirm);
   }
 
   doLoadEquip(piece: GoodsVO): void {

@@ -1,0 +1,26 @@
+import { Connection } from '#core/net/Connection';
+import type { p_hero } from '#core/net/sharedRecords';
+import { m_hero_inherit_tos } from './heroMessages.ts';
+
+/** What a hero was before it took over another one's growth. */
+export class HeroInheritSuccVo {
+  readonly heroId: number;
+  readonly heroOldPower: number;
+  readonly heroOldStage: number;
+  readonly heroOldLevel: number;
+
+  constructor({ hero_id, power, stage, level }: p_hero) {
+    this.heroId = hero_id;
+    this.heroOldPower = power;
+    this.heroOldStage = stage;
+    this.heroOldLevel = level;
+  }
+}
+
+export class HeroInheritDataCenter {
+  static readonly instance = new HeroInheritDataCenter();
+
+  m_hero_inherit_tos(dest_hero_id: number, src_hero_id: number): void {
+    Connection.instance.sendMessage(new m_hero_inherit_tos({ dest_hero_id, src_hero_id }));
+  }
+}

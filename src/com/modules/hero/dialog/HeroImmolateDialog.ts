@@ -1,0 +1,98 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroImmolateDialogUI } from '#res/hero/HeroImmolateDialogUI';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { HeroActListItem } from '../view/HeroActListItem.ts';
+import { HeroPickerView } from '../view/HeroPickerView.ts';
+import type { HeroWish } from './HeroChooseDialog.ts';
+
+/** The day of heroes that have been announced without one. */
+const someDay = 999;
+
+/** Exchanges the chips of a hero for some of rarer heroes. The hero itself stays. */
+export class HeroImmolateDialog extends HeroImmolateDialogUI {
+  private hero!: p_hero | null;
+  private card?: HeroActListItem;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isTopDialog = true;
+    this.hero = null;
+  }
+
+  protected override initUI(): void {
+    const preview = this.previewBox.addChild(new HeroPickerView());
+    preview.nationBox.visible = false;
+    preview.show(rareHeroes());
+    this.itemGoods.clickEnable = this.changeGoods.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.choosebtn, this.openChoice);
+    this.addOnClick(this, this.heroSpr, this.openChoice);
+    this.addOnClick(this, this.rebirthBtn, this.sacrifice);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HERO_CHOOSE, this, this.showHero);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showChips));
+  }
+
+  override onOpen(): void {
+    this.showHero(null);
+  }
+
+  private openChoice(): void {
+    const [color, star] = MiscConst.hero_immolate_trans_limit;
+    const wish: HeroWish = {
+      panelTips: '只能选择10星红将进行献祭',
+      panelTips2: '（选择的10星红将不会被消耗）',
+      emptyTips: '暂无可转化金将碎片的武将',
+      filterHandler: ({ hero, cfg }) => hero.star === star && cfg.color === color,
+    };
+    this.dispatchEvent(ModuleCommand.OPEN_HERO_CHOOSE_DIALOG, wish);
+  }
+
+  private showHero(hero: p_hero | null): void {
+    this.hero = hero;
+    this.choosehero.visible = hero === null;
+    this.chooseshow.visible = this.rebirthBtn.visible = hero !== null;
+    if (!hero) return;
+    this.card ??= this.heroSpr.addChild(new HeroActListItem());
+    this.card.setDataSource(hero, 0, null);
+    this.showChips();
+  }
+
+  private showChips(): void {
+    if (!this.hero) return;
+    const rate = MiscConst.hero_immolate_trans_rate;
+    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(this.hero);
+    const gain = Math.floor(chips / rate);
+    this.itemGoods.SetItemData(ConfigManager.cfg_hero_baseCache.get(this.hero.type_id)?.hero_chip_id ?? 0, chips);
+    this.changeGoods.SetItemData(MiscConst.hero_immolate_trans_list[0] ?? 0, gain);
+    this.changeGoods.SetGoodsNumStr(gain || '');
+    this.havenum.text = `当前拥有${chips}个碎片`;
+    this.showchangenum.text = `每${rate}个红将碎片转化为1个随机金将碎片`;
+  }
+
+  /** What comes of it reaches the bag by itself. */
+  private sacrifice(): void {
+    if (!this.hero) return;
+    HeroDataCenter.instance.m_hero_immolate_tos(this.hero.hero_id);
+    this.showHero(null);
+  }
+}
+
+/** Whose chips may come of it, each at its best. */
+function rareHeroes(): p_hero[] {
+  return HeroDataCenter.baseCfgHeroArr
+    .filter(({ color, open_day }) => color === ColorUtil.QUALITY_GOLD && open_day !== someDay)
+    .sort((a, b) => a.type_id - b.type_id)
+    .map(({ type_id }) => HeroDataCenter.instance.getFullLevelHero(type_id));
+}

@@ -1,0 +1,27 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroFullSumView } from '../view/HeroFullSumView.ts';
+import type { HeroInfoParam } from './HeroInfoDialog.ts';
+import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
+
+/** What a type of hero can become, whether the player owns it or not. */
+export class HeroInfoMaxLvDialog extends HeroPortraitDialog {
+  protected preview(typeId: number): p_hero {
+    return HeroDataCenter.instance.getFullLevelHero(typeId);
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.showOnlyHead();
+  }
+
+  override onOpen({ type_id, hero }: HeroInfoParam): void {
+    const preview = this.preview(type_id || (hero?.type_id ?? 0));
+    this.showHead(preview, preview.star);
+    if (!this.cfg) return;
+    this.showFigure(this.cfg, preview.type_id);
+    this.powerTxt.text = StringUtil.powerFormat(preview.power);
+    this.showPage(new HeroFullSumView()).setData(preview, this.cfg);
+  }
+}

@@ -1,0 +1,118 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { HeroInheritDialogUI } from '#res/hero/HeroInheritDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroInheritDataCenter, HeroInheritSuccVo } from '../HeroInheritDataCenter.ts';
+import { lineUpsOf } from '../lineUpWarning.ts';
+import { HeroCarousel } from '../view/HeroCarousel.ts';
+
+/** How a hero's reveal comes that has inherited something. */
+const inherited = 4;
+
+/** Lets a fresh hero take over the level and stage of another one, which begins anew. */
+export class HeroInheritDialog extends HeroInheritDialogUI {
+  private heir!: p_hero | null;
+  private giver!: p_hero | null;
+  /** Whom the player wants to give, also while the list is made anew. */
+  private wantedGiver!: number;
+  /** What the heir was when the request went out. */
+  private pending!: HeroInheritSuccVo | null;
+  private heirs!: HeroCarousel;
+  private givers!: HeroCarousel;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isTopDialog = true;
+    this.heir = this.giver = this.pending = null;
+    this.wantedGiver = 0;
+  }
+
+  protected override initUI(): void {
+    const { boxHerosDest, btnDestLeft, btnDestRight, boxHerosSrc, btnSrcLeft, btnSrcRight } = this;
+    const chooseHeir = (hero: p_hero | null) => this.chooseHeir(hero);
+    const chooseGiver = (hero: p_hero | null) => this.chooseGiver(hero);
+    this.givers = new HeroCarousel(this, boxHerosSrc, btnSrcLeft, btnSrcRight, chooseGiver, true);
+    this.heirs = new HeroCarousel(this, boxHerosDest, btnDestLeft, btnDestRight, chooseHeir, true);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btbInherit, this.onClickInherit);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_HERO_INHERIT_SUCC, this, this.onHeroInheritSucc);
+    this.addEventListener(ModuleCommand.REFRESH_HERO_LIST, this, () => this.callLater(this.showHeroes));
+    this.addEventListener(ModuleCommand.REFRESH_HERO_INFO, this, () => this.callLater(this.showHeroes));
+  }
+
+  override onOpen(): void {
+    this.showHeroes();
+  }
+
+  // ---- heroes to choose ----
+
+  private showHeroes(): void {
+    const heirs = getDestHeroList();
+    this.lbNoDest.visible = heirs.length === 0;
+    this.heirs.show(heirs, this.heir?.hero_id);
+  }
+
+  private chooseHeir(hero: p_hero | null): void {
+    this.heir = hero;
+    const givers = hero ? getSrcHeroList(hero) : [];
+    this.lbNoSrc.visible = givers.length === 0;
+    this.givers.show(givers, this.wantedGiver);
+  }
+
+  private chooseGiver(hero: p_hero | null): void {
+    this.giver = hero;
+    if (hero) this.wantedGiver = hero.hero_id;
+  }
+
+  // ---- inheritance ----
+
+  private onClickInherit(): void {
+    if (!this.heir || !this.giver) return;
+    const places = lineUpsOf(this.giver);
+    const text = `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`;
+    if (places) TipsUtil.showDialog(this, text, '提示', this.sendInherit, { okName: '继续继承', cancelName: '取消' });
+    else this.sendInherit();
+  }
+
+  private sendInherit(): void {
+    const { heir, giver } = this;
+    if (!heir || !giver) return;
+    this.pending = new HeroInheritSuccVo(heir);
+    HeroInheritDataCenter.instance.m_hero_inherit_tos(heir.hero_id, giver.hero_id);
+  }
+
+  private onHeroInheritSucc(): void {
+    const { pending } = this;
+    this.pending = null;
+    const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
+    if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending);
+    this.showHeroes();
+  }
+}
+
+const bestFirst = (a: p_hero, b: p_hero) =>
+  HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) || b.star - a.star;
+
+/** Heroes that nobody has trained yet, not even by a war soul. */
+function getDestHeroList(): p_hero[] {
+  const isFresh = ({ hero_id, level, stage }: p_hero) =>
+    level === 1 && stage === 0 && !HeroSoulDataCenter.instance.hasSoul(hero_id);
+  return HeroDataCenter.instance.hero_list.filter(isFresh).sort(bestFirst);
+}
+
+/** Those whose level the heir's star allows. */
+function getSrcHeroList(heir: p_hero): p_hero[] {
+  const leastLevel = Number(ConfigManager.cfg_misc_configCache.get('inherit_level_limit')?.value ?? 1);
+  const canGive = (hero: p_hero) => hero !== heir && hero.level >= leastLevel && hero.star <= heir.star;
+  return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
+}

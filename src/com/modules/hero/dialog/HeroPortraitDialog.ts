@@ -1,0 +1,127 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import type { BaseView } from '#ui/BaseView';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroStarBigItem } from '../HeroStarBigItem.ts';
+
+type HeroType = ConfigManager.cfg_hero_base;
+
+const { COMMON_PATH } = UrlConfig;
+
+/** Between the title bar and the head of a figure, and how high figures are drawn. */
+const roomAbove = 150;
+const figureHeight = 600;
+const largestFigure = 1.5;
+/** What the foot of the screen has beside the page: power, tabs and edges. */
+const footEdges = 166;
+/** From the top of the foot to where figures stand, behind the tabs. */
+const ground = 130;
+
+/**
+ * The screen of a hero: name, figure and homeland, and pages at the foot. Its children show heroes of the player, or
+ * types that he may own one day.
+ */
+export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
+  /** The type that is shown. */
+  protected cfg!: HeroType | null;
+  private figure!: T8AnimationGrp;
+  private stars!: UIList<HeroStarBigItem>;
+  /** The portrait that was drawn last, and what it has said. */
+  private portrait!: string;
+  private voices!: readonly string[];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.HERO_INFO_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroInfo/bg_4.jpg`;
+    // The bars of the main screen would lie over the hero.
+    this.isTopDialog = true;
+    this.cfg = null;
+    this.portrait = '';
+    this.voices = [];
+  }
+
+  protected override initUI(): void {
+    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
+    this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
+    this.stars.SetRepeat(7, 1);
+  }
+
+  protected override addClick(): void {
+    const openFor = (event: Parameters<HeroPortraitDialog['dispatchEvent']>[0]) => () => {
+      if (this.cfg) this.dispatchEvent(event, this.cfg.type_id);
+    };
+    this.addOnClick(this, this.skinbtn, openFor(ModuleCommand.OPEN_HERO_SKIN_DIALOG));
+    this.addOnClick(this, this.remarkBtn, openFor(ModuleCommand.OPEN_HERO_REMARK_DIALOG));
+    this.addOnClick(this, this.nationTeamBtn, openFor(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG));
+  }
+
+  // ---- name and homeland ----
+
+  protected showHead(shown: p_hero | HeroType, star: number): void {
+    const cfg = shown instanceof p_hero ? ConfigManager.cfg_hero_baseCache.get(shown.type_id) : shown;
+    if (!cfg) return;
+    this.cfg = cfg;
+    const bigStage = shown instanceof p_hero ? HeroDataCenter.getHeroBigStage(shown) : 0;
+    this.heroNameTxt.text = bigStage > 0 ? `${cfg.name}+${bigStage}` : cfg.name;
+    this.heroNameTxt.color = ColorUtil.qualityOnPicture(HeroDataCenter.getColorByHeroOrCfgHero(shown));
+    this.levelTxt.text = shown instanceof p_hero ? `Lv.${shown.level}` : '';
+    this.nationImg.skin = `${COMMON_PATH}nation_${cfg.nation}.png`;
+    this.imgQuality.skin = `${COMMON_PATH}hero_rare_type_${cfg.rare_type}.png`;
+    this.nationTeamBtn.visible = cfg.is_team === 1;
+    HeroStarBigItem.setUiStarList(this.stars, star);
+    this.nationView.updateView(cfg.type_id, true, 0, -200);
+  }
+
+  // ---- figure and voice ----
+
+  /** By its type, or by the id of its skin. The hero speaks when another one steps forward. */
+  protected showFigure({ skin_half, sound1, sound2 }: HeroType, id: number, isSpeaking = true): void {
+    GameUtil.getHeroSkinByTypeId2(id, this.figure);
+    if (!isSpeaking || skin_half === this.portrait) return;
+    this.portrait = skin_half;
+    this.silence();
+    this.voices = [sound1, sound2].filter((sound) => sound !== '');
+    for (const sound of this.voices) GameSoundManager.instance.playEffect(sound);
+  }
+
+  private silence(): void {
+    for (const sound of this.voices) GameSoundManager.instance.stopEffect(sound);
+  }
+
+  // ---- pages ----
+
+  /** Types have one page, and nothing that belongs to a hero of the player. */
+  protected showPage<Page extends BaseView>(page: Page): Page {
+    this.viewBox.addChild(page);
+    this.fitFoot(page);
+    return page;
+  }
+
+  protected showOnlyHead(): void {
+    const own = [this.equipBox, this.fightSoulBox, this.tuteng, this.btnHeorSoulSkill, this.canUpdateBtn];
+    const buttons = [this.leftBtn, this.rightBtn, this.equipLoadBtnBox, this.tabBox, this.stateImg];
+    for (const part of [...own, ...buttons]) part.visible = false;
+  }
+
+  /** Gives the page at the foot as much room as it needs. The figure stands on it, as large as it can be. */
+  protected fitFoot(page: { readonly height: number } | null): void {
+    if (!page) return;
+    this.footBox.height = footEdges + page.height;
+    this.heroImg.y = this.footBox.y + ground;
+    this.heroImg.scale(Math.min(largestFigure, (this.heroImg.y - roomAbove) / figureHeight));
+  }
+
+  override close(type?: string): void {
+    super.close(type);
+    this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
+  }
+}

@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { HeroFullSumView } from '../view/HeroFullSumView.ts';
+import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
+
+/** A type of hero as it begins, and how far the player is from owning it. */
+export class HeroSingleInfoDialog extends HeroPortraitDialog {
+  private progress!: UIProgressBar;
+  private view!: HeroFullSumView;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.showOnlyHead();
+    this.powerBox.visible = false;
+    this.getImg.visible = true;
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.numBar);
+    this.view = this.showPage(new HeroFullSumView());
+  }
+
+  protected override addClick(): void {
+    super.addClick();
+    const openPaths = () => this.cfg && TipsUtil.ShowPathTypeIdToTips(this.cfg.hero_chip_id);
+    this.addOnClick(this, this.getImg, openPaths);
+    this.addOnClick(this, this.btnAdd, openPaths);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showChips));
+  }
+
+  override onOpen(typeId: number): void {
+    this.ShowSingleHeroList(typeId);
+  }
+
+  /** Also for another type while the dialog is open. */
+  ShowSingleHeroList(typeId: number): void {
+    const cfg = ConfigManager.cfg_hero_baseCache.get(typeId);
+    if (!cfg) {
+      this.close();
+      return;
+    }
+    HeroDataCenter.instance.select_type_id = typeId;
+    this.showHead(cfg, cfg.init_star);
+    this.showFigure(cfg, typeId, false);
+    this.view.setData(null, cfg);
+    this.showChips();
+  }
+
+  protected override onClose(): void {
+    HeroDataCenter.instance.select_type_id = 0;
+  }
+
+  /** Once the hero is there, its chips are of no interest here. */
+  private showChips(): void {
+    const { cfg } = this;
+    if (!cfg) return;
+    this.boxProgress.visible = HeroDataCenter.instance.getHeroByTypeId(cfg.type_id) === null;
+    this.progress.SetValue(HeroDebrisDataCenter.instance.getHasDebrisNumByHero(cfg), cfg.compose_chip_num);
+  }
+}

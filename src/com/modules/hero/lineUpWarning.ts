@@ -1,0 +1,13 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroDataCenter } from './HeroDataCenter.ts';
+
+/** "曹操在征战,竞技场玩法中已上阵": where a hero would be missed; empty for one that stands in no line-up. */
+export function lineUpsOf({ hero_id, type_id }: p_hero): string {
+  const { instance } = HeroDataCenter;
+  const names = instance.getHeroLineUpTypeList(hero_id).map((type) => instance.getLineUpTypeName(type));
+  if (names.length === 0) return '';
+  const red = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.RED);
+  return `${red(ConfigManager.cfg_hero_baseCache.get(type_id)?.name)}在${red(names.join())}玩法中已上阵`;
+}

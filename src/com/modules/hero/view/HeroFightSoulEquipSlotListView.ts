@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroFightSoulEquipSlotListViewUI } from '#res/heroInfo/HeroFightSoulEquipSlotListViewUI';
+import { UIList } from '#ui/UIList';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroFightSoulEquipItem } from './HeroFightSoulEquipItem.ts';
+
+/** Items come in bursts. */
+const refreshDelay = 500;
+
+/** The war souls of a hero, on both sides of its figure. Heroes in the temple have those of their main hero. */
+export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListViewUI {
+  private cur_hero_id!: number;
+  private souls!: UIList<HeroFightSoulEquipItem>;
+
+  protected override initData(): void {
+    this.cur_hero_id = 0;
+  }
+
+  protected override initUI(): void {
+    this.souls = UIList.SetUIList(this, this.listBox, HeroFightSoulEquipItem);
+    this.souls.SetRepeat(2, 2);
+    this.souls.SetSpace(this.listBox.width - 2 * 120, 14);
+    this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.refresh);
+    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refresh);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+  }
+
+  setHeroId(heroId: number): void {
+    this.cur_hero_id = heroId;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const main = HeroDataCenter.getTempleMainHero(this.cur_hero_id);
+    this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(main?.hero_id ?? this.cur_hero_id);
+  }
+
+  private onGoodsUpdate({ isHeroSoul, hero_id }: GoodsVO): void {
+    if (isHeroSoul && hero_id === this.cur_hero_id) this.timer.once(refreshDelay, this, this.refresh);
+  }
+}

@@ -1,0 +1,40 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroInheritHeroItemUI } from '#res/hero/HeroInheritHeroItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import type { HeroCardData } from './HeroItem.ts';
+import { HeroItemBig } from './HeroItemBig.ts';
+
+/** A hero of a carousel: the further from the middle, the darker. */
+export class HeroInheritHeroItem extends HeroInheritHeroItemUI {
+  private card!: HeroItemBig;
+
+  protected override initUI(): void {
+    this.card = this.cardBox.addChild(new HeroItemBig());
+    this.scaleChanged();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.openHero);
+  }
+
+  UpdateItem({ data }: UIListItemData<HeroCardData>): void {
+    this.card.setDataSource(data, 0, { select: false });
+  }
+
+  protected override scaleChanged(): void {
+    super.scaleChanged();
+    if (this.maskImg) this.maskImg.alpha = Math.min(1, 4 * (1 - this.scaleX));
+  }
+
+  /** Where its star can be raised, or else what the type can become. */
+  private openHero(): void {
+    const { hero, cfg } = this.card;
+    if (hero && HeroDataCenter.instance.isCanStarOrColorUpdate(hero)) {
+      TipsUtil.OpenHeroInfoDialog(hero, 0, HeroDataCenter.TAB_STAR);
+    } else if (cfg) {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, { hero: null, type_id: cfg.type_id });
+    }
+  }
+}

@@ -1,0 +1,38 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { HeroPickerUI } from '#res/hero/HeroPickerUI';
+import { isOfNation } from '../HeroRoster.ts';
+import { HeroCarousel } from './HeroCarousel.ts';
+import { nationTabs } from './nationTabs.ts';
+
+/** Lets the player turn through heroes, of all nations or of one. */
+export class HeroPickerView extends HeroPickerUI {
+  /** Gets the hero in the middle; null when there is none. */
+  onChoose!: (hero: p_hero | null) => void;
+  private nation!: number;
+  private heroes!: readonly p_hero[];
+  private carousel!: HeroCarousel;
+
+  protected override initData(): void {
+    this.nation = 0;
+    this.heroes = [];
+    this.onChoose = () => {};
+  }
+
+  protected override initUI(): void {
+    const choose = (hero: p_hero | null) => this.onChoose(hero);
+    this.carousel = new HeroCarousel(this, this.boxHerosSrc, this.btnSrcLeft, this.btnSrcRight, choose);
+    nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
+  }
+
+  show(heroes: readonly p_hero[]): void {
+    this.heroes = heroes;
+    this.showNation(this.nation);
+  }
+
+  private showNation(nation: number): void {
+    this.nation = nation;
+    const isShown = ({ type_id }: p_hero) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation);
+    this.carousel.show(this.heroes.filter(isShown));
+  }
+}

@@ -1,0 +1,11 @@
+import { HeroStageAttrItemUI } from '#res/heroInfo/HeroStageAttrItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { FightAttrVO } from '../FightAttrVO.ts';
+
+/** What a hero has gained of an attribute. */
+export class HeroStageAttrItem extends HeroStageAttrItemUI {
+  UpdateItem({ data: { name, valString } }: UIListItemData<FightAttrVO>): void {
+    this.nameTxt.text = name;
+    this.valueTxt.text = `+${valString}`;
+  }
+}

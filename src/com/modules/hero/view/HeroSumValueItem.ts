@@ -1,0 +1,27 @@
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroInfoAttrValueItemUI } from '#res/heroInfo/HeroInfoAttrValueItemUI';
+import { UILabel } from '#ui/UILabel';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+
+export interface AttributeLine {
+  readonly attrName: string;
+  /** Texts have their unit. */
+  readonly attrValue: number | string;
+}
+
+/** One attribute of a hero. It rolls to its new value when the hero grows. */
+export class HeroSumValueItem extends HeroInfoAttrValueItemUI {
+  private value!: UILabel;
+
+  protected override initUI(): void {
+    this.value = UILabel.create(this.attrValueTxt);
+  }
+
+  UpdateItem({ data: { attrName, attrValue } }: UIListItemData<AttributeLine>): void {
+    this.attrNameTxt.text = attrName;
+    const text = typeof attrValue === 'number' ? StringUtil.numberToString(attrValue, 1, 6) : attrValue;
+    if (this.value.checkIsTempDataChange(HeroDataCenter.instance.select_hero_id)) this.value.text = text;
+    else this.value.setNumberLerp(text);
+  }
+}

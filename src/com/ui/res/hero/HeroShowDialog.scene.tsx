@@ -1,0 +1,43 @@
+import { Box, CloseHint, Dialog, Image, Label, Panel, PaperPanel, RichText, Sprite, View } from '../kit.tsx';
+
+/** A hero steps forward: the player has won it, or it has grown. */
+export const HeroShowDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Sprite name="heroImg" x={360} />
+    <Image name="imgTeamDesc" left={36} top={330} visible={false} />
+    <Box name="nameBox" left={36} top={90} width={648} height={220} visible={false}>
+      <Image name="imgQuality" left={0} top={0} />
+      <Image name="nameSpr" left={0} top={60} height={120} />
+      <Image name="nationSpr" right={0} top={0} height={80} />
+    </Box>
+    <Image name="titleImg" centerX={0} top={60} visible={false} />
+    <Sprite name="effectSpr" x={360} y={700} />
+
+    <Box name="starBox" centerX={0} bottom={410} width={260} height={36} visible={false} />
+    <Box name="boxInfo" left={22} right={22} bottom={90} height={300} visible={false}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <Box name="boxSkills" left={20} right={20} top={20} height={116} />
+      <Panel name="panel" left={30} right={30} top={160} bottom={20}>
+        <RichText name="skillDesc" width={600} leading={10} />
+      </Panel>
+    </Box>
+    <Box name="gainBox" left={60} right={60} bottom={90} height={300} visible={false}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <Box name="gainList" left={50} right={20} top={40} bottom={40} />
+    </Box>
+    <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
+  </Dialog>
+);
+
+/** A value before and now, and by how much it has grown. */
+export const HeroGainItem = (
+  <View width={520} height={46}>
+    <Label name="nameTxt" fontSize={22} left={0} centerY={0} />
+    <Label name="oldTxt" style="strong" left={90} centerY={0} />
+    <Image skin="common/arrow.png" width={26} height={26} left={226} centerY={0} />
+    <Label name="nowTxt" style="strong" left={270} centerY={0} />
+    <Image name="upImg" skin="common/jian_up.png" left={390} centerY={0} />
+    <Label name="gainTxt" style="strong" color="#2f7d35" left={420} centerY={0} />
+  </View>
+);

@@ -1,0 +1,106 @@
+import {
+  Box,
+  Button,
+  EmptyTips,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  SectionTitle,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** Heroes to turn, with an arrow on either side. */
+const Carousel = ({ heroes, side, top }: { heroes: string; side: string; top: number }) => (
+  <>
+    <Box name={heroes} left={22} right={22} top={top} height={320} />
+    <Button name={`btn${side}Left`} skin="common/btn_left.png" width={60} height={60} left={26} top={top + 130} />
+    <Button name={`btn${side}Right`} skin="common/btn_right.png" width={60} height={60} right={26} top={top + 130} />
+  </>
+);
+
+/** One of them. Those beside the middle lie in the shade. */
+export const HeroInheritHeroItem = (
+  <View width={226} height={302}>
+    <Box name="cardBox" width={214} height={286} centerX={0} centerY={0} scaleX={1.05} scaleY={1.05} />
+    <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
+  </View>
+);
+
+/** One hero takes over what another has learned. */
+export const HeroInheritDialog = (
+  <Page title="武将传承">
+    <Box width={720} height={970} centerX={0} centerY={-20}>
+      <PaperPanel left={12} right={12} top={0} height={430} />
+      <SectionTitle text="接受传承的武将" centerX={0} top={20} />
+      <Carousel heroes="boxHerosDest" side="Dest" top={84} />
+      <Label name="lbNoDest" style="strong" text="没有未培养的武将" centerX={0} top={230} />
+      <Image skin="common/arrow.png" width={52} height={52} rotation={-90} x={334} y={512} />
+      <PaperPanel left={12} right={12} top={520} height={430} />
+      <SectionTitle text="传出等级与等阶的武将" centerX={0} top={540} />
+      <Carousel heroes="boxHerosSrc" side="Src" top={604} />
+      <Label name="lbNoSrc" style="strong" text="没有可以传承的武将" centerX={0} top={750} />
+    </Box>
+    <TextButton name="btbInherit" tone="yellow" size="large" label="传 承" centerX={0} bottom={36} />
+  </Page>
+);
+
+/** A hero begins anew, and what it has cost comes back. */
+export const HeroRecycleDialog = (
+  <Page title="武将重生">
+    <Box name="heroBox" left={0} right={0} top={100} height={420} />
+    <PaperPanel left={22} right={22} top={540} bottom={170} />
+    <SectionTitle text="重生可返还" centerX={0} top={562} />
+    <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} />
+    <Box name="goodsList2" left={54} right={54} top={660} height={110} />
+    <TextButton name="rebirthBtn" tone="yellow" size="large" centerX={0} bottom={60} />
+    <EmptyTips name="emptyView" centerX={0} centerY={0} visible={false} />
+  </Page>
+);
+
+/** All of another kind's chips for some of a rarer one. */
+export const HeroImmolateDialog = (
+  <Page title="神将祭坛">
+    <Box name="previewBox" left={0} right={0} top={100} height={420} />
+    <PaperPanel left={22} right={22} top={540} bottom={170} />
+    <Box name="choosehero" left={22} right={22} top={560} bottom={190}>
+      <Image skin="hero/empty.png" width={150} height={200} centerX={0} top={40} />
+      <TextButton name="choosebtn" label="选择武将" centerX={0} top={264} />
+    </Box>
+    <Box name="chooseshow" left={22} right={22} top={560} bottom={190} visible={false}>
+      <Sprite name="heroSpr" x={30} y={30} />
+      <GoodsCell name="itemGoods" left={290} top={70} />
+      <Image skin="common/arrow.png" width={44} height={44} left={414} top={96} />
+      <GoodsCell name="changeGoods" left={486} top={70} />
+      <Label name="havenum" left={280} top={188} />
+      <Label name="showchangenum" width={340} wordWrap leading={6} left={280} top={226} />
+    </Box>
+    <TextButton name="rebirthBtn" tone="yellow" size="large" label="献 祭" centerX={0} bottom={60} />
+  </Page>
+);
+
+/** One of the player's heroes, for whatever a screen needs it. */
+export const HeroChooseDialog = (
+  <Popup title="武将选择" width={700} height={1100}>
+    <Label name="showtips" style="strong" text="请选择一名武将" centerX={0} top={92} />
+    <Label name="showtips2" style="note" centerX={0} top={124} />
+    <Box name="nationBox" left={30} top={156} width={486} height={58} />
+    <PaperPanel left={12} right={12} top={212} bottom={24} />
+    {/* Red points reach beyond the last column. */}
+    <ListArea name="listBox" left={18} right={6} top={226} bottom={36} />
+    <Label name="emptyTips" style="strong" centerX={0} top={600} />
+  </Popup>
+);
+
+/** Heroes of one nation or all, to turn. */
+export const HeroPicker = (
+  <View width={720} height={420}>
+    <Box name="nationBox" left={22} top={12} width={486} height={58} />
+    <Carousel heroes="boxHerosSrc" side="Src" top={84} />
+  </View>
+);

@@ -1,0 +1,106 @@
+import {
+  Box,
+  Button,
+  Dialog,
+  embedded,
+  Image,
+  Label,
+  PaperPanel,
+  ProgressBar,
+  RichText,
+  Sprite,
+  TextButton,
+  TopInsAuto,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+const NationView = embedded('com/modules/hero/view/HeroNationColorView');
+
+const SideButton = ({ name, icon }: { name: string; icon: string }) => (
+  <Button name={name} skin={`heroInfo/${icon}.png`} width={72} height={72} />
+);
+
+/**
+ * A hero before its homeland. The tabs lie at the foot of the screen, as high as the chosen page needs them; the figure
+ * gets what is left.
+ */
+export const HeroInfoDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <NationView name="nationView" left={0} right={0} top={0} bottom={400} />
+    <Sprite name="heroImg" x={360} />
+    <TopInsAuto name="topIns" title="武将详情" top={0} />
+
+    <Image name="nationImg" left={26} top={110} width={54} height={54} />
+    <Label name="heroNameTxt" style="picture" fontSize={34} weight={800} left={92} top={102} />
+    <Label name="levelTxt" style="picture" fontSize={22} left={92} top={148} />
+    <Box name="starBox" left={176} top={146} width={260} height={34} />
+    <Image name="imgQuality" right={26} top={100} />
+    <Image name="stateImg" right={22} top={160} />
+
+    <Box name="sideBox" left={0} right={0} top={196} height={500}>
+      <Box name="equipBox" left={22} top={0} width={676} height={330} />
+      <Box name="fightSoulBox" left={22} top={0} width={676} height={330} />
+      <VBox left={34} top={342} gap={4}>
+        <SideButton name="skinbtn" icon="btn_skin" />
+        <SideButton name="remarkBtn" icon="btn_remark" />
+      </VBox>
+      <VBox right={34} top={342} gap={4}>
+        <SideButton name="nationTeamBtn" icon="btn_team" />
+        <SideButton name="tuteng" icon="btn_totem" />
+      </VBox>
+      <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
+      <Button name="canUpdateBtn" width={84} height={84} right={120} top={400} />
+    </Box>
+
+    <Box name="footBox" left={22} right={22} bottom={24} height={566}>
+      <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={0} top={10} />
+      <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={0} top={10} />
+      <Box name="powerBox" centerX={0} top={6} width={420} height={66}>
+        <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" left={0} right={0} top={0} bottom={0} />
+        <Label style="picture" fontSize={24} text="战力" left={78} centerY={0} />
+        <Label name="powerTxt" style="picture" fontSize={36} weight={800} color="#ffe3a0" left={142} centerY={0} />
+      </Box>
+      <Box name="boxProgress" centerX={0} top={6} width={420} height={66} visible={false}>
+        <Label name="labTip" style="picture" fontSize={22} text="合成：" left={14} centerY={0} />
+        <ProgressBar name="numBar" width={250} left={84} centerY={0} />
+        <Button name="btnAdd" skin="common/add.png" width={48} height={48} right={18} centerY={0} />
+      </Box>
+      <Box name="equipLoadBtnBox" centerX={0} top={-58} width={170} height={56}>
+        <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />
+        <TextButton name="oneKeyUnLoadBtn" size="small" width={150} label="一键卸下" centerX={0} centerY={0} />
+      </Box>
+      <RichText name="txtShareTips" style="picture" fontSize={24} width={420} align="center" centerX={0} top={-44} />
+      <TextButton name="getImg" size="small" label="获 取" centerX={0} top={-54} visible={false} />
+      <Box name="tabBox" left={8} right={8} top={78} height={58} />
+      <PaperPanel left={0} right={0} top={134} bottom={0} mouseEnabled />
+      <Box name="viewBox" left={20} right={20} top={150} bottom={16} />
+    </Box>
+  </Dialog>
+);
+
+/** The homeland of a hero; its picture fills the view, whatever its size. */
+export const HeroNationColorView = (
+  <View>
+    <Image name="imgBg" centerX={0} top={0} />
+    <Sprite name="sprSk" />
+  </View>
+);
+
+/** A place for what a hero wears. */
+export const HeroEquipItem = (
+  <View width={96} height={96}>
+    <Image skin="common/itemBg0.png" width={96} height={96} />
+    <Image name="typeImg" centerX={0} centerY={0} mouseEnabled />
+    <Image name="addImg" skin="common/add.png" centerX={0} centerY={0} visible={false} />
+    <Box name="goodBox" width={96} height={96} />
+    <Image name="updateImg" skin="common/jian_up.png" right={-6} y={-8} visible={false} />
+    <Box name="lockBox" width={96} height={96} visible={false}>
+      <Image skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
+      <Image skin="common/city_lock.png" centerX={0} top={8} />
+      <Label name="lbOpenLv" style="picture" fontSize={18} centerX={0} top={52} />
+      <Label name="lock4" style="picture" fontSize={18} centerX={0} top={72} />
+    </Box>
+  </View>
+);

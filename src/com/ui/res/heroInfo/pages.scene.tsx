@@ -1,0 +1,144 @@
+import {
+  Box,
+  Button,
+  Check,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  Panel,
+  RichText,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** The pages lie on the paper at the foot of the hero's screen. Each says by its height how much it needs. */
+const width = 636;
+
+const CostItem = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+
+/** What a hero is worth and what it can do. */
+export const HeroInfoSumView = (
+  <View width={width} height={400}>
+    <HBox left={16} top={4} gap={10} align="center">
+      <Image name="careerImg" width={34} height={34} />
+      <Label name="descTxt" style="strong" />
+    </HBox>
+    <Label name="lvTxt" style="strong" left={250} top={8} />
+    <Label name="stageTxt" style="strong" left={410} top={8} />
+    <SectionTitle text="基础属性" centerX={0} top={48} />
+    <Button name="btnAttrTip" skin="common/help.png" width={40} height={40} right={16} top={46} />
+    <Box name="valueBox" left={40} right={10} top={98} height={116} />
+    <SectionTitle text="武将技能" centerX={0} top={222} />
+    <Box name="skillBox" left={20} right={20} top={272} height={116} />
+  </View>
+);
+
+export const HeroInfoAttrValueItem = (
+  <View width={280} height={30}>
+    <Label name="attrNameTxt" fontSize={22} left={0} centerY={0} />
+    <Label name="attrValueTxt" style="strong" left={110} centerY={0} />
+  </View>
+);
+
+/** From one value to the next, as levels, stages and stars are compared. */
+const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
+  <HBox centerX={0} top={top} gap={20} align="center">
+    <Label name={old} style="name" />
+    <Image name="jianTouIcon" skin="common/arrow.png" width={32} height={32} />
+    <Label name={next} style="name" color="#2f7d35" />
+  </HBox>
+);
+
+/** Another level, or five at once. */
+export const HeroLevelUpdateView = (
+  <View width={width} height={400}>
+    <Step old="oldLevelTxt" next="newLevelTxt" top={0} />
+    <Box name="skillBox" left={80} right={60} top={54} height={160} />
+    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
+    <Box name="normalRightBox" left={0} right={0} top={224} bottom={0}>
+      <CostItem name="expExpend" left={92} top={0} />
+      <CostItem name="silverExpend" right={92} top={0} />
+      <Label name="needGradeTxt" style="strong" color="#97480f" centerX={0} top={54} />
+      <RichText name="txtNeedHeroNum" fontSize={24} width={500} align="center" centerX={0} top={80} />
+      <TextButton name="updateBtn" tone="yellow" size="large" centerX={0} bottom={6} />
+      <Check name="cbUpLv5" label="升5级" left={456} bottom={26} />
+    </Box>
+  </View>
+);
+
+/** An attribute now, and by how much it would grow. */
+export const HeroLevelItem = (
+  <View width={490} height={36}>
+    <Box name="normalBox" left={0} right={0} height={36}>
+      <Label name="valueNameTxt" fontSize={22} left={0} centerY={0} />
+      <Label name="oldValueTxt" style="strong" left={130} centerY={0} />
+      <Image name="upImg" skin="common/jian_up.png" left={318} centerY={0} />
+      <Label name="addValueTxt" style="strong" color="#2f7d35" left={350} centerY={0} />
+    </Box>
+    <Box name="maxBox" left={0} right={0} height={36}>
+      <Label name="arrNameTxt" fontSize={22} left={0} centerY={0} />
+      <Label name="maxValueTxt" style="strong" left={130} centerY={0} />
+    </Box>
+  </View>
+);
+
+/** The next stage: ten of them make a big one, which opens a talent. */
+export const HeroStageUpdateView = (
+  <View width={width} height={560}>
+    <Box name="stageBox" left={20} right={20} top={0} height={40} />
+    <Step old="oldStageTxt" next="newStageTxt" top={48} />
+    <Box name="attrBox" left={80} right={60} top={98} height={160} />
+    <SectionTitle text="进阶天赋" centerX={0} top={264} />
+    <TextButton name="showAllBtn" size="small" width={90} height={44} label="全 部" right={0} top={260} />
+    <RichText name="talentTxt" width={596} left={20} top={312} />
+    <Label name="talentHintTxt" style="note" color="#97480f" left={20} top={368} />
+    <Label name="needTxt" style="strong" color="#97480f" centerX={0} top={394} />
+    <CostItem name="expendItem" centerX={0} top={428} />
+    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={30} visible={false} />
+    <TextButton name="oneKeyBtn" label="一键进阶" x={124} bottom={6} />
+    <TextButton name="updateBtn" tone="yellow" x={336} bottom={6} />
+  </View>
+);
+
+/** One big stage of ten. */
+export const HeroInfoStageItem = (
+  <View width={36} height={36}>
+    <Image name="ballImg" width={36} height={36} />
+  </View>
+);
+
+/** The next star, what it gives and what it costs. */
+export const HeroInfoStarUpdateView = (
+  <View width={width} height={666}>
+    <Label name="oldStarTxt" style="strong" left={120} top={0} />
+    <Box name="oldStarBox" left={60} top={30} width={190} height={36} />
+    <Image name="jianTouIcon" skin="common/arrow.png" width={36} height={36} centerX={0} top={22} />
+    <Label name="newStarTxt" style="strong" color="#2f7d35" right={120} top={0} />
+    <Box name="newStarBox" right={60} top={30} width={190} height={36} />
+    <Box name="attrBox" left={80} right={60} top={78} height={160} />
+    <Box name="skillArea" left={0} right={0} top={242} height={148}>
+      <SectionTitle text="技能提升" centerX={0} top={0} />
+      <Box name="skillBox" left={20} right={20} top={50} height={92} />
+    </Box>
+    <SectionTitle text="升星消耗" centerX={0} top={394} />
+    <Box name="expendBox" left={0} right={0} top={440} height={140} />
+    <CostItem name="expendItem" left={30} bottom={18} />
+    <Image name="maxImg" skin="heroInfo/maxStar.png" centerX={0} top={480} visible={false} />
+    <TextButton name="updateBtn" tone="yellow" label="升 星" centerX={0} bottom={4} />
+  </View>
+);
+
+/** What the war souls of a hero give it. */
+export const HeroInfoFightSoulView = (
+  <View width={width} height={400}>
+    <SectionTitle text="战魂属性" width={300} left={0} top={4} />
+    <Panel name="panelContent" left={20} top={56} width={270} height={330}>
+      <RichText name="txtAttr" width={260} fontSize={22} leading={14} />
+    </Panel>
+    <Label name="notAttrTip" style="note" text="解锁战魂后可获得属性" left={56} top={170} visible={false} />
+    <SectionTitle text="战魂技能" width={300} right={0} top={4} />
+    <Box name="boxSkill" right={10} top={60} width={280} height={330} />
+  </View>
+);
