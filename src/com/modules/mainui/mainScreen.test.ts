@@ -5,7 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { p_role_profile } from '#core/net/sharedRecords';
+import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
 import { heroes } from '#demo/world/heroes';
@@ -21,6 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { BagController } from '../bag/BagController.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
+import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
@@ -30,6 +31,8 @@ import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc, p_hint_show } from '../menu/menuMessages.ts';
 import { MenuActivityIconView } from '../menu/view/MenuActivityIconView.ts';
 import { MenuSystemTipsItem } from '../menu/view/MenuSystemTipsItem.ts';
+import { MissionShopController } from '../missionShop/MissionShopController.ts';
+import { m_mission_shop_info_toc } from '../missionShop/missionShopMessages.ts';
 import { PaymentController } from '../payment/PaymentController.ts';
 import { PaymentVO } from '../payment/PaymentVO.ts';
 import { m_payment_shop_info_toc } from '../payment/paymentMessages.ts';
@@ -40,7 +43,15 @@ import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
   [mainScreen, items, heroes],
-  [MainUIManager, MenuController, EventConfigController, BagController, PaymentController, SysController],
+  [
+    MainUIManager,
+    MenuController,
+    EventConfigController,
+    BagController,
+    PaymentController,
+    SysController,
+    MissionShopController,
+  ],
 );
 
 /** The client at the main screen, the role having reached a level. */
@@ -205,13 +216,15 @@ test('icons come and go as the server, the level and their own time say', () => 
   game.stage.wait(100);
   expect(icons()).toContain(id.SEVEN_GOAL);
 
+  expect(game.texts).toContain('新武将到来！');
   // What the server has closed stays closed, whatever else holds.
   game.server.push(
-    new m_icon_list_toc({ open_icon_list: [id.SEVEN_GOAL], close_icon_list: [id.SEVEN_GOAL, id.FRIEND] }),
+    new m_icon_list_toc({ open_icon_list: [id.SEVEN_GOAL], close_icon_list: [id.SEVEN_GOAL, id.ALL_HERO] }),
   );
   game.stage.wait(100);
   expect(icons()).not.toContain(id.SEVEN_GOAL);
-  expect(icons()).not.toContain(id.FRIEND);
+  expect(icons()).not.toContain(id.ALL_HERO);
+  expect(game.texts).not.toContain('新武将到来！');
 });
 
 test('an icon with others behind it shows them, and hides them again', () => {
@@ -246,6 +259,24 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   expect(game.texts).toContainEqual(expect.stringContaining('名次下降至9'));
   game.stage.wait(600);
   expect(rows()).toEqual([4]);
+});
+
+test('special packs are on offer as long as one of them has time', () => {
+  const game = enter();
+  const opened = heard(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  const sell = (...ends: number[]) =>
+    game.server.push(
+      new m_mission_shop_info_toc({ id_list: ends.map((val, index) => new p_kv({ key: index + 1, val })) }),
+    );
+  const { serverTimeSeconds: now } = roleState;
+  const bubble = game.findAll(MenuMissionShopView)[0]!;
+  sell(now - 5, now - 9);
+  game.tap(bubble);
+  expect([opened.length, game.texts.includes('暂无超值特惠礼包')]).toEqual([0, true]);
+  // Without an end.
+  sell(now - 5, 0);
+  game.tap(bubble);
+  expect(opened).toHaveLength(1);
 });
 
 test('the way into the chat opens it by a tap and follows a long press', () => {
