@@ -3,6 +3,7 @@ import { PModuleCommand } from '#boot/preload/PModuleCommand';
 import type { SdkUser } from '#boot/sdk/SdkBaseAdapter';
 import { SdkManager } from '#boot/sdk/SdkManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SentryUtils } from '#core/log/SentryUtils';
 import { engine } from '#engine/Engine';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HostFacts, HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
@@ -46,10 +47,12 @@ export class FakePlatform extends HeadlessAdapter {
     for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
     for (const channel of ['log', 'warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(this.log);
     const before = { ...GlobalConfig };
+    const reportsBefore = { ...SentryUtils };
     Object.assign(GlobalConfig, { sdkName, mlAppId: 'app', IsDebug: true });
     engine.stage.on(PModuleCommand.LOGIN_SUCCESS, null, (user: SdkUser) => this.users.push(user));
     onTestFinished(() => {
       Object.assign(GlobalConfig, before);
+      Object.assign(SentryUtils, reportsBefore);
       DataCenter.reset();
       vi.unstubAllGlobals();
       vi.restoreAllMocks();

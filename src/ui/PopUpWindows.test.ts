@@ -17,6 +17,8 @@ const {
 let play: TestStage;
 let shown: unknown[];
 
+const { power: ownPower } = tipsHooks;
+
 beforeEach(() => {
   play = startStage();
   shown = [];
@@ -28,7 +30,7 @@ beforeEach(() => {
 afterEach(() => {
   DispatchManager.removeEventListenerAll();
   while (PopUpWindows.HasPopUpWindow(reward) || PopUpWindows.HasPopUpWindow(hero)) PopUpWindows.clearPopUpWindows();
-  Object.assign(tipsHooks.power, { current: 0, _oldPower: 0 });
+  tipsHooks.power = ownPower;
 });
 
 test('pop-ups come one after another, the lowest order first', () => {
@@ -66,7 +68,7 @@ test('when all have gone, the power that has grown meanwhile shows once', () => 
   PopUpWindows.setPopUpWindows(reward, 1);
   PopUpWindows.setPopUpWindows(offer);
   PopUpWindows.isAutoFlyPower = false;
-  Object.assign(tipsHooks.power, { current: 150, _oldPower: 100 });
+  tipsHooks.power = { current: 150, _oldPower: 100 };
   PopUpWindows.clearPopUpWindows();
   expect(shown).toEqual([1, { old: 100, new: 150 }]);
 });

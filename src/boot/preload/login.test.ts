@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { PResManager } from '#core/PResManager';
 import { answerEndpoint } from '#demo/server/endpoints';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
@@ -55,6 +56,7 @@ beforeEach(() => {
   toasts = [];
   connected = [];
   const before = { ...GlobalConfig };
+  const loadsBefore = { ...PResManager };
   Object.assign(GlobalConfig, { IsDebug: false, PlatName: 'test', UpdateUrl: 'http://update:81', privacy_pop: false });
   Object.assign(PDataCenter, { loginaccount: '', loginserverid: 0, isBundleCanStartGame: false });
   globalThis.BootShell = fakeBootShell();
@@ -62,6 +64,7 @@ beforeEach(() => {
   engine.stage.on(PModuleCommand.SOCKET_CONNECT, null, (...call: unknown[]) => connected.push(call.slice(0, 3)));
   onTestFinished(() => {
     Object.assign(GlobalConfig, before);
+    Object.assign(PResManager, loadsBefore);
     globalThis.BootShell = undefined;
     globalThis.SdkManagerIns = undefined;
     globalThis.handOver = undefined;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
@@ -15,6 +16,7 @@ import { PMain } from './PMain.ts';
 import { encodeVersionFile } from './versionFile.ts';
 
 const before = { ...GlobalConfig };
+const loadsBefore = { ...PResManager };
 const versions = encodeVersionFile(new Map([['res/ui', new Map([['a.png', '7']])]]));
 const parameters = '<data><appsize>3</appsize></data>';
 
@@ -57,6 +59,7 @@ beforeEach(() => {
 
 afterEach(() => {
   Object.assign(GlobalConfig, before);
+  Object.assign(PResManager, loadsBefore);
   urls.versions.clear();
   storage.versionphp = null;
   globalThis.BootShell = undefined;

@@ -23,6 +23,7 @@ import { rewardHooks } from './rewardHooks.ts';
 
 let play: TestStage;
 const { privileges } = rewardHooks;
+const { power: ownPower } = tipsHooks;
 
 beforeEach(() => {
   play = startStage();
@@ -41,7 +42,7 @@ afterEach(() => {
   DispatchManager.removeEventListenerAll();
   forgetRows(ConfigManager.cfg_item);
   rewardHooks.privileges = privileges;
-  Object.assign(tipsHooks.power, { current: 0, _oldPower: 0 });
+  tipsHooks.power = ownPower;
   vi.restoreAllMocks();
 });
 
@@ -100,7 +101,7 @@ test('what an inactive privilege keeps flies to its place before the rewards go'
 });
 
 test('a newer change takes the place of the one that is shown, and the power follows', () => {
-  Object.assign(tipsHooks.power, { current: 150, _oldPower: 100 });
+  tipsHooks.power = { current: 150, _oldPower: 100 };
   const change = (code: number) => {
     const data = new FlyFontVo();
     data.addAttrVo({ code, val: 5, valString: '5' });

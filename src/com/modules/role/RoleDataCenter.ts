@@ -219,6 +219,9 @@ tipsHooks.power = {
   get _oldPower() {
     return RoleDataCenter._oldPower;
   },
+  set _oldPower(value) {
+    RoleDataCenter._oldPower = value;
+  },
   get current() {
     return DataCenter.myPower;
   },
