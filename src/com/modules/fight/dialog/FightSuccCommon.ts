@@ -60,9 +60,11 @@ export class FightSuccCommon extends FightSuccCommonUI {
     list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
   }
 
+  /** Fights with the world boss count by what was done to him; it stands in the place of the title. */
   private showDamage(result: FightResult): void {
     this.damageBox.visible = result instanceof m_world_boss_fight_result_toc;
     if (!(result instanceof m_world_boss_fight_result_toc)) return;
+    this.titleIcon.visible = false;
     this.lastHurtTxt.text = `本次伤害：${result.last_hurt}`;
     this.allHurtTxt.text = `总计伤害：${result.acc_hurt}`;
   }

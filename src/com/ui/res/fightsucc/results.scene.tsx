@@ -48,7 +48,7 @@ export const FightSucc = (
 export const FightSuccCommon = (
   <Dialog width={720} height={900}>
     <Band name="fightSuccTopIns" height={840} />
-    <Box name="damageBox" width={720} height={64} y={400}>
+    <Box name="damageBox" width={720} height={64} y={404}>
       <Label name="lastHurtTxt" style="strong" color="#fff6e3" centerX={0} />
       <Label name="allHurtTxt" style="strong" color="#fff6e3" centerX={0} y={34} />
     </Box>
