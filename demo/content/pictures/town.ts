@@ -22,7 +22,7 @@ import { hash } from '#demo/art/random';
 import { rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
-import { cropped, picture, place, type Svg } from '#demo/art/svg';
+import { cropped, picture, place, type Size, type Svg } from '#demo/art/svg';
 import { logo, titleWords } from '#demo/art/words';
 import { pictures } from './catalogue.ts';
 import { caption, cast, icon, sheet } from './shared.ts';
@@ -80,8 +80,11 @@ function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast
 }
 
 /** The ground of a fight; its small twin has the same. */
-const fightMap = (name: string) =>
-  battleGround({ seed: name.replace('_compressed', ''), height: 1760, time: timeOf(name.replace('_compressed', '')) });
+function fightMap(name: string, size: Partial<Size> = { height: 1760 }): Svg {
+  const seed = name.replace('_compressed', '');
+  return battleGround({ seed, time: timeOf(seed), ...size });
+}
+const wide = { width: 1542, height: 1080 };
 
 /** The town, its maps, and the grounds that dialogs lie on. */
 export const town = [
@@ -252,7 +255,11 @@ export const town = [
   pictures('res/ui/platform_1/city_bg', { 'city_bg_0{1-6}.jpg': cityTile }),
   pictures('res/ui/platform_1/fightmap', {
     '{*}_compressed.jpg': (name) => small(fightMap(name), 180, 440),
-    '{*}.jpg': fightMap,
+    '{*}.jpg': (name) => fightMap(name),
+  }),
+  pictures('res/web_ui/platform_1/fightmap', {
+    '{*}_compressed.jpg': (name) => small(fightMap(name, wide), 257, 180),
+    '{*}.jpg': (name) => fightMap(name, wide),
   }),
   pictures('res/ui/platform_1/worldMap/res', {
     '{*}': (name) => maps.cityMark({ type: 1 + (hash(name) % 5), size: 200 }),
