@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
+import { heroGrowth } from '#demo/world/heroGrowth';
 import { items } from '#demo/world/items';
 import { lineUp } from '#demo/world/lineUp';
 import { Handler } from '#engine/core/Handler';
@@ -21,7 +22,7 @@ import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 import { YuanjunListItem } from '../view/YuanjunListItem.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 
-const demo = useDemoWorld([items, bag, heroes, lineUp], [BagController, HeroController, LineUpController]);
+const demo = useDemoWorld([items, bag, heroes, heroGrowth, lineUp], [BagController, HeroController, LineUpController]);
 const { LINE_UP_FIGHT, LINE_UP_AREAN } = HeroDataCenter;
 
 /** An open line-up, and the hands of a player. */

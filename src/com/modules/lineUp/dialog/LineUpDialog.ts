@@ -20,7 +20,7 @@ import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from '../LineUpDraft.ts';
 import { CheckLineUpListInitialHero } from '../readiness.ts';
 import { CardSwap } from '../view/CardSwap.ts';
-import { Formation } from '../view/Formation.ts';
+import { type Formation, formationOn } from '../view/Formation.ts';
 import { LineUpHeroSelectView } from '../view/LineUpHeroSelectView.ts';
 import { lineUpTypeTabs } from '../view/lineUpTypeTabs.ts';
 
@@ -81,7 +81,7 @@ export class LineUpDialog extends LineUpPanelUI {
   // ---- building ----
 
   protected override initUI(): void {
-    this.formation = new Formation(this);
+    this.formation = formationOn(this);
     new CardSwap({
       places: this.formation.places,
       cards: this.formation.cards,

@@ -7,7 +7,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { nationTabs } from '../../hero/view/nationTabs.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
-import { Formation } from '../view/Formation.ts';
+import { type Formation, formationOn } from '../view/Formation.ts';
 
 type Recommendation = ConfigManager.cfg_tui_jian_lineup;
 
@@ -26,7 +26,7 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
   }
 
   protected override initUI(): void {
-    this.formation = new Formation(this);
+    this.formation = formationOn(this);
     // Nobody's equipment or halos: these heroes are only an idea.
     this.gains.huanshow.visible = this.gains.imgMasterHalo.visible = false;
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation), 1);

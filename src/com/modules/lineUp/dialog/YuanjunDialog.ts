@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { YuanjunPanelUI } from '#res/lineUp/YuanjunPanelUI';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { Formation } from '../view/Formation.ts';
+import { type Formation, formationOn } from '../view/Formation.ts';
 import { YuanjunListItem } from '../view/YuanjunListItem.ts';
 
 const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
@@ -21,7 +21,7 @@ export class YuanjunDialog extends YuanjunPanelUI {
   }
 
   protected override initUI(): void {
-    this.formation = new Formation(this);
+    this.formation = formationOn(this);
     this.places = UIList.SetUIList(this, this.listBox, YuanjunListItem);
     this.places.SetRepeat(3);
     this.places.SetSpace(12, 14);

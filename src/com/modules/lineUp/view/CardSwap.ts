@@ -21,7 +21,7 @@ interface Rules<Card extends Sprite> {
   onHold?(card: Card, isHeld: boolean): void;
   /** Dropped at a height of the stage; true when the card has lost its hero there. */
   onDropAt?(card: Card, stageY: number): boolean;
-  onSwap(from: number, to: number): void;
+  onSwap?(from: number, to: number): void;
 }
 
 /** Lets the player drag cards onto each other's places. While one is held, the other already shows the swap. */
@@ -107,7 +107,7 @@ export class CardSwap<Card extends Sprite> {
     const { cards } = this.rules;
     [cards[from], cards[target]] = [cards[target]!, cards[from]!];
     this.settle();
-    this.rules.onSwap(from, target);
+    this.rules.onSwap?.(from, target);
   }
 
   /** Everything is where it was before the press. */

@@ -3,25 +3,15 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
 import { LineUpHeroItem } from './LineUpHeroItem.ts';
 
-/** A screen with the six places of a line-up. */
-export interface FormationScreen extends Sprite {
-  readonly pos_0: Box;
-  readonly pos_1: Box;
-  readonly pos_2: Box;
-  readonly pos_3: Box;
-  readonly pos_4: Box;
-  readonly pos_5: Box;
-}
-
-/** The heroes at the places of a screen. */
+/** The heroes of a line-up at their places on a screen. */
 export class Formation {
   readonly places: readonly Box[];
   /** By place. */
   readonly cards: LineUpHeroItem[];
 
-  constructor(screen: FormationScreen) {
-    this.places = [screen.pos_0, screen.pos_1, screen.pos_2, screen.pos_3, screen.pos_4, screen.pos_5];
-    this.cards = this.places.map(({ x, y }, place) => {
+  constructor(screen: Sprite, places: readonly Box[]) {
+    this.places = places;
+    this.cards = places.map(({ x, y }, place) => {
       const card = screen.addChild(new LineUpHeroItem());
       // Guides look for the cards under these names.
       card.name = `LineUpHeroItem${place + 1}`;
@@ -37,4 +27,19 @@ export class Formation {
       card.setHeroInfo(heroes[place] ?? null);
     });
   }
+}
+
+interface FieldScreen extends Sprite {
+  readonly pos_0: Box;
+  readonly pos_1: Box;
+  readonly pos_2: Box;
+  readonly pos_3: Box;
+  readonly pos_4: Box;
+  readonly pos_5: Box;
+}
+
+/** The formation on a screen whose scene has the field. */
+export function formationOn(screen: FieldScreen): Formation {
+  const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = screen;
+  return new Formation(screen, [pos_0, pos_1, pos_2, pos_3, pos_4, pos_5]);
 }

@@ -35,6 +35,11 @@ export class LineUpHeroItem extends LineUpHeroItemUI {
     this.imgNation.skin = `${UrlConfig.COMMON_PATH}nation_${type.nation}.png`;
   }
 
+  /** As the opponent's heroes do. */
+  faceLeft(): void {
+    this.figure.isFlipX = true;
+  }
+
   /** The hero comes from where the player has picked it. */
   playHeroAddAction(from: Point): void {
     const { x, y } = this.spr.globalToLocal(new Point(from.x, from.y));

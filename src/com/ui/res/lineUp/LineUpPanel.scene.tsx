@@ -8,19 +8,11 @@ const rows = [256, 412, 568];
 /** As on the battle ground: the first three places stand in front, the others behind them. */
 const columns = { front: 456, back: 264 };
 
-/** The ground of a place, numbered; a hero's card stands on its lower middle. */
-const Place = ({ at }: { at: number }) => (
-  <Box
-    name={`pos_${at}`}
-    width={150}
-    height={130}
-    anchorX={0.5}
-    anchorY={1}
-    x={at < 3 ? columns.front : columns.back}
-    y={rows[at % 3]}
-  >
+/** The ground of a place; a hero's card stands on its lower middle. */
+export const Place = ({ name, x, y, numeral = '' }: { name: string; x: number; y: number; numeral?: string }) => (
+  <Box name={name} width={150} height={130} anchorX={0.5} anchorY={1} x={x} y={y}>
     <Image skin="lineup/place.png" centerX={0} bottom={4} />
-    <Label style="picture" text={numerals[at]} centerX={0} bottom={20} alpha={0.7} />
+    <Label style="picture" text={numeral} centerX={0} bottom={20} alpha={0.7} />
   </Box>
 );
 
@@ -28,8 +20,8 @@ const Place = ({ at }: { at: number }) => (
 export const Field = () => (
   <>
     <Image skin="res/ui/lineup/field.jpg" y={-240} zOrder={-1} />
-    {numerals.map((_, at) => (
-      <Place at={at} />
+    {numerals.map((numeral, at) => (
+      <Place name={`pos_${at}`} x={at < 3 ? columns.front : columns.back} y={rows[at % 3]!} numeral={numeral} />
     ))}
   </>
 );

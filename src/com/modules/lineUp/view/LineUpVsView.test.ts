@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { p_hero } from '#core/net/sharedRecords';
+import { heroes } from '#demo/world/heroes';
+import { useDemoWorld } from '#test/demoGame';
+import { HeroController } from '../../hero/HeroController.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { LineUpVsView } from './LineUpVsView.ts';
+
+const demo = useDemoWorld([heroes], [HeroController]);
+
+test('before a fight, the heroes may change places but none may leave', () => {
+  const { stage } = demo.enter();
+  const view = stage.stage.addChild(new LineUpVsView());
+  expect(view.getNowRoleList()).toEqual([]);
+  view.setMyHero([1, 2, 0, 4].map((heroId) => HeroDataCenter.instance.getHero(heroId)));
+  view.enemyHero([new p_hero({ hero_id: 9, type_id: 150101 })]);
+
+  const { pos_0, pos_2, pos_5, foe_0 } = view;
+  const drag = (from: { x: number; y: number }, to: { x: number; y: number }, ms?: number) =>
+    stage.drag(from.x, from.y - 60, to.x, to.y - 60, ms);
+  drag(pos_0, pos_2);
+  expect(view.getNowRoleList()).toEqual([0, 2, 1, 4, 0, 0]);
+  // Neither empty places nor opponents can be dragged, and a tap is no drag.
+  drag(pos_0, pos_2);
+  drag(foe_0, pos_2);
+  drag(pos_2, pos_5, 20);
+  expect(view.getNowRoleList()).toEqual([0, 2, 1, 4, 0, 0]);
+  // Released among the opponents, a hero takes the last place that he was over.
+  drag(pos_2, foe_0);
+  expect(view.getNowRoleList()).toEqual([0, 1, 2, 4, 0, 0]);
+  view.destroy();
+});
