@@ -94,9 +94,11 @@ export abstract class HeroLineUps extends HeroRules {
     return this.getLineUpListByType(HeroLineUps.LINE_UP_YUAN_JUN).includes(heroId);
   }
 
-  /** A line-up takes each type of hero only once. */
-  isLineUpSameStar({ hero_id, type_id }: p_hero, heroIds: readonly number[]): boolean {
-    return heroIds.some((other) => other !== hero_id && this.getHero(other)?.type_id === type_id);
+  /** Who of these heroes stands on the same star of the temple as another one; only one of the two may fight. */
+  findOnSameStar({ hero_id, temple_hero_id }: p_hero, heroIds: readonly number[]): p_hero | null {
+    if (temple_hero_id === 0) return null;
+    const isRival = (other: p_hero) => other.hero_id !== hero_id && other.temple_hero_id === temple_hero_id;
+    return this.heroesOf(heroIds).find(isRival) ?? null;
   }
 
   // ---- power ----

@@ -99,13 +99,9 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return rival ? { isVeiled: true, note: `与${nameOf(rival)}同星位` } : {};
   }
 
-  /** The fielded hero who stands on the same star in the temple. */
-  protected rivalOf({ hero_id, temple_hero_id }: p_hero): p_hero | null {
-    if (temple_hero_id === 0) return null;
-    const others = this.draft.fielded
-      .filter((other) => other !== hero_id)
-      .map((id) => HeroDataCenter.instance.getHero(id));
-    return others.find((other) => other?.temple_hero_id === temple_hero_id) ?? null;
+  /** The fielded hero who keeps another one out. */
+  protected rivalOf(hero: p_hero): p_hero | null {
+    return HeroDataCenter.instance.findOnSameStar(hero, this.draft.heroIds);
   }
 
   // ---- choosing one ----
@@ -174,10 +170,10 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   /** Whether a hero may join those that have been chosen already. */
-  protected isAllowLineUp({ type_id, temple_hero_id }: p_hero, chosen: readonly p_hero[]): boolean {
-    return !chosen.some(
-      (other) => other.type_id === type_id || (temple_hero_id !== 0 && other.temple_hero_id === temple_hero_id),
-    );
+  protected isAllowLineUp(hero: p_hero, chosen: readonly p_hero[]): boolean {
+    const heroIds = chosen.map(({ hero_id }) => hero_id);
+    const isNew = chosen.every(({ type_id }) => type_id !== hero.type_id);
+    return isNew && !HeroDataCenter.instance.findOnSameStar(hero, heroIds);
   }
 }
 
