@@ -8,6 +8,7 @@ import { PaymentVO } from '#modules/payment/PaymentVO';
 import { m_payment_shop_info_toc } from '#modules/payment/paymentMessages';
 import { m_seven_goal_info_toc } from '#modules/sevenGoal/sevenGoalMessages';
 import { m_tax_silver_info_toc, p_tax_silver } from '#modules/tax/taxMessages';
+import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/trial/trialMessages';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 
@@ -120,6 +121,8 @@ export const mainScreen = feature()
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
   ])
   .answer(m_main_battle_info_tos, campaign)
+  // Nobody has climbed the tower yet.
+  .answer(m_climb_tower_info_tos, () => new m_climb_tower_info_toc())
   .enter(() => [
     campaign(),
     new m_icon_list_toc({ open_icon_list: [...openedByServer] }),
