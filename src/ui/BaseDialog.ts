@@ -432,6 +432,9 @@ export class BaseDialog extends Screen(Dialog) {
     isTopBarPending = false;
     if (BaseDialog.getTopShowDialog()?.isChangeTopGoodsShow) BaseDialog.refreshShowItem();
     screenHooks.onDialogsChange();
+    screenHooks.onScreenChange(
+      dialogs.topDialog((one) => one.visible && one instanceof BaseDialog && one.isFullScreen),
+    );
   }
 
   static refreshShowItem(): void {

@@ -6,4 +6,6 @@ export const screenHooks = {
   onScreenEnd(_screen: Sprite): void {},
   /** Dialogs opened or closed in this frame: offers that waited for a free screen may show. */
   onDialogsChange(): void {},
+  /** The full screen that the player sees has changed; null for none over the main screen. */
+  onScreenChange(_screen: Sprite | null): void {},
 };

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -13,7 +14,9 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/DialogManager';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { screenHooks } from '#ui/screenHooks';
 import { TipsUtil } from '#ui/TipsUtil';
+import { TopInsAuto } from '../common/TopInsAuto.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { ScriptDialogManager } from '../plot/ScriptDialogManager.ts';
 import { IdleWatch } from './IdleWatch.ts';
@@ -55,6 +58,9 @@ export class MainUIManager extends BaseController {
   private battleLayer: Sprite | null = null;
   private idleWorld: Sprite | null = null;
   private topBar: MainUITopLayer | null = null;
+  /** Fights have no top bar, and screens with a title bar have that in its place. */
+  private isTopBarWanted = true;
+  private isTitleShown = false;
   private bottomBar: MainUIBottomLayer | null = null;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
@@ -75,6 +81,7 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LAST_OPEN_MAIN, this, this.closeFormerTab);
     this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
+    screenHooks.onScreenChange = (screen) => this.makeRoomForTitle(screen);
   }
 
   getCurTabIndex(): number {
@@ -123,9 +130,21 @@ export class MainUIManager extends BaseController {
   }
 
   private showTopBar(isVisible: boolean): void {
-    if (this.topBar) this.topBar.visible = isVisible;
+    this.isTopBarWanted = isVisible;
+    this.updateTopBar();
     if (isVisible && this.chat) this.chat.visible = true;
     this.idleWatch.restart();
+  }
+
+  private makeRoomForTitle(screen: Sprite | null): void {
+    const { topIns, isChangeTopGoodsShow } = (screen ?? {}) as { topIns?: unknown; isChangeTopGoodsShow?: boolean };
+    // Screens that deal in something of their own want the bar to show how much there is of it.
+    this.isTitleShown = topIns instanceof TopInsAuto && !isChangeTopGoodsShow && !GlobalConfig.isYeGame;
+    this.updateTopBar();
+  }
+
+  private updateTopBar(): void {
+    if (this.topBar) this.topBar.visible = this.isTopBarWanted && !this.isTitleShown;
   }
 
   private showBottomBar(isVisible: boolean): void {
@@ -139,7 +158,7 @@ export class MainUIManager extends BaseController {
   private openTab(index: number): void {
     const { currentTab } = this;
     const tab = MenuEventVO.getMenuEventVoByIndex(index);
-    if (!tab || !GameUtil.isSysOpen(tab.sys_id)) {
+    if (!tab || !GameUtil.isSysOpen(tab.sys_id) || !hasScreen(tab)) {
       // The bar marks the tab that stays. Asking for the closed one again would never end.
       if (currentTab && currentTab !== tab) {
         this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, currentTab.index);
@@ -152,7 +171,7 @@ export class MainUIManager extends BaseController {
     const isWatchingFight = index === TAB_GUAJI && LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
     if (openEvent && !isWatchingFight) this.dispatchEvent(openEvent);
     this.bottomBar?.btnTexture(index);
-    if (this.topBar) this.topBar.visible = true;
+    this.showTopBar(true);
   }
 
   /** Clears what lies over the present tab's dialog. Answers false when that is all there is to do. */
@@ -223,6 +242,14 @@ export class MainUIManager extends BaseController {
     if (!chosen) return;
     TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
+}
+
+/** A tab without a screen would leave the player before an empty stage. */
+function hasScreen({ sys_id }: MenuEventVO): boolean {
+  const openEvent = PanelEventConstants.panelIdEventDic.get(sys_id);
+  const isThere = openEvent !== undefined && DispatchManager.hasListener(openEvent);
+  if (!isThere) TipsUtil.showTips('暂未开放！');
+  return isThere;
 }
 
 function placeInMiddle(layer: Sprite, y: number): void {

@@ -6,7 +6,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -56,6 +56,11 @@ export class EventConfigController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.DO_CONFIG_EVENT, this, this.follow);
+  }
+
+  /** A link that leads nowhere yet says so. */
+  override dispatchEvent(name: EventName, data: unknown = null): void {
+    if (!DispatchManager.dispatchEvent(name, data)) TipsUtil.showTips('暂未开放！');
   }
 
   private follow({ sysId, childId = 0, otherParam }: PanelRequest): void {
