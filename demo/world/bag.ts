@@ -21,6 +21,7 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { recruit } from './heroes.ts';
 import { bagOf, cardOf, chipOf, gain, recipes } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
@@ -87,9 +88,10 @@ function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_ite
   const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * compose_cnt);
   if (!rest) return refusal('合成材料不足');
   const { target_item_id: made } = recipe;
+  const hero = people.find(({ id }) => cardOf(id) === made);
   return [
     changed(rest),
-    ...Array.from({ length: compose_cnt }, () => gain(player, made)),
+    ...Array.from({ length: compose_cnt }, () => (hero ? recruit(player, hero.id) : gain(player, made))),
     new m_item_compose_toc({ compose_type, compose_cnt, item_id_list: [made] }),
   ];
 }

@@ -4,6 +4,10 @@ import type { Message } from '#core/net/codec';
 import { p_goods, p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import {
+  m_equip_auto_load_toc,
+  m_equip_auto_load_tos,
+  m_equip_auto_unload_toc,
+  m_equip_auto_unload_tos,
   m_equip_decompose_toc,
   m_equip_decompose_tos,
   m_equip_filter_info_toc,
@@ -76,6 +80,36 @@ function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefin
 function putBack(player: Player, piece: p_goods): p_goods {
   bagOf(player).goods.push(piece);
   return piece;
+}
+
+/** Everything that a hero wears comes into the bag. */
+export function undress(player: Player, heroId: number): Message[] {
+  const worn = wornBy(player, heroId);
+  wornOf(player).set(heroId, []);
+  return [
+    new m_equip_auto_unload_toc({ hero_id: heroId, unload_equips: worn }),
+    changed(...worn.map((piece) => putBack(player, piece))),
+  ];
+}
+
+/** The best pieces of the bag, as far as they are better than what the hero wears. */
+function wearBest(player: Player, hero_id: number): Message[] {
+  const colorOf = (piece?: p_goods) => equipment.find(({ type_id }) => type_id === piece?.type_id)?.color ?? 0;
+  const kinds = new Set(equipment.map(({ kind }) => kind));
+  const load_equips = [...kinds].flatMap((wanted) => {
+    const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
+    const [best] = bagOf(player)
+      .goods.filter(({ kind }) => kind === wanted)
+      .sort((a, b) => colorOf(b) - colorOf(a));
+    return best && colorOf(best) > colorOf(worn) ? [best] : [];
+  });
+  if (load_equips.length === 0) return [refusal('暂无更好的装备')];
+  for (const { id } of load_equips) bagOf(player).take(id);
+  const unload_equips = load_equips.flatMap((piece) => wear(player, hero_id, piece) ?? []);
+  return [
+    new m_equip_auto_load_toc({ hero_id, load_equips, unload_equips }),
+    changed(...load_equips.map(({ id }) => gone(id)), ...unload_equips.map((piece) => putBack(player, piece))),
+  ];
 }
 
 // ---- taking apart ----
@@ -271,6 +305,8 @@ export const equip = feature()
     );
     return [new m_equip_unload_toc({ hero_id, unload_equip }), changed(putBack(player, unload_equip))];
   })
+  .answer(m_equip_auto_load_tos, ({ hero_id }, player) => wearBest(player, hero_id))
+  .answer(m_equip_auto_unload_tos, ({ hero_id }, player) => undress(player, hero_id))
   .answer(m_equip_replace_tos, ({ hero_id, goods_id, target_hero_id }, player) => {
     const piece = wornBy(player, target_hero_id).find(({ id }) => id === goods_id);
     if (!piece) return refusal('装备不存在');

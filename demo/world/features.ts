@@ -8,6 +8,8 @@ import { guide } from './guide.ts';
 import { halos } from './halos.ts';
 import { help } from './help.ts';
 import { heroes } from './heroes.ts';
+import { heroGrowth } from './heroGrowth.ts';
+import { heroSouls } from './heroSouls.ts';
 import { items } from './items.ts';
 import { lineUp } from './lineUp.ts';
 import { login } from './login.ts';
@@ -22,6 +24,8 @@ export const features: readonly Feature[] = [
   items,
   bag,
   heroes,
+  heroGrowth,
+  heroSouls,
   lineUp,
   halos,
   fighters,

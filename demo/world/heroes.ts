@@ -1,42 +1,38 @@
 import * as tables from '#core/config/allTables';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
-import { m_hero_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
+import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { type Person, people } from '../content/people.ts';
-import { feature, perPlayer } from '../server/World.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
 import { careerOf, nationOf, soldierOf } from './fighters.ts';
 import { cardOf, chipOf } from './items.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { rowsOf } from './rows.ts';
 
-const careers = [1, 2, 3, 4, 5, 6];
-const lastStar = 10;
-const lastStage = 50;
-/** Each star lets heroes rise further. */
-const lastLevelOf = (star: number) => 30 + 9 * star;
-
-const rangeFrom = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+export const lastStar = 10;
 
 /** What a career is good at: attack, health, two kinds of defence. */
-const talents = [[], [6, 14, 9, 8], [10, 10, 7, 6], [13, 7, 5, 5], [12, 7, 4, 8], [9, 9, 6, 7], [8, 10, 5, 8]];
-
-const attributesOf = (career: number, growth: number) => {
-  const [strength = 0, health = 0, body = 0, mind = 0] = talents[career]!.map((talent) => Math.round(talent * growth));
-  return numbered('attr_', [
-    `${attack}|${strength}`,
-    `${hp}|${health * 12}`,
-    `${physicalDefence}|${body}`,
-    `${magicDefence}|${mind}`,
-  ]);
-};
+export const talents = [
+  [0, 0, 0, 0],
+  [6, 14, 9, 8],
+  [10, 10, 7, 6],
+  [13, 7, 5, 5],
+  [12, 7, 4, 8],
+  [9, 9, 6, 7],
+  [8, 10, 5, 8],
+] as const;
 
 // ---- skills: three for each hero, and their levels ----
 
 const skillNames = ['破军', '铁壁', '奇谋', '连营', '怒涛', '回春', '惊雷', '霸图'];
 const skillsOf = ({ id }: Person) => [1, 2, 3].map((place) => id * 10 + place);
-const skillLevels = 5;
+/** The condition that a skill waits for a star. */
+const byStar = 2;
+const skillLevels = [1, 2, 3, 4, 5];
+/** Stars bring the skills, one after the other, and raise them. */
+const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
 const skills = people.flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
+    place,
     skill_id,
     name: skillNames[(person.id + 3 * place) % skillNames.length]!,
     icon: String(skill_id),
@@ -50,33 +46,46 @@ const skills = people.flatMap((person) =>
 
 const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 
-/** The strongest first; the server counts power in its own way, the client shows what it is told. */
+/** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
+export function strengthen(hero: p_hero): p_hero {
+  const person = people.find(({ id }) => id === hero.type_id)!;
+  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1);
+  const [strength, health, body, mind] = talents[careerOf(person)]!;
+  hero.power = growth * 180;
+  hero.skill_list = skillsOf(person).map((key, place) => {
+    return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
+  });
+  hero.fight = new p_hero_fight({
+    attack: strength * growth,
+    hp: health * growth * 12,
+    phy_defence: body * growth,
+    mgc_defence: mind * growth,
+    speed: 100 + hero.level,
+    attack_inc: 1500,
+    crit: 800,
+    hit: 400,
+  });
+  return hero;
+}
+
+/** The strongest first, and some that nobody has trained yet. */
 export const rosterOf = perPlayer(() =>
-  owned.map((person, index) => {
-    const [level, star] = [Math.max(1, 92 - 5 * index), Math.max(1, 7 - Math.floor(index / 3))];
-    const growth = 20 * level;
-    const [strength = 0, health = 0, body = 0, mind = 0] = talents[careerOf(person)]!;
-    return new p_hero({
-      hero_id: index + 1,
-      type_id: person.id,
-      level,
-      star,
-      stage: Math.floor(level / 2),
-      power: growth * 180,
-      skill_list: skillsOf(person).map((key, place) => new p_kv({ key, val: Math.max(0, 5 - place - (index % 3)) })),
-      fight: new p_hero_fight({
-        attack: strength * growth,
-        hp: health * growth * 12,
-        phy_defence: body * growth,
-        mgc_defence: mind * growth,
-        speed: 100 + level,
-        attack_inc: 1500,
-        crit: 800,
-        hit: 400,
-      }),
-    });
+  owned.map(({ id }, index) => {
+    const level = Math.max(1, 92 - 5 * index);
+    const star = Math.max(1, 7 - Math.floor(index / 3));
+    const stage = Math.max(0, Math.floor(level / 2) - 2);
+    return strengthen(new p_hero({ hero_id: index + 1, type_id: id, level, star, stage }));
   }),
 );
+
+/** A new hero joins the player's. */
+export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
+  const roster = rosterOf(player);
+  const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
+  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: 1 }));
+  roster.push(hero);
+  return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
+}
 
 const mainLineUp = 1;
 const lineUpOf = perPlayer((player) => rosterOf(player).slice(0, 6));
@@ -136,89 +145,24 @@ export const heroes = feature()
     ),
   )
   .table(
-    tables.cfg_hero_level,
-    rangeFrom(1, lastLevelOf(lastStar)).map((level) => ({
-      level,
-      cost_1: `1004|${level * 60}`,
-      cost_2: `1002|${level * 400}`,
-    })),
-  )
-  .table(
-    tables.cfg_hero_level_attr,
-    careers.flatMap((career) =>
-      rangeFrom(1, lastStar).flatMap((star) =>
-        rangeFrom(1, lastLevelOf(star)).map((level) => ({
-          star,
-          career,
-          level,
-          ...attributesOf(career, level * (1 + star / 5)),
-        })),
-      ),
-    ),
-  )
-  .table(tables.cfg_hero_level_limit, [
-    ...rangeFrom(0, lastStage / 10).map((big) => ({
-      type: 1,
-      from_star: big * 10,
-      end_star: big * 10 + 9,
-      max_level: 30 + big * 20,
-      need_hero_num: 0,
-    })),
-    ...rangeFrom(1, lastStar).map((star) => ({
-      type: 2,
-      from_star: star,
-      end_star: star,
-      max_level: lastLevelOf(star),
-      need_hero_num: 0,
-    })),
-  ])
-  .table(
-    tables.cfg_hero_stage,
+    tables.cfg_skill,
     rowsOf(
-      tables.cfg_hero_stage,
-      careers.flatMap((career) =>
-        rangeFrom(0, lastStage).map((stage) => ({
-          career,
-          stage,
-          hero_lv_limit: stage * 2,
-          cost_1: `12000106|${5 + stage}`,
-          ...attributesOf(career, 3 * stage),
-        })),
-      ),
+      tables.cfg_skill,
+      skills.map(({ place, ...skill }) => skill),
     ),
   )
-  .table(
-    tables.cfg_hero_stage_talent,
-    careers.flatMap((career) =>
-      rangeFrom(1, lastStage / 10).map((level) => ({
-        stage_talent_id: career,
-        level,
-        desc_1: `进阶至${level}阶，攻击提升${level * 3}%`,
-        attr_1: `21|${level * 300}`,
-      })),
-    ),
-  )
-  .table(
-    tables.cfg_hero_star,
-    rowsOf(
-      tables.cfg_hero_star,
-      people.flatMap((person) =>
-        rangeFrom(1, lastStar).map((star) => ({
-          type_id: person.id,
-          star,
-          cost_chip_1: `${chipOf(person.id)}|${20 * star}`,
-          attr_1: `${speed}|${5 * star}`,
-        })),
-      ),
-    ),
-  )
-  .table(tables.cfg_skill, rowsOf(tables.cfg_skill, skills))
   .table(
     tables.cfg_skill_level,
     rowsOf(
       tables.cfg_skill_level,
-      skills.flatMap(({ skill_id, skill_desc }) =>
-        rangeFrom(1, skillLevels).map((level) => ({ skill_id, level, skill_desc, power: 100 * level })),
+      skills.flatMap(({ skill_id, skill_desc, place }) =>
+        skillLevels.map((level) => ({
+          skill_id,
+          level,
+          skill_desc,
+          power: 100 * level,
+          active_cond: `${byStar}|${starOfSkill(place, level)}`,
+        })),
       ),
     ),
   )

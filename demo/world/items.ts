@@ -251,6 +251,8 @@ const allItems: readonly Item[] = [
   ...commonChips,
 ];
 
+export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);
+
 function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
   if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
   if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
@@ -267,7 +269,7 @@ class Bag {
 
   /** Adds to a stack, or begins one. Equipment never stacks. */
   add(typeId: number, num = 1, forged: Partial<p_goods> = {}): p_goods {
-    const item = allItems.find(({ type_id }) => type_id === typeId);
+    const item = itemOf(typeId);
     const stack = this.goods.find(({ type_id }) => type_id === typeId);
     if (stack && item?.big_type !== TYPE_EQUIP) {
       stack.num += num;
@@ -314,6 +316,7 @@ export const bagOf = perPlayer(() => {
   stacks.forEach(({ type_id }, index) => {
     bag.add(type_id, ((index * 37) % 180) + 1);
   });
+  bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;
 });

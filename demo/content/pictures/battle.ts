@@ -13,6 +13,7 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
+import { nameOfAttribute } from '../attributes.ts';
 import { personOf } from '../people.ts';
 import { pictures } from './catalogue.ts';
 import { caption, cast, icon, sheet } from './shared.ts';
@@ -24,21 +25,7 @@ const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text
 const powerFont = (tone: NumberTone, first: string) =>
   numberFont({ tone, height: 48, characters: `${first}0123456789.%`, cell: 38 });
 
-/** Attributes of fighters by their code, and what stands for them. */
-const attributes: Record<string, string> = {
-  1: '生命',
-  2: '攻击',
-  3: '防御',
-  4: '速度',
-  5: '命中',
-  6: '闪避',
-  7: '暴击',
-  8: '抗暴',
-  9: '格挡',
-  10: '破击',
-  11: '增伤',
-  12: '减伤',
-};
+/** What stands for an attribute. */
 const attributeItems = [
   'fruit',
   'weapon',
@@ -172,8 +159,8 @@ export const battle = [
   pictures('res/ui/skill', { '{*}': (name) => skillIcon({ seed: hash(name) }) }),
   pictures('res/skill_joint', { '{*}': (name) => caption(skillNames[hash(name) % skillNames.length], 'gold', 96) }),
   pictures('res/ui/flyFont', {
-    'fightAttr_{1-12}': (code) => titleWords({ text: attributes[code], tone: 'green', height: 44 }),
-    'fightAttr_sub_{1-12}': (code) => titleWords({ text: attributes[code], tone: 'red', height: 44 }),
+    'fightAttr_{11-54}': (code) => titleWords({ text: nameOfAttribute(code), tone: 'green', height: 44 }),
+    'fightAttr_sub_{11-54}': (code) => titleWords({ text: nameOfAttribute(code), tone: 'red', height: 44 }),
     'family_{*}': () => titleWords({ text: '军团属性', tone: 'green', height: 44 }),
     'suit_id_{*}': () => caption('套装激活'),
     '{*}': (name) => caption(flyWords.find(([words]) => words.test(name))?.[1] ?? '提升成功'),

@@ -14,7 +14,7 @@ export class cfg_hero_soul2 extends table({
   unlock_lv: int, // role level needed
   icon: text, // picture name
   name: text,
-  career: int, // hero career
+  career: key(int), // hero career
   unlock_cost_: goods, // item cost of the unlock
   unlock_chip_cost_: numbered(text, 1, 1), // star|count: hero chips of that star; used when unlock_cost_1 is empty
   refresh_cost_1: text, // item|count: cost of a refresh; empty none

@@ -37,7 +37,7 @@ export class HeroHaloUpDebrisDialog extends HeroDebrisSelectDialogUI {
     this.cost.setHideBar();
     this.cost.setData(GoodsVO.GetVoByTypeId(anyHeroChip, this.need.num));
     this.desc.text = '提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
-    this.shuoMingBtn.visible = false;
+    this.helpbtn.visible = false;
   }
 
   protected override addClick(): void {

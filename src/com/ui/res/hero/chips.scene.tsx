@@ -56,7 +56,7 @@ export const HeroDebrisItemView = (
 /** Which chips to give for a star. */
 export const HeroDebrisSelectDialog = (
   <Popup title="选择碎片" width={676} height={1064}>
-    <HelpButton name="shuoMingBtn" page={122} left={14} top={18} />
+    <HelpButton page={122} left={14} top={18} />
     <Box name="goodsBox" left={40} top={96} width={110} height={140} />
     <PaperPanel left={170} right={30} top={92} height={150} />
     <ListArea name="selectList" horizontal left={186} right={46} top={106} height={124} />

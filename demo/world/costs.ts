@@ -1,0 +1,42 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { m_goods_update_toc } from '#modules/bag/bagMessages';
+import type { Player } from '../server/World.ts';
+import { bagOf, gain } from './items.ts';
+import { change, roleOf } from './role.ts';
+
+/** So much of an item, or of an amount that the role holds. */
+export type Price = readonly [typeId: number, num: number];
+
+/** As tables write it. */
+export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
+
+/** Where the role holds an amount, and the code under which the client learns of it. */
+const amounts = new Map<number, { readonly field: 'gold' | 'silver' | 'hero_exp'; readonly code: number }>([
+  [ItemConst.COST_GOLD, { field: 'gold', code: 4 }],
+  [ItemConst.COST_SILVER, { field: 'silver', code: 2 }],
+  [ItemConst.COST_HERO_EXP, { field: 'hero_exp', code: 21 }],
+]);
+
+function holds(player: Player, [typeId, num]: Price): boolean {
+  const amount = amounts.get(typeId);
+  if (amount) return roleOf(player).attr[amount.field] >= num;
+  return bagOf(player).goods.some((stack) => stack.type_id === typeId && stack.num >= num);
+}
+
+/** Takes everything and tells the client; nothing at all when something is missing. */
+export function pay(player: Player, prices: readonly Price[]): Message[] | undefined {
+  if (!prices.every((price) => holds(player, price))) return undefined;
+  return prices.map(([typeId, num]) => {
+    const amount = amounts.get(typeId);
+    if (amount) return change(player, amount.field, amount.code, -num);
+    return new m_goods_update_toc({ goods: [bagOf(player).pay(typeId, num)!] });
+  });
+}
+
+export function refund(player: Player, prices: readonly Price[]): Message[] {
+  return prices.map(([typeId, num]) => {
+    const amount = amounts.get(typeId);
+    return amount ? change(player, amount.field, amount.code, num) : gain(player, typeId, num);
+  });
+}
