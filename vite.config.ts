@@ -1,9 +1,10 @@
 import { defineConfig } from 'vite';
+import { demoPages } from './demo/server/demoPages.ts';
 import { serveDemo } from './demo/server/serveDemo.ts';
 import { buildClient, buildOptions } from './tools/buildClient.ts';
 
 export default defineConfig({
-  plugins: [serveDemo()],
+  plugins: [demoPages(), serveDemo()],
   optimizeDeps: {
     // Found late, they would be bundled anew while a page already runs with their former selves.
     include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'pako'],

@@ -9,5 +9,6 @@ export default defineConfig({
     // Some start a browser or draw pictures, perhaps beside other work.
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
   },
 });

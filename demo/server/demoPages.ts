@@ -1,0 +1,37 @@
+import { existsSync } from 'node:fs';
+import type { Plugin } from 'vite';
+
+/** All pages for trying things out look alike: a dark window and one script. */
+const pageOf = (script: string) => `<!doctype html>
+<html lang="zh">
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no" />
+    <title>${script}</title>
+    <link rel="icon" href="data:," />
+    <style>html, body { margin: 0; height: 100%; overflow: hidden; background: #000; }</style>
+  </head>
+  <body>
+    <script type="module" src="${script}"></script>
+  </body>
+</html>`;
+
+/** Serves every script under `demo/` as a page: "/demo/play/" is its `main.ts`, "/demo/showcase/lists.html" its `lists.ts`. */
+export function demoPages(): Plugin {
+  return {
+    name: 'demo-pages',
+    apply: 'serve',
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        const [address = ''] = (request.url ?? '').split('?');
+        const script = address.replace(/\/$/, '/main.html').replace(/\.html$/, '.ts');
+        if (!/^\/demo\/[\w/]+\.ts$/.test(script) || script === address || !existsSync(server.config.root + script)) {
+          next();
+          return;
+        }
+        response.setHeader('Content-Type', 'text/html');
+        response.end(await server.transformIndexHtml(address, pageOf(script)));
+      });
+    },
+  };
+}
