@@ -4,7 +4,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import type { m_hero_down_lineup_toc, m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
+import type { m_hero_set_lineup_toc } from '../hero/heroMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { LineUpHeroInfoDialog } from './dialog/LineUpHeroInfoDialog.ts';
 import { LineUpHeroListDialog } from './dialog/LineUpHeroListDialog.ts';
@@ -38,7 +38,6 @@ export class LineUpController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.HERO_SET_LINEUP, this.onLineUps);
-    this.addSocketListener(SocketCommand.HERO_DOWN_LINEUP, this.onHeroLeft);
     this.addSocketListener(SocketCommand.COMPLETE_LINEUP_GET, this.onTeams);
   }
 
@@ -47,10 +46,6 @@ export class LineUpController extends BaseController {
       HeroDataCenter.instance.setLineUpListByType(hero_id_list, type);
       if (type === HeroDataCenter.LINE_UP_FIGHT) keepModels(hero_id_list);
     }
-  }
-
-  private onHeroLeft({ hero_id }: m_hero_down_lineup_toc): void {
-    this.dispatchEvent(ModuleCommand.HERO_DOWN_LINEUP, hero_id);
   }
 
   /** Without all its teams, a match begins with empty ones. */

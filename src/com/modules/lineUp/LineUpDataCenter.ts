@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { m_hero_down_lineup_tos, m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
+import { m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
 import { SettingDataCenter } from '../setting/SettingDataCenter.ts';
 import { m_complete_lineup_get_tos, m_complete_lineup_set_tos, p_edit_team } from './lineUpMessages.ts';
 
@@ -45,10 +45,6 @@ export class LineUpDataCenter {
     while (heroIds.length <= place) heroIds.push(0);
     heroIds[place] = heroId;
     this.m_hero_set_lineup_tos(lineUpType, heroIds);
-  }
-
-  m_hero_down_lineup_tos(hero_id: number): void {
-    Connection.instance.sendMessage(new m_hero_down_lineup_tos({ hero_id }));
   }
 
   m_complete_lineup_get_tos(match_type: number): void {

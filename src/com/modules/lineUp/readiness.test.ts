@@ -73,6 +73,7 @@ afterEach(() => {
   vi.restoreAllMocks();
   provideRoleState();
   for (const table of tables) forgetRows(table);
+  // Nobody and nothing stays for other tests.
   heroWith({});
   HeroDataCenter.instance.setHeroInfo(new m_hero_list_toc());
 });

@@ -84,6 +84,8 @@ test('a mode begins with the main line-up; its fight gets the heroes until the s
       lineup_list: [new p_hero_lineup({ type: LINE_UP_AREAN, hero_id_list: [1, 2, 3, 4, 5, 6] })],
     }),
   );
+  expect(game.findAll(LineUpDialog)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_AREAN, start, null, false]);
   game.tapOn('开始挑战');
   expect(fights).toEqual([
     ['bound', LINE_UP_AREAN, [1, 2, 3, 4, 5, 6]],

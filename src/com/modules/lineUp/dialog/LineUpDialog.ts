@@ -51,11 +51,12 @@ export class LineUpDialog extends LineUpPanelUI {
   private firstNation!: number;
   /** As the server knows it. */
   private saved!: readonly number[];
-  private isSaving!: boolean;
+  /** The server has been told of this line-up and will confirm it. */
+  private isSent!: boolean;
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
-    this.isSaving = false;
+    this.isSent = false;
     this.firstNation = 0;
     this.heroSelectView = null;
     // Fights begin from here: the bars of the main screen would be in the way.
@@ -172,10 +173,10 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected get leastHeroes(): number {
-    const isHardTrial =
-      this.lineUpType === GameConst.MATCH_TYPE_CLIMB_TOWER &&
-      (TrialDataCenter.instance.info?.cur_pass ?? 0) >= hardTrialPass;
-    return isHardTrial ? placeCount : 1;
+    const { MATCH_TYPE_CHAOS_FB, MATCH_TYPE_CLIMB_TOWER } = GameConst;
+    const trialPass = TrialDataCenter.instance.info?.cur_pass ?? 0;
+    const isHardTrial = this.lineUpType === MATCH_TYPE_CLIMB_TOWER && trialPass >= hardTrialPass;
+    return isHardTrial || this.lineUpType === MATCH_TYPE_CHAOS_FB ? placeCount : 1;
   }
 
   protected confirm(): void {
@@ -187,7 +188,7 @@ export class LineUpDialog extends LineUpPanelUI {
   private save(): void {
     const heroIds = [...this.draft.heroIds];
     CheckLineUpListInitialHero(heroIds, () => {
-      this.isSaving = true;
+      this.isSent = true;
       LineUpDataCenter.instance.m_hero_set_lineup_tos(this.lineUpType, heroIds);
     });
   }
@@ -198,7 +199,9 @@ export class LineUpDialog extends LineUpPanelUI {
     if (LayerManager.rebackFight(lineUpType)) return;
     const start = () => {
       if (this.destroyed) return;
-      callback.runWith([lineUpType, draft.equals(this.saved) ? [] : [...draft.heroIds]]);
+      // The maze knows no line-up but that of each fight.
+      this.isSent = lineUpType === GameConst.MATCH_TYPE_MAZE || !draft.equals(this.saved);
+      callback.runWith([lineUpType, this.isSent ? [...draft.heroIds] : []]);
     };
     this.askAboutIdleHeroes(() => CheckLineUpListInitialHero(draft.heroIds, start), '_hasNoLineUpHeroTips');
   }
@@ -218,12 +221,12 @@ export class LineUpDialog extends LineUpPanelUI {
   private onUpdateLineUp(lineUpType: number): void {
     if (lineUpType !== this.lineUpType) return;
     this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
-    if (this.isSaving) this.onSaved();
+    if (this.isSent) this.onSaved();
   }
 
   private onSaved(): void {
-    this.isSaving = false;
-    TipsUtil.showTips('保存成功！');
+    this.isSent = false;
+    if (!this.task.callback) TipsUtil.showTips('保存成功！');
     if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
   }
 
