@@ -18,11 +18,15 @@ import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { Battle, type Combatant } from './battle.ts';
+import { winPass } from './campaign.ts';
 import { rosterOf } from './heroes.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_DAILY_FB: dailyCopy, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
+
+/** Here the player is to get on, or to see how strong he can become. */
+const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
@@ -47,9 +51,8 @@ function ownSide(player: Player, heroIds: readonly number[]): Combatant[] {
   }));
 }
 
-/** Six others of the player's strength; a little weaker in the campaign, where he is to get on. */
-function otherSide(own: readonly Combatant[], target: number, isCampaign: boolean): Combatant[] {
-  const strength = isCampaign ? 0.75 : 1;
+/** Six others of the player's strength, or weaker ones. */
+function otherSide(own: readonly Combatant[], target: number, strength: number): Combatant[] {
   const first = Math.abs(target * 7) % people.length;
   return own.map(({ level, hp, attack, star }, place) => ({
     person: people[(first + 5 * place) % people.length]!,
@@ -62,7 +65,8 @@ function otherSide(own: readonly Combatant[], target: number, isCampaign: boolea
 
 function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
   const own = ownSide(player, fighter_list);
-  return new Battle(own, otherSide(own, target_id, match_type === campaign), `${match_type} ${target_id}`);
+  const strength = toBeWon.includes(match_type) ? 0.7 : 1;
+  return new Battle(own, otherSide(own, target_id, strength), `${match_type} ${target_id}`);
 }
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
@@ -96,7 +100,8 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     rt_name: '洛阳守军',
     stat_list: battle.statistics,
   });
-  return [new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats: [stats], gains: rewards })];
+  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats: [stats], gains: rewards });
+  return is_success ? [winPass(player), result] : [result];
 }
 
 /** Where the beaten are sent to grow. */
@@ -119,7 +124,6 @@ export const fights = feature()
   .table(tables.cfg_fail_tips, [
     { id: 1, min_level: 1, max_level: 200, path: waysToGrow.map(({ id }) => id).join('|') },
   ])
-  .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, [{ id: 137, group: 6, hero_id: 150101, guide: '0' }]))
   .answer(m_fight_start_tos, (request, player) => {
     const battle = fight(player, request);
     runningOf(player).set(request.match_type, { battle, request });

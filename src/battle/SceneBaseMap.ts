@@ -19,6 +19,8 @@ const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
 /** For the last things to be seen. */
 const spareMs = 3000;
 const cityTab = 1;
+/** The part of the opening story after its fight. */
+const closingWords = 2;
 
 /** The fight that is shown: its record, how far it has come, and what its end leads to. */
 export class SceneBaseMap implements BattleHolder, FightPosition {
@@ -46,7 +48,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   setInfo(record: FightRecord, step: number, round: number, _time: number, turn: number, review: boolean): void {
     this.record = record as m_fight_start_toc;
     Object.assign(this, { stepIndex: step, roundIndex: round, turnIndex: turn, isReview: review, isFinished: false });
-    DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, this, this.jumpFight);
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, this, this.finishFight, [FinishType.Skipped]);
     DispatchManager.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
   }
 
@@ -60,14 +62,6 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   }
 
   // ---- end ----
-
-  private jumpFight(): void {
-    const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;
-    this.finishFight(FinishType.Skipped);
-    if (!isStory) return;
-    DispatchManager.dispatchEvent(ModuleCommand.PLOT_GAME_START_DIALOG, [[2, null]]);
-    LayerManager.destroyMap(Successor.NoFight);
-  }
 
   /** Tells the server; the result of a fight that is watched once more is shown once more. */
   finishFight(finishType: number = FinishType.Played): void {
@@ -83,6 +77,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     } else {
       this.leaveUnfinished();
       GuaJiDataCenter.instance.m_fight_finish_tos(match_type, finishType);
+      if (match_type === GameConst.MATCH_TYPE_NEW_STORY) endStory();
     }
   }
 
@@ -125,6 +120,12 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
     DispatchManager.removeEventListenerAllCaller(this);
   }
+}
+
+/** The opening story goes on with its last words. */
+function endStory(): void {
+  DispatchManager.dispatchEvent(ModuleCommand.PLOT_GAME_START_DIALOG, [[closingWords, null]]);
+  LayerManager.destroyMap(Successor.NoFight);
 }
 
 /** How many steps of a fight are still to come. */
