@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import type { m_fight_start_toc } from '#modules/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
 import { MainUIManager } from '#modules/mainui/MainUIManager';
@@ -78,6 +79,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
   // ---- beginning ----
 
   private begin(record: m_fight_start_toc, step: number, round: number, _time: number, turn: number): void {
+    // Nobody has to touch the screen for a fight to run smoothly.
+    engine.stage.frameRate = 'fast';
     this.clearScreens(record);
     this.showPlace(record.common_info.scenename);
     this.load(record, { turnIndex: turn, roundIndex: round, stepIndex: step });
@@ -196,6 +199,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private end(): void {
+    engine.stage.frameRate = 'mouse';
     this.stopIntro();
     this.scene.reset();
     this.record = null;

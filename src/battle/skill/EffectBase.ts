@@ -15,7 +15,7 @@ import { FightHeroHeadItem } from './FightHeroHeadItem.ts';
 import { firstDelayHarm } from './hitTimes.ts';
 
 /** Where an effect is shown: `play_pos` of its row. */
-export const EffectPlace = {
+const EffectPlace = {
   PosUse: 1,
   PosTar: 2,
   PosUseMap: 3,

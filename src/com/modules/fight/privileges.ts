@@ -14,11 +14,11 @@ export function vipLevelFor(speed: number): number {
 }
 
 /** May skip fights as often as he likes, by his VIP level alone. */
-export function isVipSkipper(): boolean {
+function isVipSkipper(): boolean {
   return DataCenter.vipLevel >= (rowOf(skipping)?.open_vip_level ?? 0);
 }
 
-export function canSkipFreely(): boolean {
+function canSkipFreely(): boolean {
   return isVipSkipper() || DataCenter.myLevel >= MiscConst.finish_fight_lv_limit;
 }
 
