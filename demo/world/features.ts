@@ -1,6 +1,7 @@
 import type { Feature } from '../server/World.ts';
 import { attributes } from './attributes.ts';
 import { bag } from './bag.ts';
+import { campaign } from './campaign.ts';
 import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
@@ -28,6 +29,7 @@ export const features: readonly Feature[] = [
   heroSouls,
   lineUp,
   halos,
+  campaign,
   fighters,
   fights,
   equip,

@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
-import { m_main_battle_info_toc, m_main_battle_info_tos } from '#modules/guaJi/guaJiMessages';
 import { m_hint_show_tip_toc, m_icon_list_toc, p_hint_show } from '#modules/menu/menuMessages';
 import { m_mission_shop_info_toc } from '#modules/missionShop/missionShopMessages';
 import { PaymentVO } from '#modules/payment/PaymentVO';
@@ -104,8 +103,6 @@ const challenge = (name: string, result: number, minutesAgo: number, place: read
 
 const challenges = () => [challenge('赵青锋', 1, 12, [40, 40]), challenge('陆听澜', 0, 95, [32, 40])];
 
-const campaign = () => new m_main_battle_info_toc({ cur_pass: 136, auto_max_pass: 120, mission_status: true });
-
 /** The main screen: which systems are open, the icons, and what waits in the city. */
 export const mainScreen = feature()
   .table(tables.cfg_sys_openlv, openings)
@@ -120,11 +117,9 @@ export const mainScreen = feature()
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
   ])
-  .answer(m_main_battle_info_tos, campaign)
   // Nobody has climbed the tower yet.
   .answer(m_climb_tower_info_tos, () => new m_climb_tower_info_toc())
   .enter(() => [
-    campaign(),
     new m_icon_list_toc({ open_icon_list: [...openedByServer] }),
     new m_seven_goal_info_toc({ create_days: 3, end_time: now() + 4 * day, close_time: now() + 6 * day }),
     new m_payment_shop_info_toc({ biz_type: PaymentVO.KEY_NEWSERVER_SHOP, end_time: now() + 7000 }),

@@ -242,13 +242,13 @@ export const town = [
   pictures('res/ui/platform_1', {
     'city_bg_compressed.jpg': () => small(cityMap(), 629, 440),
     'door{*}': () => building({ kind: 'gate', width: 520 }),
-    'floor{*}': (name) => maps.paradeFloor({ seed: name.replace('_compressed', '') }),
+    'floor{*}': (name) => maps.paradeFloor({ seed: name.replace('_compressed', ''), width: 1650, height: 1000 }),
     '{*}.jpg': (name) =>
       landscape({
         seed: name.replace('_compressed', ''),
         width: 480,
         height: 1173,
-        horizon: 0.6,
+        horizon: 0.28,
         time: timeOf(name),
       }),
   }),
@@ -274,6 +274,10 @@ export const town = [
   }),
   pictures('res/ui/guaJiMap', { 'minimap.jpg': () => cityGround({ seed: 'idle', width: 480, height: 480 }) }),
   pictures('guaJi', {
+    btn_drop: () => icon('box', '掉落', 84),
+    btn_line_up: () => icon('helmet', '阵容', 84),
+    btn_strong: () => icon('weapon', '变强', 84),
+    btn_war: () => icon('flag', '国战', 84),
     img_auto: () => sign.tag({ text: '自动' }),
     img_biao0: () => sign.dot({ size: 36, on: false }),
     img_biao1: () => sign.dot({ size: 36 }),

@@ -46,7 +46,7 @@ export const MiscConst = Object.assign(
     free_finish_tips_times: '9|4|1', // Counts of free skips left at which the skip bubble is due
     guaji_atk_time: 3000, // Milliseconds the world-walk hero attacks the next city
     guaji_range: 6, // Largest road index at which a world-walk boss stands
-    guajimove: 200, // Pixels the parade background moves per cycle
+    guajimove: 420, // Pixels the parade background moves per cycle
     guajitalktime: 2000, // Milliseconds a talk bubble stays in the parade
     guajitime: [0, 1500, 1500, 2000, 1500, 1000], // Six phase durations of the parade in ms; index 0 is never used
     hard_level_limit: 60, // Role level that opens the maze's hard mode

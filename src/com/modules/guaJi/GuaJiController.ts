@@ -1,6 +1,11 @@
 import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import type {
   m_hanging_info_toc,
@@ -10,9 +15,17 @@ import type {
   m_main_battle_mission_info_toc,
   m_main_battle_mission_status_toc,
 } from './guaJiMessages.ts';
+import { HiddenScreens } from './HiddenScreens.ts';
 
-/** What the server says about the campaign. */
+/** Keeps the campaign as the server tells it, and opens the idle screen with its dialogs. */
 export class GuaJiController extends BaseController {
+  private readonly hiddenScreens = new HiddenScreens();
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(GuaJiDialog, ModuleCommand.OPEN_GUA_JI_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG, false);
+    this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
+  }
+
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.MAIN_BATTLE_INFO, this.m_main_battle_info_toc);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_AUTO_PASS, this.m_main_battle_auto_pass_toc);
@@ -25,6 +38,14 @@ export class GuaJiController extends BaseController {
   override reset(): void {
     super.reset();
     GuaJiDataCenter.reset();
+  }
+
+  /** Whoever comes back from a fight to the idle tab finds its screen again. */
+  private hideScreens(isHidden: boolean): void {
+    this.hiddenScreens.set(isHidden);
+    const isIdleTab = MainUIManager.instance.selectTabIndex === MainIconConst.TAB_GUAJI;
+    const isFighting = GuaJiDataCenter.isInFight || LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+    if (!isHidden && isIdleTab && !isFighting) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_DIALOG);
   }
 
   private m_main_battle_info_toc(info: m_main_battle_info_toc): void {

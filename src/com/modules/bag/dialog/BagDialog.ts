@@ -89,7 +89,9 @@ export class BagDialog extends BagUI {
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     const isTab = MainUIManager.instance.selectTabIndex === MainIconConst.TAB_BAG;
     this.topIns.closeBtn.visible = GlobalConfig.isYeGame || !isTab;
-    if (!isTab && !GlobalConfig.isYeGame) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
+    if (isTab || GlobalConfig.isYeGame) return;
+    this._visible_ = true;
+    this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
   }
 
   protected override Refresh(): void {

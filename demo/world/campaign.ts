@@ -1,0 +1,212 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_item, p_kv } from '#core/net/sharedRecords';
+import {
+  m_hanging_info_toc,
+  m_hanging_quick_toc,
+  m_hanging_quick_tos,
+  m_hanging_reward_toc,
+  m_hanging_reward_tos,
+  m_main_battle_fetch_pass_toc,
+  m_main_battle_fetch_pass_tos,
+  m_main_battle_info_toc,
+  m_main_battle_info_tos,
+} from '#modules/guaJi/guaJiMessages';
+import { people } from '../content/people.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { cellOf, type Price, pay, refund } from './costs.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+const now = () => Math.floor(Date.now() / 1000);
+const [minute, hour] = [60, 3600];
+
+// ---- chapters and passes ----
+
+const chapters = ['涿郡', '广宗', '汜水关', '虎牢关', '洛阳', '徐州', '许昌', '白马', '官渡', '赤壁'];
+const passesPerChapter = 24;
+const lastPass = chapters.length * passesPerChapter;
+const chapterOf = (pass: number) => Math.min(chapters.length, Math.ceil(pass / passesPerChapter));
+
+/** Boss of a pass: its fight begins with his introduction. */
+const bosses = new Map([[137, 150101]]);
+
+/** What an idle minute brings; farther passes bring more. */
+const incomeOf = (pass: number): Price[] => [
+  [ItemConst.COST_HERO_EXP, 20 + pass],
+  [ItemConst.COST_SILVER, 100 + 5 * pass],
+];
+
+/** Finds of the way, one for each of so many idle minutes. */
+const finds = [
+  { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
+  { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
+  { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
+  { typeId: 12000101, minutes: 120 },
+];
+
+const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
+  id,
+  group: chapterOf(id),
+  name: `${chapters[chapterOf(id) - 1]}·第${((id - 1) % passesPerChapter) + 1}阵`,
+  scenename: 'scene1',
+  guide: '0',
+  hero_id: bosses.get(id) ?? 0,
+  need_level: Math.ceil(id * 0.45),
+  ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
+  quick_gains_show: [...incomeOf(id).map(([typeId]) => typeId), ...finds.map(({ typeId }) => typeId)].join('|'),
+}));
+
+// ---- rewards for passes ----
+
+const rewardEvery = 10;
+const passReward: Price[] = [
+  [ItemConst.COST_GOLD, 100],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
+];
+const rewardedPasses = passes.filter(({ id }) => id % rewardEvery === 0).map(({ id }) => id);
+const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
+
+// ---- the player's campaign ----
+
+const longestIdle = 12 * hour;
+const quickFightMinutes = 120;
+const freeQuickFights = 2;
+const soldQuickFights = 5;
+const quickFightPrice = 50;
+
+const campaignOf = perPlayer(() => ({
+  pass: 136,
+  idleSince: now() - 5 * hour - 20 * minute,
+  quickFights: 0,
+  /** Passes whose reward was claimed. */
+  claimed: new Set(rewardedPasses.filter((pass) => pass <= 120)),
+}));
+
+function progress(player: Player): m_main_battle_info_toc {
+  const { pass, claimed } = campaignOf(player);
+  const stateOf = (rewarded: number) => {
+    if (claimed.has(rewarded)) return RewardState.Taken;
+    return rewarded <= pass ? RewardState.Ready : RewardState.Running;
+  };
+  return new m_main_battle_info_toc({
+    cur_pass: pass,
+    auto_max_pass: 120,
+    mission_status: true,
+    pass_status: rewardedPasses.map((key) => new p_kv({ key: key / rewardEvery, val: stateOf(key) })),
+  });
+}
+
+/** A won fight of the campaign opens the next pass. */
+export function winPass(player: Player): Message {
+  const campaign = campaignOf(player);
+  campaign.pass = Math.min(campaign.pass + 1, lastPass - 1);
+  return progress(player);
+}
+
+// ---- idle rewards ----
+
+function idleState(player: Player): m_hanging_info_toc {
+  const { idleSince, quickFights } = campaignOf(player);
+  const left = (fights: number, total: number) => new p_kv({ key: Math.max(0, Math.min(total, fights)), val: total });
+  return new m_hanging_info_toc({
+    start_time: idleSince,
+    max_duration: longestIdle,
+    cost_gold: quickFightPrice,
+    free_quick_times: left(freeQuickFights - quickFights, freeQuickFights),
+    buy_quick_times: left(freeQuickFights + soldQuickFights - quickFights, soldQuickFights),
+  });
+}
+
+/** What so many idle minutes have brought. */
+function gainsOf(player: Player, minutes: number): Price[] {
+  const income = incomeOf(campaignOf(player).pass).map(([typeId, num]): Price => [typeId, num * minutes]);
+  const found = finds.map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  return [...income, ...found].filter(([, num]) => num > 0);
+}
+
+const itemsOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
+
+/** The campaign: its passes, and what the heroes earn while the player is away. */
+export const campaign = feature()
+  .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, passes))
+  .table(
+    tables.cfg_main_battle_fetch,
+    rewardedPasses.map((pass_id) => ({
+      id: pass_id / rewardEvery,
+      pass_id,
+      ...numbered('reward_', passReward.map(cellOf)),
+    })),
+  )
+  // The parade.
+  .table(
+    tables.cfg_guide_group_limit,
+    rowsOf(tables.cfg_guide_group_limit, [{ platform_name: 'default', guaji_index: 3 }]),
+  )
+  .table(
+    tables.cfg_main_battle_chapter_bg,
+    rowsOf(
+      tables.cfg_main_battle_chapter_bg,
+      chapters.map((_, index) => ({
+        chapter: index + 1,
+        bg_sky: `sky${1 + (index % 4)}`,
+        bg_floor: `floor${1 + (index % 4)}`,
+        bg_door: 'door1',
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_guaji_monster,
+    rowsOf(
+      tables.cfg_guaji_monster,
+      [12, 17, 23, 31, 38, 44].map((first, index) => ({
+        id: index + 1,
+        prob: 10,
+        ...Object.fromEntries(
+          [0, 1, 2].map((place) => [`monster_id_${place + 1}`, people[(first + 3 * place) % people.length]!.id]),
+        ),
+        my_talk: index % 2 === 0 ? '5000|前方有敌军，随我杀！' : '0|',
+        showdoor: index % 3 === 0 ? 1 : 0,
+        doorres: 'door1',
+      })),
+    ),
+  )
+  .answer(m_main_battle_info_tos, (_, player) => progress(player))
+  .answer(m_main_battle_fetch_pass_tos, ({ pass: id, is_show_reward }, player) => {
+    const { claimed, pass } = campaignOf(player);
+    const rewarded = id * rewardEvery;
+    if (claimed.has(rewarded) || rewarded > pass) return undefined;
+    claimed.add(rewarded);
+    return [
+      ...refund(player, passReward),
+      progress(player),
+      new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
+    ];
+  })
+  .answer(m_hanging_reward_tos, (_, player) => {
+    const state = campaignOf(player);
+    const minutes = Math.floor(Math.min(now() - state.idleSince, longestIdle) / minute);
+    if (minutes < 1) return undefined;
+    state.idleSince = now();
+    const gains = gainsOf(player, minutes);
+    return [
+      ...refund(player, gains),
+      idleState(player),
+      new m_hanging_reward_toc({ rewards_times: minutes, gains: itemsOf(gains) }),
+    ];
+  })
+  .answer(m_hanging_quick_tos, (_, player) => {
+    const state = campaignOf(player);
+    if (state.quickFights >= freeQuickFights + soldQuickFights) return undefined;
+    const paid = pay(player, state.quickFights < freeQuickFights ? [] : [[ItemConst.COST_GOLD, quickFightPrice]]);
+    if (!paid) return undefined;
+    state.quickFights++;
+    const gains = gainsOf(player, quickFightMinutes);
+    return [
+      ...paid,
+      ...refund(player, gains),
+      idleState(player),
+      new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: itemsOf(gains) }),
+    ];
+  })
+  .enter((player) => [progress(player), idleState(player)]);

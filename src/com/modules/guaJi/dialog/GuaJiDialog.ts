@@ -1,0 +1,216 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { Point } from '#engine/geom/Point';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { FightDataCenter } from '../../fight/FightDataCenter.ts';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { GuajiIconLayer } from '../../menu/view/GuajiIconLayer.ts';
+import { MenuSystemTipsView } from '../../menu/view/MenuSystemTipsView.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { GuaJiMap } from '../parade/GuaJiMap.ts';
+import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
+import { flyIncome } from '../view/flyIncome.ts';
+import { IncomeBox } from '../view/IncomeBox.ts';
+
+/** Below all dialogs, above the stage of the fights. */
+const order = -2;
+/** So much of the screen's foot isn't the parade's. */
+const footHeight = 300;
+const iconsY = 120;
+const tipsAboveFoot = 550;
+const boxClickMs = 1500;
+const fightClickMs = 1000;
+
+const campaignOf = () => GuaJiDataCenter.instance;
+type PassRow = ConfigManager.cfg_main_battle;
+
+/** The idle screen: the heroes on their way, what they have earned, and the next fight of the campaign. */
+export class GuaJiDialog extends GuaJiPanelUI {
+  private parade!: GuaJiMap | null;
+  private chapterBar!: UIProgressBar;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.GUA_JI_RES];
+    this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
+    this.parade = null;
+  }
+
+  protected override initUI(): void {
+    this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
+    if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
+    this.bg.visible = this.parade !== null;
+    this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
+    const tips = this.addChild(new MenuSystemTipsView());
+    tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);
+    tips.onOpen();
+    const box = new IncomeBox(this);
+    this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
+    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
+    this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
+    this.resize();
+    this.updateCampaign();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
+    this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
+    this.addOnClick(this, this.historyBtn, this.askForLineUps);
+    const opened = [
+      [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
+      [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
+      [this.guozhanbtn, ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG],
+    ] as const;
+    for (const [button, event] of opened) this.addOnClick(this, button, () => this.dispatchEvent(event));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
+    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateFightButton);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
+    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);
+    this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.onTalk);
+  }
+
+  override onOpen(): void {
+    if (!campaignOf().main_battle_info) campaignOf().m_main_battle_info_tos();
+    this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = order;
+    this.parade?.onOpen(this.offsetY);
+  }
+
+  private resize(): void {
+    this.y = 0;
+    this.height = this.relativeHeight;
+    this.guaji.height = this.relativeHeight - footHeight;
+    this.parade?.size(this.guaji.width, this.guaji.height);
+  }
+
+  // ---- the campaign ----
+
+  private updateCampaign(): void {
+    const campaign = campaignOf();
+    if (!campaign.main_battle_info) return;
+    const { main_battle: next, curGuajiPass } = campaign;
+    if (!next) {
+      console.error(`<<<<<<<<<没有关卡${curGuajiPass}配置`);
+      return;
+    }
+    const won = ConfigManager.cfg_main_battleCache.get(campaign.isNeedNewChapter ? curGuajiPass : curGuajiPass - 1);
+    const name = won?.group === next.group ? won.name : next.name.split('·')[0]!;
+    this.txtTitle.text = `第${next.group}章 ${name}`;
+    this.txtSubTitle.text = '挂机奖励';
+    this.showRates(won ?? next);
+    this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
+    this.updateFightButton();
+  }
+
+  /** What a minute brings. */
+  private showRates(pass: PassRow): void {
+    const rates = GoodsVO.parseRewards(pass, 'guaji_reward_');
+    const icons: Image[] = [this.txt_img_1, this.txt_img_2, this.txt_img_3, this.txt_img_4];
+    const labels: Label[] = [this.txt_1, this.txt_2, this.txt_3, this.txt_4];
+    for (const [index, icon] of icons.entries()) {
+      const rate = rates[index];
+      icon.skin = rate ? UrlConfig.getGoodsIconByTypeId(rate.typeId) : '';
+      labels[index]!.text = rate ? `${rate.num}/m` : '';
+    }
+  }
+
+  private updateFightButton(): void {
+    this.btnFight.label = this.fightLabel;
+    this.updateRedPoints();
+  }
+
+  private get fightLabel(): string {
+    const { needLevel, isNeedNewChapter, mission_status, main_battle: next } = campaignOf();
+    if (needLevel > DataCenter.myLevel) return `${needLevel}级挑战`;
+    if (isNeedNewChapter) return '解锁城池';
+    return mission_status || !next ? '攻击城池' : missionOf(next);
+  }
+
+  private updateRedPoints(): void {
+    const campaign = campaignOf();
+    this.SetRedPoint(this.btnFight, campaign.checkRedFightStart());
+    this.SetRedPoint(this.btnQuickFight, campaign.checkRedQuickFight());
+    this.SetRedPoint(this.guozhanbtn, RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR));
+  }
+
+  // ---- clicks ----
+
+  private onClickFight(): void {
+    const campaign = campaignOf();
+    const { main_battle: next } = campaign;
+    if (campaign.isAutoPass() || !next) return;
+    if (next.need_level > DataCenter.myLevel) {
+      if (campaign.quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+      else TipsUtil.showTips('等级不足，请提升等级');
+    } else if (campaign.isNeedNewChapter) {
+      this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+    } else if (campaign.mission_status) {
+      startFight(next);
+    } else {
+      TipsUtil.showTips(`需要将${missionOf(next)}`);
+      GameUtil.gotoSystemPanel(next.link);
+    }
+  }
+
+  private onClickQuickFight(): void {
+    campaignOf().loginRedPoint = false;
+    this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    this.updateRedPoints();
+  }
+
+  private askForLineUps(): void {
+    const campaign = campaignOf();
+    campaign.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, campaign.curGuajiPass);
+  }
+
+  // ---- what happens in the parade ----
+
+  private onBeaten(x: number, y: number): void {
+    const box = this.globalToLocal(this.effBox.localToGlobal(new Point(50, 50)));
+    flyIncome(this, this.fromParade(x, y), box);
+  }
+
+  private onTalk(_speaker: number, x: number, y: number, text: string): void {
+    const bubble = this.addChild(new GuajiTalkView());
+    const place = this.fromParade(x, y);
+    bubble.pos(place.x + 20, place.y - 240);
+    bubble.setDesc(text);
+  }
+
+  private fromParade(x: number, y: number): Point {
+    const place = new Point(x, y);
+    return this.parade ? this.globalToLocal(this.parade.showLayer.localToGlobal(place)) : place;
+  }
+}
+
+/** The mission that the pass asks for. */
+const missionOf = ({ event_name, max_progress, event_condition }: PassRow) =>
+  StringUtil.Format(event_name, max_progress, event_condition);
+
+function startFight({ scenename, name: targetname }: PassRow): void {
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
+    scenename,
+    targetname,
+    finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
+    is_show_skip: campaignOf().curPass >= MiscConst.main_battle_quick_fight_pass,
+  });
+}

@@ -1,0 +1,85 @@
+import { DateUtil } from '#core/util/DateUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+
+const leastSeconds = 60;
+const jump = { height: 10, ms: 200 };
+const openMs = 800;
+const levelMark = 'level';
+
+/** The box that fills while the heroes are on their way. A tap opens it and claims what is inside. */
+export class IncomeBox {
+  private readonly screen: GuaJiPanelUI;
+  private readonly time: UIProgressBar;
+  private readonly closed: CCAnimation;
+  private levelEffect: CCAnimation | null = null;
+
+  constructor(screen: GuaJiPanelUI) {
+    this.screen = screen;
+    this.time = UIProgressBar.SetUIProgressBar(screen, screen.timeProgressUI);
+    this.closed = screen.ShowEffectCenter('guaJiBox_normal', screen.effBox, true);
+    screen.timer.loop(1000, this, this.update);
+    this.update();
+  }
+
+  update(): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    const seconds = Math.max(0, Math.min(campaign.guaJiTime, campaign.max_duration));
+    this.time.SetValue(seconds, campaign.max_duration);
+    this.time.SetValueTxt(DateUtil.GetHM(seconds));
+    this.showLevel(GuaJiDataCenter.getGuajiBoxEffName(seconds));
+    endAutoPass();
+  }
+
+  /** The longer the time, the richer the heap beside the box. */
+  private showLevel(name: string | undefined): void {
+    const { screen, levelEffect: shown } = this;
+    if (shown) shown.visible = name !== undefined;
+    if (!name || shown?.ccname === name) return;
+    const { effBox } = screen;
+    const [x, y] = [effBox.width + 25, effBox.height / 2];
+    this.levelEffect = screen.ShowEffect(name, effBox, true, x, y, undefined, levelMark);
+  }
+
+  claim(): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    const isGuided = this.screen.guideTar !== null;
+    if (isGuided || !campaign.checkTravelScore(campaign.guaJiTime, this, this.open)) this.open();
+  }
+
+  private open(): void {
+    const { effBox, timer } = this.screen;
+    const { y } = effBox;
+    const land = () => Tween.to(effBox, { y, scaleY: 1 }, jump.ms);
+    Tween.to(effBox, { y: y - jump.height, scaleY: 1.3 }, jump.ms, { ease: ease.elasticOut, onComplete: land });
+    timer.once(2 * jump.ms, this, this.showOpen);
+    timer.once(2 * jump.ms + openMs, this, this.fetch);
+  }
+
+  private showOpen(): void {
+    this.closed.visible = false;
+    this.screen.ShowEffectCenter('guaJiBox_open', this.screen.effBox);
+  }
+
+  private fetch(): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    this.closed.visible = true;
+    this.screen.effBox.getChildByName('guaJiBox_open')?.destroy();
+    const isWorthIt = this.screen.guideTar !== null || campaign.guaJiTime >= leastSeconds;
+    if (isWorthIt) campaign.m_hanging_reward_tos();
+    else TipsUtil.showTips('需要累积一定时间才能领取哦~');
+  }
+}
+
+/** Tells the server once that automatic pushing has come to its last pass. */
+function endAutoPass(): void {
+  const { instance: campaign, isAutoPassEnd, auto_pass_val: reached } = GuaJiDataCenter;
+  if (isAutoPassEnd || campaign.auto_pass_status !== AutoPass.Running || reached < campaign.auto_end_pass) return;
+  GuaJiDataCenter.isAutoPassEnd = true;
+  campaign.m_main_battle_auto_pass_tos(4);
+}

@@ -1,0 +1,50 @@
+import { Box, Button, Dialog, grids, Image, Label, ProgressBar, TextButton } from '../kit.tsx';
+
+/** What a minute brings: icon and amount. */
+const Rate = ({ place }: { place: number }) => (
+  <Box x={(place % 2) * 136} y={Math.floor(place / 2) * 38} width={130} height={34}>
+    <Image name={`txt_img_${place + 1}`} width={34} height={34} />
+    <Label name={`txt_${place + 1}`} style="night" x={40} y={5} />
+  </Box>
+);
+
+/** One of the small buttons at the right edge. */
+const SideButton = ({ name, skin, place }: { name: string; skin: string; place: number }) => (
+  <Button name={name} skin={`guaJi/${skin}.png`} width={84} height={84} right={10} bottom={330 + 96 * place} />
+);
+
+/** The idle screen: the parade above, and below it what it earns and the way to the next fight. */
+export const GuaJiPanel = (
+  <Dialog width={720} height={1280}>
+    <Box name="guaji" width={720} height={980} />
+    <Image
+      name="bg"
+      skin="common/content_bg.png"
+      sizeGrid={grids.night}
+      left={-6}
+      right={-6}
+      bottom={-6}
+      height={312}
+    />
+    <Box name="goodOnlineBox" width={120} height={120} x={10} y={230} />
+    <Box name="goodFightBox" width={160} height={220} x={10} y={240} />
+    <SideButton name="guozhanbtn" skin="btn_war" place={3} />
+    <SideButton name="btnShow" skin="btn_strong" place={2} />
+    <SideButton name="historyBtn" skin="btn_line_up" place={1} />
+    <SideButton name="dropOutBtn" skin="btn_drop" place={0} />
+    <Box width={720} height={180} bottom={112}>
+      <Box name="effBox" x={14} y={-34} width={180} height={146} />
+      <ProgressBar name="timeProgressUI" x={16} y={128} width={176} height={24} />
+      <Label name="txtTitle" style="strong" color="#ffe3a0" x={210} y={6} />
+      <ProgressBar name="fightProgressUI" x={210} y={40} width={262} height={20} />
+      <Label name="txtSubTitle" style="night" color="#93a5b5" fontSize={18} x={210} y={70} />
+      <Box x={210} y={98} width={270} height={72}>
+        {[0, 1, 2, 3].map((place) => (
+          <Rate place={place} />
+        ))}
+      </Box>
+      <TextButton name="btnFight" tone="yellow" width={212} height={82} labelSize={28} right={14} y={6} />
+      <TextButton name="btnQuickFight" label="快速战斗" width={212} right={14} y={98} />
+    </Box>
+  </Dialog>
+);
