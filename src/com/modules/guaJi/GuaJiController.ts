@@ -1,21 +1,34 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
+import { GuaJiDropOutDialog } from './dialog/GuaJiDropOutDialog.ts';
+import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
+import { GuajiRewardDialog, type IncomeParam, IncomeSource } from './dialog/GuajiRewardDialog.ts';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import type {
   m_hanging_info_toc,
+  m_hanging_reward_toc,
   m_main_battle_auto_pass_toc,
   m_main_battle_chapter_info_toc,
+  m_main_battle_fetch_pass_toc,
   m_main_battle_info_toc,
   m_main_battle_mission_info_toc,
   m_main_battle_mission_status_toc,
 } from './guaJiMessages.ts';
 import { HiddenScreens } from './HiddenScreens.ts';
+
+/** From this share on the player is warned. */
+const nearlyFull = 0.9;
 
 /** Keeps the campaign as the server tells it, and opens the idle screen with its dialogs. */
 export class GuaJiController extends BaseController {
@@ -23,7 +36,12 @@ export class GuaJiController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.registerDialog(GuaJiDialog, ModuleCommand.OPEN_GUA_JI_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG, false);
+    this.registerDialog(GuajiRewardDialog, ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG);
+    this.registerDialog(GuaJiDropOutDialog, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG, this, this.openQuickFight);
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
+    this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
+    this.addEventListener(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, this, this.offerFullBox);
   }
 
   protected override initNetListeners(): void {
@@ -32,7 +50,10 @@ export class GuaJiController extends BaseController {
     this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_STATUS, this.m_main_battle_mission_status_toc);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_INFO, this.m_main_battle_mission_info_toc);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_CHAPTER_INFO, this.m_main_battle_chapter_info_toc);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_FETCH_PASS, this.m_main_battle_fetch_pass_toc);
     this.addSocketListener(SocketCommand.HANGING_INFO, this.m_hanging_info_toc);
+    this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => showIncome(paid, IncomeSource.Box));
+    this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => showIncome(paid, IncomeSource.QuickFight));
   }
 
   override reset(): void {
@@ -85,4 +106,35 @@ export class GuaJiController extends BaseController {
     GuaJiDataCenter.instance.setHangingInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
   }
+
+  private m_main_battle_fetch_pass_toc({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
+    const row = ConfigManager.cfg_main_battle_fetchCache.get(pass);
+    if (row && !is_show_reward) TipsUtil.showRewardDialog(GoodsVO.parseRewards(row));
+  }
+
+  private openQuickFight(): void {
+    if (!GuaJiDataCenter.instance.isAutoPass()) this.baseOpenDialog(GuajiQuickFightDialog2, true);
+  }
+
+  // ---- a box that gets full ----
+
+  private warnOfFullBox(): void {
+    const { max_duration: most, guaJiTime: seconds } = GuaJiDataCenter.instance;
+    if (most === 0 || DataCenter.myLevel <= 1 || seconds <= nearlyFull * most) return;
+    const tip = `您的挂机收益${seconds > most ? '已' : '即将'}达到上限，请前往挂机界面领取`;
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, { tip });
+  }
+
+  private offerFullBox({ tip }: { tip: string }): void {
+    const goThere = () => this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+    const alert = TipsUtil.showDialog(this, tip, '提示', goThere);
+    alert?.once(EventType.REMOVED, this, () => TipsUtil.clearPopUpWindows());
+  }
+}
+
+/** Rewards wait for their turn among the pop-ups. */
+function showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
+  const goodVOList = GuaJiDataCenter.parseGuajiReward(gains);
+  const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
+  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income);
 }

@@ -1,0 +1,58 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
+
+/** Where idle rewards come from. */
+export const IncomeSource = { Box: 1, QuickFight: 2 } as const;
+
+export interface IncomeParam {
+  /** The idle seconds that were paid. */
+  rewards_times: number;
+  goodVOList: readonly GoodsVO[];
+  type: number;
+}
+
+const titles = { [IncomeSource.Box]: 'reward_title_131.png', [IncomeSource.QuickFight]: 'reward_title_130.png' };
+
+/** What the heroes have earned while the player was away, or in a quick fight. */
+export class GuajiRewardDialog extends GuajiRewardDialogUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    const { myHead, myHeadFrame, myLevel, vipLevel, exp, nextExp } = DataCenter;
+    this.topIns.setIcon('reward_icon_131.png');
+    this.headBox.addChild(new RoleHeadItem()).UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.txtLevel2.text = `Lv.${myLevel}`;
+    this.labVip.text = vipLevel > 0 ? '获得来自VIP的收益加成' : 'VIP可获额外收益加成';
+    this.labVip.visible = GlobalConfig.showRecharge;
+    UIProgressBar.SetUIProgressBar(this, this.expProgressUI).SetValue(exp, nextExp);
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+    // Rewards may be looked at.
+    this.addOnClick(this, this.rewardPanel, () => {});
+  }
+
+  override onOpen({ rewards_times, goodVOList, type }: IncomeParam): void {
+    this.topIns.setTitleIcon(titles[type as keyof typeof titles]);
+    this.timeTxt.text = DateUtil.GetHMS(rewards_times);
+    const list = this.rewardPanel.addChild(new CommonRewardList());
+    list.size(this.rewardPanel.width, this.rewardPanel.height);
+    list.setData(goodVOList);
+  }
+
+  protected override onClosed(type?: string): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+    super.onClosed(type);
+  }
+}
