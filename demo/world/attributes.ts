@@ -10,10 +10,11 @@ const nationList = 3;
 const percent = 1;
 
 const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
-  attributes.map(({ code, key, name }) => ({
+  attributes.map(({ code, key, name, desc }) => ({
     attrID: code,
     attrKey: key,
     attrDesc: name,
+    desc,
     sort: code,
     icon: key,
     get_type: ownField,

@@ -71,8 +71,9 @@ export function strengthen(hero: p_hero): p_hero {
 /** The strongest first, and some that nobody has trained yet. */
 export const rosterOf = perPlayer(() =>
   owned.map(({ id }, index) => {
-    const level = Math.max(1, 92 - 5 * index);
-    const star = Math.max(1, 7 - Math.floor(index / 3));
+    const isFresh = index >= owned.length - 2;
+    const level = isFresh ? 1 : 92 - 5 * index;
+    const star = isFresh ? 5 : Math.max(1, 7 - Math.floor(index / 3));
     const stage = Math.max(0, Math.floor(level / 2) - 2);
     return strengthen(new p_hero({ hero_id: index + 1, type_id: id, level, star, stage }));
   }),

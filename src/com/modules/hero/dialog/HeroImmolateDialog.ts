@@ -51,8 +51,8 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
   private openChoice(): void {
     const [color, star] = MiscConst.hero_immolate_trans_limit;
     const wish: HeroWish = {
-      panelTips: '只能选择10星红将进行献祭',
-      panelTips2: '（选择的10星红将不会被消耗）',
+      panelTips: `只能选择${star}星红将进行献祭`,
+      panelTips2: `（选择的${star}星红将不会被消耗）`,
       emptyTips: '暂无可转化金将碎片的武将',
       filterHandler: ({ hero, cfg }) => hero.star === star && cfg.color === color,
     };

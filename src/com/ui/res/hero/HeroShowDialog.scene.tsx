@@ -11,7 +11,7 @@ export const HeroShowDialog = (
       <Image name="nameSpr" left={0} top={60} height={120} />
       <Image name="nationSpr" right={0} top={0} height={80} />
     </Box>
-    <Image name="titleImg" centerX={0} top={60} visible={false} />
+    <Image name="titleImg" centerX={0} bottom={454} visible={false} />
     <Sprite name="effectSpr" x={360} y={700} />
 
     <Box name="starBox" centerX={0} bottom={410} width={260} height={36} visible={false} />
