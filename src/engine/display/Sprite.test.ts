@@ -91,5 +91,9 @@ test('places relative to the parent follow every change of size at once', () => 
   child.anchor(0.5);
   child.scale(0.5);
   expect([child.x, child.getBounds().right]).toEqual([230, 300]);
+  child.scaleX = -1; // mirrored: in the same place
+  child.left = 20;
+  parent.width = 200;
+  expect([child.getBounds().x, child.getBounds().right]).toEqual([20, 200]);
   parent.destroy();
 });

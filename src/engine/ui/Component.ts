@@ -107,22 +107,25 @@ export class Component extends Sprite {
   }
 
   private placeAcross(parent: Sprite): void {
-    const { _left: left, _right: right, _centerX: center, scaleX } = this;
+    const { _left: left, _right: right, _centerX: center } = this;
     if (left === null && right === null && center === null) return;
-    if (left !== null && right !== null) this.width = Math.max(0, (parent.width - left - right) / scaleX);
-    const width = this.width * scaleX;
+    // Mirrored ones fill the same place.
+    const scale = Math.abs(this.scaleX);
+    if (left !== null && right !== null) this.width = Math.max(0, (parent.width - left - right) / scale);
+    const width = this.width * scale;
     const start =
       center !== null ? (parent.width - width) / 2 + center : left !== null ? left : parent.width - right! - width;
-    this.x = start + this.pivotX * scaleX;
+    this.x = start + (this.scaleX < 0 ? this.width - this.pivotX : this.pivotX) * scale;
   }
 
   private placeDown(parent: Sprite): void {
-    const { _top: top, _bottom: bottom, _centerY: center, scaleY } = this;
+    const { _top: top, _bottom: bottom, _centerY: center } = this;
     if (top === null && bottom === null && center === null) return;
-    if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scaleY);
-    const height = this.height * scaleY;
+    const scale = Math.abs(this.scaleY);
+    if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scale);
+    const height = this.height * scale;
     const start =
       center !== null ? (parent.height - height) / 2 + center : top !== null ? top : parent.height - bottom! - height;
-    this.y = start + this.pivotY * scaleY;
+    this.y = start + (this.scaleY < 0 ? this.height - this.pivotY : this.pivotY) * scale;
   }
 }
