@@ -22,7 +22,7 @@ import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
-import { servePictures } from './fakeContent.ts';
+import { arrive, servePictures } from './fakeContent.ts';
 import { type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
 import { useScenes } from './scenes.ts';
@@ -92,11 +92,14 @@ export class DemoGame {
       }
     }
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
+    // Red points are counted a moment after the pushes.
+    this.stage.wait(1000);
     const atStart = this.counts;
-    onTestFinished(() => {
+    onTestFinished(async () => {
       this.leave();
       loading.mockRestore();
       expect(this.counts).toEqual(atStart);
+      await this.missMotions();
     });
   }
 
@@ -114,6 +117,13 @@ export class DemoGame {
     forgetAnimations();
     DataCenter.reset();
     provideRoleState();
+  }
+
+  /** There are no models and effects here, and the client says so when it learns of it. */
+  private async missMotions(): Promise<void> {
+    const warnings = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    await arrive(this.stage);
+    warnings.mockRestore();
   }
 
   /** What lives. Pictures are left out: they may still be on their way. */
