@@ -1,21 +1,31 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import type { Message } from '#core/net/codec';
-import { p_item, p_kv } from '#core/net/sharedRecords';
+import { p_hero_profile, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import {
   m_hanging_info_toc,
   m_hanging_quick_toc,
   m_hanging_quick_tos,
   m_hanging_reward_toc,
   m_hanging_reward_tos,
+  m_main_battle_auto_pass_toc,
+  m_main_battle_auto_pass_tos,
   m_main_battle_fetch_pass_toc,
   m_main_battle_fetch_pass_tos,
   m_main_battle_info_toc,
   m_main_battle_info_tos,
 } from '#modules/guaJi/guaJiMessages';
+import {
+  m_recommend_lineup_info_toc,
+  m_recommend_lineup_info_tos,
+  p_recommend_lineup_info,
+} from '#modules/lineUp/lineUpMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, refund } from './costs.ts';
+import { rosterOf } from './heroes.ts';
 import { numbered, rowsOf } from './rows.ts';
 
 const now = () => Math.floor(Date.now() / 1000);
@@ -75,26 +85,72 @@ const freeQuickFights = 2;
 const soldQuickFights = 5;
 const quickFightPrice = 50;
 
+/** Automatic pushing goes on to the next ten. */
+const autoPassStep = 10;
+const Pushing = { Off: 0, Running: 1, Ended: 2 } as const;
+
 const campaignOf = perPlayer(() => ({
   pass: 136,
   idleSince: now() - 5 * hour - 20 * minute,
   quickFights: 0,
+  pushing: Pushing.Off as number,
+  pushingSince: 0,
   /** Passes whose reward was claimed. */
   claimed: new Set(rewardedPasses.filter((pass) => pass <= 120)),
 }));
 
+const autoEndOf = (pass: number) => Math.min(lastPass - 1, (Math.floor(pass / autoPassStep) + 1) * autoPassStep);
+
+/** The pass that automatic pushing has come to. */
+function reachedBy(player: Player): number {
+  const { pass, pushingSince } = campaignOf(player);
+  const won = Math.floor((now() - pushingSince) / MiscConst.main_auto_pass_loop_interval);
+  return Math.min(autoEndOf(pass), pass + won);
+}
+
 function progress(player: Player): m_main_battle_info_toc {
-  const { pass, claimed } = campaignOf(player);
+  const { pass, claimed, pushing, pushingSince } = campaignOf(player);
   const stateOf = (rewarded: number) => {
     if (claimed.has(rewarded)) return RewardState.Taken;
     return rewarded <= pass ? RewardState.Ready : RewardState.Running;
   };
   return new m_main_battle_info_toc({
     cur_pass: pass,
-    auto_max_pass: 120,
+    auto_max_pass: lastPass - 1,
+    auto_end_pass: autoEndOf(pass),
+    auto_pass_status: pushing,
+    auto_start_time: pushing === Pushing.Running ? pushingSince : 0,
+    auto_reach_pass: pushing === Pushing.Ended ? reachedBy(player) : 0,
     mission_status: true,
     pass_status: rewardedPasses.map((key) => new p_kv({ key: key / rewardEvery, val: stateOf(key) })),
   });
+}
+
+/** `show_type` of gains that get a dialog. */
+const inDialog = 2;
+
+/** Starts automatic pushing, ends it, or pays for the passes that it has won. */
+function push(player: Player, wish: number): Message[] {
+  const campaign = campaignOf(player);
+  const isStart = wish === 1;
+  const isClaim = wish === 3;
+  const won = isStart ? 0 : reachedBy(player) - campaign.pass;
+  const gains: Price[] = won > 0 ? [[ItemConst.COST_SILVER, 3600 * won]] : [];
+  if (isStart) campaign.pushingSince = now();
+  if (isClaim) campaign.pass += won;
+  campaign.pushing = isStart ? Pushing.Running : isClaim || won === 0 ? Pushing.Off : Pushing.Ended;
+  const { pushing: auto_pass_status, pushingSince } = campaign;
+  const auto_start_time = auto_pass_status === Pushing.Running ? pushingSince : 0;
+  const state = [
+    progress(player),
+    new m_main_battle_auto_pass_toc({ op_type: wish, auto_pass_status, auto_start_time }),
+  ];
+  if (!isClaim) return state;
+  return [
+    ...state,
+    ...refund(player, gains),
+    new m_item_show_gains_toc({ show_type: inDialog, gains: itemsOf(gains) }),
+  ];
 }
 
 /** A won fight of the campaign opens the next pass. */
@@ -182,6 +238,19 @@ export const campaign = feature()
       progress(player),
       new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
     ];
+  })
+  .answer(m_main_battle_auto_pass_tos, ({ op_type }, player) => push(player, op_type))
+  .answer(m_recommend_lineup_info_tos, ({ match_type, pass }, player) => {
+    const winner = (role_name: string, power: number, first: number) =>
+      new p_recommend_lineup_info({
+        power,
+        profile: new p_role_profile({ role_id: first + 1, role_name, family_name: '天下盟', level: 64, head: 1002 }),
+        hero_list: rosterOf(player)
+          .slice(first, first + 6)
+          .map((hero_info) => new p_hero_profile({ hero_info })),
+      });
+    const [min_power, min_star] = [winner('赵青锋', 2_860_000, 4), winner('陆听澜', 3_120_000, 8)];
+    return new m_recommend_lineup_info_toc({ match_type, pass, min_power, min_star });
   })
   .answer(m_hanging_reward_tos, (_, player) => {
     const state = campaignOf(player);

@@ -85,7 +85,7 @@ const icons = rowsOf(tables.cfg_activity_icon, [
   ...inCity([...topRight].reverse(), City.Top, 2),
   ...inCity([...bottom].reverse(), City.Bottom, 0),
   ...ofLord.map((icon, index) => ({ ...iconOf(icon), parentID: id.MAIN_ROLE, weight: index })),
-  ...onIdleScreen([id.DAIL_MISSION, id.ON_LINE_REWARD, id.RANK], 1),
+  ...onIdleScreen([id.DAIL_MISSION, id.ON_LINE_REWARD, id.RANK, id.PASS_REWARD], 1),
   ...onIdleScreen([id.TRAVEL, id.GUAJI_AUTO_PASS], 2),
 ]);
 

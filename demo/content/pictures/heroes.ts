@@ -133,8 +133,8 @@ export const heroes = [
   }),
   pictures('res/ui/lineup', { 'field.jpg': () => battleGround({ seed: 'lineup', height: 1760 }) }),
   pictures('recommend_line_up', {
-    'recommend_type{1-6}': (type) =>
-      caption(['全能阵容', '爆发阵容', '控制阵容', '坦克阵容', '回复阵容', '国战阵容'][type - 1], 'gold', 44),
+    recommend_type1: () => caption('战力最低', 'gold', 44),
+    recommend_type2: () => caption('星数最少', 'gold', 44),
   }),
   pictures('res/ui/line_up_buff', {
     '{1-8}': (id) => badges.emblem({ grade: Math.min(id, 6), text: allegiances[id - 1], size: 140 }),

@@ -5,6 +5,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
+import { dialogs } from '#engine/ui/DialogManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -12,8 +13,11 @@ import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
 import { GuaJiDropOutDialog } from './dialog/GuaJiDropOutDialog.ts';
+import { GuajiAutoFightDialog } from './dialog/GuajiAutoFightDialog.ts';
 import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
 import { GuajiRewardDialog, type IncomeParam, IncomeSource } from './dialog/GuajiRewardDialog.ts';
+import { PassRewardDialog } from './dialog/PassRewardDialog.ts';
+import { RecommendLineUpDialog } from './dialog/RecommendLineUpDialog.ts';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import type {
   m_hanging_info_toc,
@@ -38,6 +42,14 @@ export class GuaJiController extends BaseController {
     this.registerDialog(GuaJiDialog, ModuleCommand.OPEN_GUA_JI_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG, false);
     this.registerDialog(GuajiRewardDialog, ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG);
     this.registerDialog(GuaJiDropOutDialog, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
+    this.registerDialog(
+      PassRewardDialog,
+      ModuleCommand.OPEN_PASS_REWARD_DIALOG,
+      ModuleCommand.CLOSE_PASS_REWARD_DIALOG,
+    );
+    this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
+    this.addEventListener(ModuleCommand.CLOSE_AUTO_PASS_DIALOG, this, this.closeDialog, [GuajiAutoFightDialog]);
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG, this, this.openQuickFight);
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
@@ -51,6 +63,9 @@ export class GuaJiController extends BaseController {
     this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_INFO, this.m_main_battle_mission_info_toc);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_CHAPTER_INFO, this.m_main_battle_chapter_info_toc);
     this.addSocketListener(SocketCommand.MAIN_BATTLE_FETCH_PASS, this.m_main_battle_fetch_pass_toc);
+    this.addSocketListener(SocketCommand.RECOMMEND_LINEUP_INFO, (lineUps) =>
+      this.dispatchEvent(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, lineUps),
+    );
     this.addSocketListener(SocketCommand.HANGING_INFO, this.m_hanging_info_toc);
     this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => showIncome(paid, IncomeSource.Box));
     this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => showIncome(paid, IncomeSource.QuickFight));
@@ -110,6 +125,13 @@ export class GuaJiController extends BaseController {
   private m_main_battle_fetch_pass_toc({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
     const row = ConfigManager.cfg_main_battle_fetchCache.get(pass);
     if (row && !is_show_reward) TipsUtil.showRewardDialog(GoodsVO.parseRewards(row));
+  }
+
+  /** An open one moves to the icon that asks, and shows how far it is by now. */
+  private openAutoPass(iconY: number): void {
+    const open = dialogs.topDialog((dialog) => dialog instanceof GuajiAutoFightDialog);
+    if (open instanceof GuajiAutoFightDialog) open.onOpen(iconY);
+    else this.baseOpenDialog(GuajiAutoFightDialog, false, iconY);
   }
 
   private openQuickFight(): void {

@@ -183,7 +183,7 @@ export class GuaJiMap extends GuaJiMapUI {
     this.stand();
     const blast = SkeletonManager.ins.createSkeleton('tongyong_baodianhuang', ESkeletonType.EFFECT, false);
     this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 140);
-    blast.scale(3);
+    blast.scale(1.5);
     this.timer.once(ms, blast, blast.destroy, null, false);
     Tween.to(this.door, { alpha: 0 }, ms);
   }

@@ -52,7 +52,7 @@ const dropRow = { width: 660, height: 164 };
 export const GuaJiDropOutDialog = (
   <Page title="挂机掉落">
     <Box name="curBox" {...dropRow} centerX={0} top={110} />
-    <ListArea name="listBox" width={dropRow.width} centerX={0} top={294} bottom={40} />
+    <ListArea name="listBox" width={dropRow.width} centerX={0} top={294} bottom={120} />
   </Page>
 );
 

@@ -1,0 +1,34 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { PassRewardPanelUI } from '#res/guaJi/PassRewardPanelUI';
+import { UIList } from '#ui/UIList';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { PassRewardItem } from '../view/PassRewardItem.ts';
+
+const banner = `${UrlConfig.GUA_JI_URL}top_bg.png`;
+
+/** Rewards for passes, those to claim first. */
+export class PassRewardDialog extends PassRewardPanelUI {
+  private rewards!: UIList<PassRewardItem>;
+
+  protected override initData(): void {
+    this.resName = banner;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.imgTop.skin = banner;
+    this.rewards = UIList.SetUIList(this, this.boxList, PassRewardItem);
+    this.rewards.SetRepeat(1, 4);
+    this.rewards.SetSpace(0, 10);
+    this.Refresh();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.Refresh);
+  }
+
+  protected override Refresh(): void {
+    this.rewards.array = GuaJiDataCenter.instance.getPassRewardList();
+  }
+}
