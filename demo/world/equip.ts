@@ -35,7 +35,8 @@ import { SweaponOperate } from '#modules/master/SweaponOperate';
 import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack } from './attributes.ts';
-import { bagOf, equipment, fragmentOf, gain, piecesPerEquip } from './items.ts';
+import { rosterOf } from './heroes.ts';
+import { bagOf, equipment, fragmentOf, gain, itemOf, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -92,14 +93,16 @@ export function undress(player: Player, heroId: number): Message[] {
   ];
 }
 
-/** The best pieces of the bag, as far as they are better than what the hero wears. */
+/** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
 function wearBest(player: Player, hero_id: number): Message[] {
-  const colorOf = (piece?: p_goods) => equipment.find(({ type_id }) => type_id === piece?.type_id)?.color ?? 0;
-  const kinds = new Set(equipment.map(({ kind }) => kind));
+  const level = rosterOf(player).find((hero) => hero.hero_id === hero_id)?.level ?? 0;
+  const colorOf = (piece?: p_goods) => itemOf(piece?.type_id ?? 0)?.color ?? 0;
+  const mayWear = ({ type_id }: p_goods) => (itemOf(type_id)?.min_hero_lv ?? 0) <= level;
+  const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
   const load_equips = [...kinds].flatMap((wanted) => {
     const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
     const [best] = bagOf(player)
-      .goods.filter(({ kind }) => kind === wanted)
+      .goods.filter((piece) => piece.kind === wanted && mayWear(piece))
       .sort((a, b) => colorOf(b) - colorOf(a));
     return best && colorOf(best) > colorOf(worn) ? [best] : [];
   });

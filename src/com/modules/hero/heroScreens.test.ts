@@ -57,6 +57,19 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, '7星', '8星');
 });
 
+test('a hero puts on the best that it may wear, and takes all off', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
+  game.tapOn('一键穿戴');
+  expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
+  // Something better waits for a higher level.
+  game.tapOn('去升级');
+  reads(game, '77级');
+  game.tapOn('总览');
+  game.tapOn('一键卸下');
+  expect(worn()).toEqual([]);
+});
+
 test('a big stage is celebrated when its steps have shown', () => {
   const game = openInfo(3, HeroDataCenter.TAB_STAGE);
   reads(game, '张辽+3', '3阶+9');
