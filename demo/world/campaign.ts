@@ -16,6 +16,9 @@ import {
   m_main_battle_fetch_pass_tos,
   m_main_battle_info_toc,
   m_main_battle_info_tos,
+  m_main_battle_mission_fetch_tos,
+  m_main_battle_mission_info_toc,
+  m_main_battle_mission_info_tos,
 } from '#modules/guaJi/guaJiMessages';
 import {
   m_recommend_lineup_info_toc,
@@ -77,6 +80,16 @@ const passReward: Price[] = [
 const rewardedPasses = passes.filter(({ id }) => id % rewardEvery === 0).map(({ id }) => id);
 const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
 
+/** One mission after the other: so many passes, and what they bring. */
+const missions = [140, 160, 180, 200, 220].map((pass_limit, index) => ({
+  id: index + 1,
+  pass_limit,
+  desc: `通关${pass_limit}关`,
+  show_tips: '再通关|pass|关可领取<font color="#c25f0f">名将自选箱</font>',
+  reward_1: '40030001|1',
+}));
+const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
+
 // ---- the player's campaign ----
 
 const longestIdle = 12 * hour;
@@ -93,6 +106,7 @@ const campaignOf = perPlayer(() => ({
   pass: 136,
   idleSince: now() - 5 * hour - 20 * minute,
   quickFights: 0,
+  mission: 1,
   pushing: Pushing.Off as number,
   pushingSince: 0,
   /** Passes whose reward was claimed. */
@@ -160,6 +174,14 @@ export function winPass(player: Player): Message {
   return progress(player);
 }
 
+function missionOf(player: Player): m_main_battle_mission_info_toc {
+  const { mission: key, pass } = campaignOf(player);
+  const mission = missions.find(({ id }) => id === key);
+  const isReady = mission !== undefined && pass >= mission.pass_limit;
+  const val = isReady ? MissionState.Ready : mission ? MissionState.Running : MissionState.AllDone;
+  return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
+}
+
 // ---- idle rewards ----
 
 function idleState(player: Player): m_hanging_info_toc {
@@ -194,6 +216,7 @@ export const campaign = feature()
       ...numbered('reward_', passReward.map(cellOf)),
     })),
   )
+  .table(tables.cfg_main_battle_mission, rowsOf(tables.cfg_main_battle_mission, missions))
   // The parade.
   .table(
     tables.cfg_guide_group_limit,
@@ -237,6 +260,17 @@ export const campaign = feature()
       ...refund(player, passReward),
       progress(player),
       new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
+    ];
+  })
+  .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
+  .answer(m_main_battle_mission_fetch_tos, (_, player) => {
+    if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
+    campaignOf(player).mission++;
+    const gains: Price[] = [[40030001, 1]];
+    return [
+      ...refund(player, gains),
+      missionOf(player),
+      new m_item_show_gains_toc({ show_type: inDialog, gains: itemsOf(gains) }),
     ];
   })
   .answer(m_main_battle_auto_pass_tos, ({ op_type }, player) => push(player, op_type))

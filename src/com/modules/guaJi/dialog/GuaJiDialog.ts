@@ -25,6 +25,7 @@ import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
+import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 
 /** Below all dialogs, above the stage of the fights. */
 const order = -2;
@@ -60,6 +61,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const box = new IncomeBox(this);
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
+    this.goodFightBox.addChild(new MainBattleRewardView());
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
     this.resize();
     this.updateCampaign();

@@ -3,6 +3,8 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -11,6 +13,8 @@ import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 const belowIcon = 110;
 const helpPage = 76;
 const buttonLabels = { [AutoPass.Off]: '开始自动', [AutoPass.Running]: '停止自动', [AutoPass.Ended]: '领取奖励' };
+
+const stop = (event: StageEvent) => event.stopPropagation();
 
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
@@ -28,7 +32,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());
-    this.addOnClick(this, this.imgBg, () => {});
+    this.imgBg.on(EventType.CLICK, this, stop);
     this.addOnClick(this, this.btnStart, goOn);
     this.addOnClick(this, this.btnHelp, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
   }

@@ -1,5 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { CommonRewardList } from '../../common/CommonRewardList.ts';
@@ -19,6 +21,8 @@ export interface IncomeParam {
 }
 
 const titles = { [IncomeSource.Box]: 'reward_title_131.png', [IncomeSource.QuickFight]: 'reward_title_130.png' };
+
+const stop = (event: StageEvent) => event.stopPropagation();
 
 /** What the heroes have earned while the player was away, or in a quick fight. */
 export class GuajiRewardDialog extends GuajiRewardDialogUI {
@@ -40,7 +44,7 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());
     // Rewards may be looked at.
-    this.addOnClick(this, this.rewardPanel, () => {});
+    this.rewardPanel.on(EventType.CLICK, this, stop);
   }
 
   override onOpen({ rewards_times, goodVOList, type }: IncomeParam): void {

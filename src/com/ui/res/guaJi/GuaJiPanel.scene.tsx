@@ -27,7 +27,7 @@ export const GuaJiPanel = (
       height={312}
     />
     <Box name="goodOnlineBox" width={120} height={120} x={10} y={230} />
-    <Box name="goodFightBox" width={160} height={220} x={10} y={240} />
+    <Box name="goodFightBox" width={150} height={216} right={4} y={350} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />

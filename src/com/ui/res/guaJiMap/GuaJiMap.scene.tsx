@@ -7,12 +7,12 @@ const floor = { width: 1650, height: 1000 };
 export const GuaJiMap = (
   <View width={720} height={980}>
     <Image name="bg1" skin="res/ui/platform_1/bg_sky_compressed.jpg" width={720} height={1760} />
-    <Box name="doorshow" y={330} width={2 * floor.width} height={floor.height}>
+    <Box name="doorshow" centerY={340} width={2 * floor.width} height={floor.height}>
       <Image name="bg2" skin="res/ui/platform_1/bg_floor_compressed.png" {...floor} />
       <Image name="bg3" skin="res/ui/platform_1/bg_floor_compressed.png" x={floor.width} {...floor} />
       <Image name="door" anchorX={0.5} anchorY={1} y={160} />
     </Box>
-    <Box name="showLayer" y={-50} width={720} height={980} />
+    <Box name="showLayer" centerY={-50} width={720} height={980} />
   </View>
 );
 

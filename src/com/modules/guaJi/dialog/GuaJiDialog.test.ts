@@ -1,0 +1,92 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { RoleBase } from '#battle/role/RoleBase';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { bag } from '#demo/world/bag';
+import { campaign, winPass } from '#demo/world/campaign';
+import { fighters } from '#demo/world/fighters';
+import { heroes } from '#demo/world/heroes';
+import { items } from '#demo/world/items';
+import { useDemoWorld } from '#test/demoGame';
+import { BagController } from '../../bag/BagController.ts';
+import { CommonController } from '../../common/CommonController.ts';
+import { GoodsController } from '../../goods/GoodsController.ts';
+import { HeroController } from '../../hero/HeroController.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { RoleController } from '../../role/RoleController.ts';
+import { GuaJiController } from '../GuaJiController.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { m_hanging_reward_tos } from '../guaJiMessages.ts';
+import { GuaJiDialog } from './GuaJiDialog.ts';
+
+const demo = useDemoWorld(
+  [items, bag, heroes, fighters, campaign],
+  [BagController, GoodsController, RoleController, HeroController, MainUIManager, CommonController, GuaJiController],
+);
+
+function openIdleScreen() {
+  const game = demo.enter();
+  onTestFinished(() => {
+    GuaJiDataCenter.reset();
+    // Off the heartbeat's beat: its answer would count as left behind.
+    game.stage.wait(100);
+  });
+  DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000);
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  const screen = game.findAll(GuaJiDialog)[0]!;
+  return { game, screen };
+}
+
+test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
+  const { game, screen } = openIdleScreen();
+  expect(game.texts).toEqual(expect.arrayContaining(['05:20', '156/m']));
+  const silver = DataCenter.getValueByFieldName('silver');
+  game.tap(screen.effBox);
+  game.stage.wait(2000);
+  expect(game.texts).toEqual(expect.arrayContaining(['05:20:00', '武将经验']));
+  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 320 * 780);
+
+  game.tapOn('05:20:00');
+  game.tap(screen.effBox);
+  game.stage.wait(2000);
+  expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+});
+
+test('a won pass moves the campaign on, up to the level that the next one asks for', () => {
+  const { game, screen } = openIdleScreen();
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 徐州·第16阵', '攻击城池']);
+  for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
+  game.stage.wait(100);
+  // The last pass of a chapter is won: the next chapter is named without a pass.
+  expect(screen.txtTitle.text).toBe('第7章 许昌');
+  for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
+  game.stage.wait(100);
+  expect(screen.btnFight.label).toBe('69级挑战');
+});
+
+test('the heroes beat group after group, and end with the screen', () => {
+  const { game } = openIdleScreen();
+  const onBeaten = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten));
+  const onStage = () => game.findAll(RoleBase).length;
+  expect(onStage()).toBe(6);
+  game.stage.wait(2000);
+  expect(onStage()).toBe(9);
+  game.stage.wait(30_000);
+  // Three enemies each time; a group takes 7 to 10 seconds.
+  expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  expect(onStage()).toBe(0);
+});
+
+test('automatic pushing keeps the player from fighting until its reward is claimed', () => {
+  const { game, screen } = openIdleScreen();
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  expect(game.texts).toContain('停止自动');
+  game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
+  game.tap(screen.btnFight);
+  expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
+});
