@@ -1,14 +1,94 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { type DrawResult, LotteryGainVO } from './LotteryGainVO.ts';
+import type {
+  m_lottery_info_toc,
+  m_lottery_start_toc,
+  m_lottery_wish_info_toc,
+  m_option_lottery_info_toc,
+  m_option_lottery_start_toc,
+} from './lotteryMessages.ts';
 
+/** The thousand recruit keeps what a slot holds. */
+const keepSlot = 2;
+
+/** Keeps recruitment as the server tells it, and shows what draws bring. */
 export class LotteryController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
+  }
+
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.OPTION_LOTTERY_INFO, ({ rest_num }) => {
-      LotteryDataCenter.instance.thousand_lottery_rest_num = rest_num;
-      this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
-      this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    this.addSocketListener(SocketCommand.LOTTERY_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.LOTTERY_START, this.onDrawn);
+    this.addSocketListener(SocketCommand.LOTTERY_WISH_INFO, this.onWishes);
+    this.addSocketListener(SocketCommand.OPTION_LOTTERY_INFO, this.onThousandInfo);
+    this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
+    this.addSocketListener(SocketCommand.QUICK_SHOP_TIPS, ({ free_items }) => {
+      LotteryDataCenter.instance.setGifts(free_items);
     });
+  }
+
+  override reset(): void {
+    LotteryDataCenter.reset();
+  }
+
+  private onGoodsUpdate({ typeId }: GoodsVO): void {
+    this.onItemChange(typeId);
+  }
+
+  private onItemChange(typeId: number): void {
+    LotteryDataCenter.instance.onItemChange(typeId);
+  }
+
+  private onInfo(info: m_lottery_info_toc): void {
+    const center = LotteryDataCenter.instance;
+    center.lottery_score = info.lottery_score;
+    center.fetched_scores = info.fetched_scores;
+    center.setLotteryTimesInfo(info.lottery_times);
+    center.setFreeLotteryTimesInfo(info.free_lottery_times);
+    for (const { lottery_type, hero_list } of info.wish_list) center.setWishHeroList(lottery_type, hero_list);
+    const changed = [...info.wish_list, ...info.free_lottery_times].map(({ lottery_type }) => lottery_type);
+    for (const kind of [...new Set(changed)].sort((a, b) => a - b)) center.checkRedPointByType(kind);
+    this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_INFO);
+  }
+
+  private onDrawn({ lottery_type, times_type, gains }: m_lottery_start_toc): void {
+    const times = times_type === 1 ? 1 : 10;
+    LotteryDataCenter.instance.addLotteryTimesByType(lottery_type, times);
+    this.reveal({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
+    this.dispatchEvent(ModuleCommand.LOTTERY_START_TOC, lottery_type);
+  }
+
+  private reveal(result: DrawResult): void {
+    this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, result);
+  }
+
+  private onWishes({ info: { lottery_type, hero_list } }: m_lottery_wish_info_toc): void {
+    LotteryDataCenter.instance.setWishHeroList(lottery_type, hero_list);
+    LotteryDataCenter.instance.checkRedPointByType(lottery_type);
+    this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, lottery_type);
+  }
+
+  // ---- the thousand recruit ----
+
+  private onThousandInfo({ round, rest_num, list }: m_option_lottery_info_toc): void {
+    const center = LotteryDataCenter.instance;
+    center.thousand_lottery_round = round;
+    center.thousand_lottery_rest_num = rest_num;
+    center.thousand_lottery_list = list;
+    this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+  }
+
+  private onThousandDrawn({ op_type, gains }: m_option_lottery_start_toc): void {
+    if (op_type === keepSlot) return;
+    const lottery_type = LotteryDataCenter.TYPE_THOUSAND_LOTTERY;
+    this.reveal({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });
+    this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
   }
 }

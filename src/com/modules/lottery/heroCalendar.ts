@@ -1,0 +1,35 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+
+// Heroes that can't be drawn before a day of the server.
+
+type Days = ConfigManager.cfg_lottery_day_limit;
+
+const allDays = () => [...ConfigManager.cfg_lottery_day_limitCache.values()];
+
+/** Who can't be drawn on a day of the server. */
+export function heroesHeldBackOn(day: number): readonly number[] {
+  const row = allDays().findLast(({ min_day, max_day }) => min_day <= day && day <= max_day);
+  return row ? numberList(row.limit_hero_list) : [];
+}
+
+/** Who can't be drawn today. */
+export const getTodayLimitHeroIds = () => heroesHeldBackOn(roleState.serverOpenedDay);
+
+/** When a hero comes, in seconds; 0 for one that is never held back. */
+export function getUnLockHeroTime(heroType: number): number {
+  const byLatest = (a: Days, b: Days) => b.id - a.id;
+  const last = allDays()
+    .sort(byLatest)
+    .find(({ limit_hero_list }) => numberList(limit_hero_list).includes(heroType));
+  return last ? DateUtil.getEndTimeByOpenServerDay(last.max_day) : 0;
+}
+
+/** Everybody whom the calendar announces, the next to come first. */
+export function getTodayLimitClientHeroIds(): number[] {
+  const [first] = allDays().sort((a, b) => a.id - b.id);
+  const heroes = first ? numberList(first.limit_hero_show) : [];
+  return [...heroes].sort((a, b) => getUnLockHeroTime(a) - getUnLockHeroTime(b));
+}
