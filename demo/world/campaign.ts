@@ -12,6 +12,8 @@ import {
   m_hanging_reward_tos,
   m_main_battle_auto_pass_toc,
   m_main_battle_auto_pass_tos,
+  m_main_battle_chapter_fetch_tos,
+  m_main_battle_chapter_info_toc,
   m_main_battle_fetch_pass_toc,
   m_main_battle_fetch_pass_tos,
   m_main_battle_info_toc,
@@ -90,6 +92,9 @@ const missions = [140, 160, 180, 200, 220].map((pass_limit, index) => ({
 }));
 const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
 
+/** Rewards for chapters, in steps of two. */
+const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({ id: index + 1, chapter, reward_1: '1001|300' }));
+
 // ---- the player's campaign ----
 
 const longestIdle = 12 * hour;
@@ -107,6 +112,8 @@ const campaignOf = perPlayer(() => ({
   idleSince: now() - 5 * hour - 20 * minute,
   quickFights: 0,
   mission: 1,
+  /** Chapters up to this one are paid. */
+  paidChapter: 2,
   pushing: Pushing.Off as number,
   pushingSince: 0,
   /** Passes whose reward was claimed. */
@@ -182,6 +189,30 @@ function missionOf(player: Player): m_main_battle_mission_info_toc {
   return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
 }
 
+function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
+  const { pass, paidChapter } = campaignOf(player);
+  const done = chapterOf(pass + 1) - 1;
+  const pass_status = chapterRewards.map(({ id, chapter }) => {
+    const isReady = chapter <= done;
+    const val = chapter <= paidChapter ? RewardState.Taken : isReady ? RewardState.Ready : RewardState.Running;
+    return new p_kv({ key: id, val });
+  });
+  return new m_main_battle_chapter_info_toc({ pass_status });
+}
+
+/** Pays for all chapters that wait. */
+function payChapters(player: Player): Message[] {
+  const waiting = chaptersOf(player).pass_status.filter(({ val }) => val === RewardState.Ready);
+  if (waiting.length === 0) return [];
+  campaignOf(player).paidChapter = chapterRewards[waiting.at(-1)!.key - 1]!.chapter;
+  const gains: Price[] = [[ItemConst.COST_GOLD, 300 * waiting.length]];
+  return [
+    ...refund(player, gains),
+    chaptersOf(player),
+    new m_item_show_gains_toc({ show_type: inDialog, gains: itemsOf(gains) }),
+  ];
+}
+
 // ---- idle rewards ----
 
 function idleState(player: Player): m_hanging_info_toc {
@@ -217,6 +248,7 @@ export const campaign = feature()
     })),
   )
   .table(tables.cfg_main_battle_mission, rowsOf(tables.cfg_main_battle_mission, missions))
+  .table(tables.cfg_main_battle_chapter, rowsOf(tables.cfg_main_battle_chapter, chapterRewards))
   // The parade.
   .table(
     tables.cfg_guide_group_limit,
@@ -262,6 +294,7 @@ export const campaign = feature()
       new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
     ];
   })
+  .answer(m_main_battle_chapter_fetch_tos, (_, player) => payChapters(player))
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
@@ -312,4 +345,4 @@ export const campaign = feature()
       new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: itemsOf(gains) }),
     ];
   })
-  .enter((player) => [progress(player), idleState(player)]);
+  .enter((player) => [progress(player), chaptersOf(player), idleState(player)]);

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
+import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
@@ -10,7 +11,9 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
+import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { ChapterRewardDialog } from './dialog/ChapterRewardDialog.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
 import { GuaJiDropOutDialog } from './dialog/GuaJiDropOutDialog.ts';
 import { GuajiAutoFightDialog } from './dialog/GuajiAutoFightDialog.ts';
@@ -47,10 +50,14 @@ export class GuaJiController extends BaseController {
       ModuleCommand.OPEN_PASS_REWARD_DIALOG,
       ModuleCommand.CLOSE_PASS_REWARD_DIALOG,
     );
+    this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG, ModuleCommand.CLOSE_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
     this.addEventListener(ModuleCommand.CLOSE_AUTO_PASS_DIALOG, this, this.closeDialog, [GuajiAutoFightDialog]);
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG, this, this.openQuickFight);
+    const { MISSION_TYPE_SUB } = MissionConst;
+    this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_SUB}`, this, this.onSubMissions);
+    this.addEventListener(`${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_SUB}`, this, this.onSubMission);
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
     this.addEventListener(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, this, this.offerFullBox);
@@ -74,6 +81,16 @@ export class GuaJiController extends BaseController {
   override reset(): void {
     super.reset();
     GuaJiDataCenter.reset();
+  }
+
+  private onSubMissions({ mission_list }: m_simp_mission_list_toc): void {
+    GuaJiDataCenter.instance.SetSubMissionMap(mission_list);
+    this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_SUB_MISSION);
+  }
+
+  private onSubMission({ mission }: m_simp_mission_update_toc): void {
+    GuaJiDataCenter.instance.UpdateSubMissionMap(mission);
+    this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_SUB_MISSION);
   }
 
   /** Whoever comes back from a fight to the idle tab finds its screen again. */

@@ -26,6 +26,7 @@ import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
+import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 
 /** Below all dialogs, above the stage of the fights. */
 const order = -2;
@@ -33,6 +34,8 @@ const order = -2;
 const footHeight = 300;
 const iconsY = 120;
 const tipsAboveFoot = 550;
+/** Up to here VIP levels come with the role's level. */
+const mostGivenVip = 6;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
 
@@ -62,6 +65,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
     this.goodFightBox.addChild(new MainBattleRewardView());
+    if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
     this.resize();
     this.updateCampaign();

@@ -1,0 +1,29 @@
+import { GoodsCell, Image, Label, Popup, ProgressBar, RichText, Sprite, TextButton, View } from '../kit.tsx';
+
+/** Rewards for whole chapters, along the way to them. */
+export const ChapterRewardDialog = (
+  <Popup title="章节奖励" height={480}>
+    <ProgressBar name="boxProgress" width={500} height={26} x={50} y={252} />
+    <Sprite name="rewards" x={50} y={252} />
+    <RichText name="htmlDesc" width={560} x={40} y={318} />
+    <TextButton name="btnGet" tone="yellow" label="领 取" centerX={0} bottom={40} />
+  </Popup>
+);
+
+/** One of them; its foot stands on the bar. */
+export const ChapterRewardItem = (
+  <View width={96} height={170}>
+    <Label name="labChapter" style="strong" centerX={0} />
+    <GoodsCell name="goodItem" y={30} />
+    <Image name="imgMask" skin="common/yilingqu.png" centerX={0} y={54} />
+    <Image name="imgBiao" centerX={0} y={134} width={36} height={36} />
+  </View>
+);
+
+/** At which level the next VIP level is given away. */
+export const MainBattleVipView = (
+  <View width={150} height={60}>
+    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <Label name="vipshow" style="night" fontSize={18} align="center" width={130} x={10} y={6} wordWrap />
+  </View>
+);
