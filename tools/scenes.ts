@@ -15,7 +15,7 @@ const outputFolder = path.join(root, '.cache/scenes');
 export const packFile = path.join(outputFolder, 'ui.json');
 
 /** One scene: where it comes from and what is made of it. */
-interface Scene {
+export interface Scene {
   file: string;
   namespace: string;
   name: string;
@@ -88,7 +88,8 @@ function writeIfChanged(file: string, text: string): void {
   if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
 }
 
-function classText(scene: Scene, known: Set<string>, embedded: Set<string>): string {
+/** The typed class of a scene. What it embeds of the code is added to `embedded`. */
+export function classText(scene: Scene, known: ReadonlySet<string>, embedded: Set<string>): string {
   const members = new Map<string, string>();
   const imports = new Map<string, string>();
   const visit = (node: SceneDescription, place: string) => {
@@ -123,7 +124,7 @@ function classText(scene: Scene, known: Set<string>, embedded: Set<string>): str
 }
 
 /** Class and module behind a name that scenes use. */
-function classOf(type: string, known: Set<string>): [string, string] | null {
+function classOf(type: string, known: ReadonlySet<string>): [string, string] | null {
   const className = type.split(/[./]/).pop()!;
   if (type.startsWith('com.ui.res.')) {
     return known.has(type) ? [className, `#res/${type.slice('com.ui.res.'.length).replaceAll('.', '/')}`] : null;
@@ -165,5 +166,8 @@ function registryText(scenes: Scene[], embedded: Set<string>): string {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  await buildScenes({ force: true });
+  await buildScenes({ force: true }).catch((error: Error) => {
+    console.error(error.message);
+    process.exitCode = 1;
+  });
 }
