@@ -88,6 +88,7 @@ const effects: Record<string, Row> = {
   guaJiBox_open: { kind: () => thing.shiningChest({ quality: 4 }), ...size(200, 160) },
   boxEff: size(100),
   lottery: size(500, 200),
+  jiangjunfuheng: { kind: 'cell', ...size(175, 75) },
   lottery_box0: { kind: 'sweep', ...size(350, 16) },
   lottery_box2: { kind: () => thing.shiningChest({ quality: 4 }), ...size(120) },
   hongbao_b: { kind: 'coins', ms: 500, ...size(400) },

@@ -14,12 +14,15 @@ import { heroSouls } from './heroSouls.ts';
 import { items } from './items.ts';
 import { lineUp } from './lineUp.ts';
 import { login } from './login.ts';
+import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { plot } from './plot.ts';
+import { settings } from './settings.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
 export const features: readonly Feature[] = [
   login,
+  settings,
   mainScreen,
   attributes,
   items,
@@ -35,5 +38,6 @@ export const features: readonly Feature[] = [
   equip,
   guide,
   plot,
+  lottery,
   help,
 ];

@@ -198,7 +198,7 @@ export const heroes = [
   pictures('res/ui/lottery', {
     'bar_banner_{1-6}': (id) =>
       banner({
-        text: recruits[id - 1],
+        seed: recruits[id - 1],
         heroes: [[cast.general], [cast.archer, cast.rival], [cast.adviser], [cast.lady], [cast.warrior], [cast.healer]][
           id - 1
         ],
@@ -258,4 +258,4 @@ const roles = [
 ];
 /** What heroes of one nation gain together, from few of them to all, and by those of special grades. */
 const allegiances = '散同盟义虎一仙神';
-const recruits = ['普通招募', '高级招募', '阵营招募', '限时招募', '友情招募', '神将招募'];
+const recruits = ['普通招募', '高级招募', '阵营招募', '战魂招募', '友情招募', '神将招募'];

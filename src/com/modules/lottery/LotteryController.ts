@@ -2,6 +2,14 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
+import { LotteryDialog } from './dialog/LotteryDialog.ts';
+import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
+import { LotteryHeroLockDialog } from './dialog/LotteryHeroLockDialog.ts';
+import { LotteryNormalRewardShowDialog } from './dialog/LotteryNormalRewardShowDialog.ts';
+import { LotteryWishDialog } from './dialog/LotteryWishDialog.ts';
+import { ThousandLotteryDialog } from './dialog/ThousandLotteryDialog.ts';
+import { ThousandLotteryHeroInfoDialog } from './dialog/ThousandLotteryHeroInfoDialog.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { type DrawResult, LotteryGainVO } from './LotteryGainVO.ts';
 import type {
@@ -17,7 +25,24 @@ const keepSlot = 2;
 
 /** Keeps recruitment as the server tells it, and shows what draws bring. */
 export class LotteryController extends BaseController {
+  /** Shown anew with every result. */
+  private reveal: LotteryGainDialog | null = null;
+
   protected override initModuleListeners(): void {
+    this.registerDialog(LotteryDialog, ModuleCommand.OPEN_LOTTERY_DIALOG, ModuleCommand.CLOSE_LOTTERY_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG, this, this.openCamps);
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, this, this.showResult);
+    this.addEventListener(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG, this, () => this.reveal?.close());
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, this, this.openWishes);
+    this.registerDialog(LotteryHeroLockDialog, ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG);
+    this.registerDialog(LotteryNormalRewardShowDialog, ModuleCommand.OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG);
+    this.registerDialog(LotteryBetterRewardShowDialog, ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG);
+    this.registerDialog(ThousandLotteryDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
+    this.registerDialog(
+      ThousandLotteryHeroInfoDialog,
+      ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG,
+      ModuleCommand.CLOSE_THOUSAND_LOTTERY_HERO_INFO_DIALOG,
+    );
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
   }
@@ -60,12 +85,30 @@ export class LotteryController extends BaseController {
   private onDrawn({ lottery_type, times_type, gains }: m_lottery_start_toc): void {
     const times = times_type === 1 ? 1 : 10;
     LotteryDataCenter.instance.addLotteryTimesByType(lottery_type, times);
-    this.reveal({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
+    this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
     this.dispatchEvent(ModuleCommand.LOTTERY_START_TOC, lottery_type);
   }
 
-  private reveal(result: DrawResult): void {
+  private raiseResult(result: DrawResult): void {
     this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, result);
+  }
+
+  private showResult(result: DrawResult): void {
+    if (this.reveal && !this.reveal.destroyed) {
+      this.reveal.onOpen(result);
+      return;
+    }
+    this.reveal = new LotteryGainDialog();
+    this.reveal.open(false, result);
+  }
+
+  private openCamps(param: object | null): void {
+    this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG, { ...param, child_id: LotteryDataCenter.VIEW_TYPE_NATION });
+  }
+
+  private openWishes(param: { lottery_type: number } | null): void {
+    if (LotteryDataCenter.instance.isOpenWish(param?.lottery_type ?? -1, true))
+      new LotteryWishDialog().open(false, param);
   }
 
   private onWishes({ info: { lottery_type, hero_list } }: m_lottery_wish_info_toc): void {
@@ -88,7 +131,7 @@ export class LotteryController extends BaseController {
   private onThousandDrawn({ op_type, gains }: m_option_lottery_start_toc): void {
     if (op_type === keepSlot) return;
     const lottery_type = LotteryDataCenter.TYPE_THOUSAND_LOTTERY;
-    this.reveal({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });
+    this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });
     this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
   }
 }

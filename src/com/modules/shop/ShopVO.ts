@@ -1,6 +1,7 @@
 /** A shop that sells for the game's own currencies. */
 export class ShopVO {
   // Ids in cfg_shop that code names.
+  static readonly HERO_SHOP = 101;
   static readonly GOLD_EQUIP_ONE_SHOP = 105;
   static readonly GOLD_EQUIP_THREE_SHOP = 107;
   static readonly FAMILY_SHOP = 120;

@@ -1,0 +1,50 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { LotteryBetterRewardShowUI } from '#res/lottery/LotteryBetterRewardShowUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroItemBig } from '../../hero/view/HeroItemBig.ts';
+import { nations } from '../camps.ts';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+
+type Hero = ConfigManager.cfg_hero_base;
+
+/** Heroes of that day have not been announced yet. */
+const unannounced = 999;
+
+/** The heroes who can be drawn from a nation's camp, or from all camps. */
+export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
+  private heroes!: UIList<HeroItemBig>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.LOTTERY_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.listBox, HeroItemBig, this.onHero, false);
+    this.heroes.SetRepeat(3, 4);
+    this.heroes.SetSpace(13, 13);
+  }
+
+  override onOpen(nation: number): void {
+    const shown = nations.includes(nation) ? [nation] : nations;
+    this.imgNation.skin = shown.length === 1 ? `${UrlConfig.COMMON_PATH}nation_${nation}.png` : '';
+    const rows = shown.flatMap((one) => {
+      return ConfigManager.cfg_lottery_showCache.get(LotteryDataCenter.kindOfNation(one)) ?? [];
+    });
+    this.heroes.array = rows
+      .flatMap(({ hero_id }) => ConfigManager.cfg_hero_baseCache.get(hero_id) ?? [])
+      .sort((a, b) => b.init_star - a.init_star);
+  }
+
+  private onHero({ data }: UIListItemData): void {
+    const { type_id, open_day }: Hero = data;
+    if (open_day === unannounced) return;
+    if (roleState.serverOpenedDay < open_day) TipsUtil.showTips(`该武将开服${open_day}天开放，敬请期待！`);
+    TipsUtil.OpenHeroSingleInfoDialog(type_id);
+  }
+}

@@ -1,0 +1,76 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { textStyles } from '#core/util/palette';
+import type { Component } from '#engine/ui/Component';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { RichText } from '#engine/ui/RichText';
+import { LotteryNormalRewardShowUI } from '#res/lottery/LotteryNormalRewardShowUI';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+
+const { TYPE_LOTTERY_0, TYPE_LOTTERY_1 } = LotteryDataCenter;
+
+const rulesPage = 35;
+const pools = [
+  { title: '普通招募', kind: TYPE_LOTTERY_0 },
+  { title: '高级招募', kind: TYPE_LOTTERY_1 },
+];
+
+/** The chances of the normal and the high recruitment, from top to bottom. */
+export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
+  /** Where the next line goes. */
+  private nextLine!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.LOTTERY_RES];
+    this.nextLine = 5;
+  }
+
+  protected override initUI(): void {
+    this.addTitle('掉落概率');
+    this.addRules(ConfigManager.cfg_game_descCache.get(rulesPage)?.desc ?? '');
+    for (const { title, kind } of pools) {
+      this.addTitle(title);
+      for (const row of ConfigManager.cfg_lottery_showCache.get(kind) ?? []) this.addChance(row);
+      this.nextLine += 10;
+    }
+  }
+
+  private addTitle(text: string): void {
+    const plate = new Image('lottery/bg_title.png');
+    plate.size(300, 52);
+    const label = createLabel(text, 'heading');
+    label.centerX = label.centerY = 0;
+    plate.addChild(label);
+    this.put(plate, (this.panel.width - plate.width) / 2);
+    this.nextLine += plate.height + 12;
+  }
+
+  private addRules(html: string): void {
+    const text = new RichText();
+    text.width = this.panel.width - 10;
+    text.fontSize = textStyles.body.size;
+    text.color = textStyles.body.color;
+    text.innerHTML = html;
+    this.put(text, 5);
+    this.nextLine += text.height + 20;
+  }
+
+  private addChance({ show_name, weight }: ConfigManager.cfg_lottery_show): void {
+    this.put(createLabel(show_name, 'body'), 140);
+    this.put(createLabel(weight, 'body'), 380);
+    this.nextLine += 34;
+  }
+
+  private put(part: Component, x: number): void {
+    this.panel.addChild(part).pos(x, this.nextLine);
+  }
+}
+
+function createLabel(text: string, style: 'heading' | 'body'): Label {
+  const label = new Label(text);
+  label.fontSize = textStyles[style].size;
+  label.weight = textStyles[style].weight;
+  label.color = textStyles[style].color;
+  return label;
+}

@@ -1,0 +1,165 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { nationTabs } from '../../hero/view/nationTabs.ts';
+import { getUnLockHeroTime } from '../heroCalendar.ts';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { isHeldBack, LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts';
+
+type Hero = ConfigManager.cfg_hero_base;
+
+const saved = 'save';
+const allNations = 0;
+
+/** The player names heroes that are to come first. Nothing holds until it is saved. */
+export class LotteryWishDialog extends LotteryWishDialogUI {
+  private kind!: number;
+  private rule!: ConfigManager.cfg_lottery_wish | null;
+  /** As the server has them, and as the player changes them. */
+  private old!: readonly p_kv[];
+  private wishes!: p_kv[];
+  private nation!: number;
+  private slots!: UIList<LotteryWishHeroItem>;
+  private heroes!: UIList<LotteryWishHeroItem>;
+
+  protected override initData(): void {
+    this.kind = -1;
+    this.rule = null;
+    this.old = this.wishes = [];
+    this.nation = allNations;
+  }
+
+  protected override initUI(): void {
+    this.slots = UIList.SetUIList(this, this.wishListBox, LotteryWishHeroItem, this.onSelectWishItem, false);
+    this.slots.SetRepeat(4, 1);
+    this.slots.SetSpace(40);
+    this.slots.isBoxCenter = true;
+    this.heroes = UIList.SetUIList(this, this.heroListBox, LotteryWishHeroItem, this.onSelectHeroItem, false);
+    this.heroes.SetRepeat(4, 3);
+    this.heroes.SetSpace(36, 16);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, () => {
+      save(this.kind, this.wishes);
+      this.close(saved);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, this, this.takeOver);
+  }
+
+  override onOpen({ lottery_type }: { lottery_type: number }): void {
+    this.kind = lottery_type;
+    this.rule = ConfigManager.cfg_lottery_wishCache.get(lottery_type) ?? null;
+    if (!this.rule) {
+      this.close(saved);
+      return;
+    }
+    const count = ColorUtil.GetColorHtml(`${this.rule.num}${HtmlUtil.Space()}`, '#97480f');
+    this.htmlDesc.innerHTML = this.rule.desc.replace('num', count);
+    this.nation = LotteryDataCenter.nationOf(lottery_type);
+    if (this.nation === allNations) nationTabs(this, this.nationBox, this.showNation.bind(this));
+    this.takeOver(lottery_type);
+    LotteryDataCenter.instance.m_lottery_wish_info_tos(lottery_type);
+  }
+
+  /** The server has told the list anew: what wasn't saved is gone. */
+  private takeOver(lotteryType: number): void {
+    if (lotteryType !== this.kind) return;
+    this.old = LotteryDataCenter.instance.getWishHeroList2(lotteryType);
+    this.wishes = this.old.map(({ key, val }) => new p_kv({ key, val }));
+    this.Refresh();
+  }
+
+  private showNation(nation: number): void {
+    this.nation = nation;
+    this.Refresh();
+    this.heroes.ScrollTo(0);
+  }
+
+  protected override Refresh(): void {
+    const isOpenWish = LotteryDataCenter.instance.isOpenWish(this.kind);
+    this.slots.parameter = { isOpenWish };
+    this.slots.array = this.wishes;
+    this.heroes.parameter = { wishes: this.wishes, keepsMet: this.keepsMet };
+    this.heroes.array = wishableHeroes(this.nation);
+  }
+
+  // ---- choosing ----
+
+  private get keepsMet(): boolean {
+    return this.rule?.clean === 1;
+  }
+
+  private onSelectWishItem({ data }: UIListItemData): void {
+    const wish: p_kv = data;
+    if (wish.key > 0) this.take(wish);
+    else TipsUtil.showTips('请选择下方的心愿武将');
+  }
+
+  private onSelectHeroItem({ data }: UIListItemData): void {
+    const hero: Hero = data;
+    if (!LotteryDataCenter.instance.isOpenWish(this.kind, true)) return;
+    const wish = this.wishes.find(({ key }) => key === hero.type_id);
+    if (isHeldBack(hero.type_id)) TipsUtil.showTips(`主将解锁倒计时：${timeTo(hero.type_id)}`);
+    else if (wish) this.take(wish);
+    else this.wishFor(hero.type_id);
+  }
+
+  private wishFor(heroType: number): void {
+    const place = this.wishes.length === 1 ? this.wishes[0] : this.wishes.find(({ key }) => key <= 0);
+    if (!place) TipsUtil.showTips('心愿单已满');
+    else if (this.isKept(place)) TipsUtil.showTips('已招募的心愿武将当日无法移除');
+    else this.put(place, heroType);
+  }
+
+  private take(wish: p_kv): void {
+    if (this.isKept(wish)) TipsUtil.showTips('已招募的心愿武将当日无法移除');
+    else this.put(wish, 0);
+  }
+
+  private isKept({ val }: p_kv): boolean {
+    return val === 1 && this.keepsMet;
+  }
+
+  private put(place: p_kv, heroType: number): void {
+    place.key = heroType;
+    place.val = 0;
+    this.Refresh();
+  }
+
+  // ---- saving ----
+
+  override close(type?: string): void {
+    const isChanged = this.wishes.some(({ key }, place) => key !== this.old[place]?.key);
+    if (type !== saved && isChanged) {
+      const question = '指定武将已发生改变，是否保存更换的武将？';
+      TipsUtil.showDialog(TipsUtil, question, '取消', save, { args: [this.kind, this.wishes] });
+    }
+    super.close(type);
+  }
+}
+
+function save(lotteryType: number, wishes: readonly p_kv[]): void {
+  const heroTypes = wishes.map(({ key }) => key).filter((key) => key > 0);
+  LotteryDataCenter.instance.m_lottery_wish_tos(lotteryType, heroTypes);
+}
+
+function wishableHeroes(nation: number): Hero[] {
+  return [...ConfigManager.cfg_hero_baseCache.values()]
+    .filter((hero) => hero.is_hero === 1 && hero.is_wish === 1 && hero.open_day <= roleState.serverOpenedDay)
+    .filter((hero) => nation === allNations || hero.nation === nation)
+    .sort((a, b) => a.init_star - b.init_star);
+}
+
+const timeTo = (heroType: number) => DateUtil.GetDHMS(getUnLockHeroTime(heroType) - roleState.serverTimeSeconds);

@@ -1,0 +1,50 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { LotteryHeroLockItemUI } from '#res/lottery/LotteryHeroLockItemUI';
+import { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { getTodayLimitHeroIds, getUnLockHeroTime } from '../heroCalendar.ts';
+import { LotteryHeroHeadItem } from './LotteryHeroHeadItem.ts';
+
+/** What can be done with heroes at a place once they have come. */
+export interface Place {
+  readonly owned: string;
+  readonly arrived: string;
+  readonly arrival: string;
+}
+
+/** A hero who is still to come; the time to his arrival runs. */
+export class LotteryHeroLockItem extends LotteryHeroLockItemUI {
+  private head!: LotteryHeroHeadItem;
+  private heroType!: number;
+  private words!: Place;
+
+  protected override initUI(): void {
+    this.head = this.headBox.addChild(new LotteryHeroHeadItem());
+  }
+
+  UpdateItem({ data, parameter }: UIListItemData<number, Place>): void {
+    this.heroType = data;
+    this.words = parameter;
+    this.timer.loop(1000, this, this.refresh);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.head.UpdateItem(new UIListItemData(0, this.heroType));
+    this.htmlDesc.innerHTML = this.describe();
+  }
+
+  private describe(): string {
+    const { owned, arrived, arrival } = this.words;
+    const isHeldBack = getTodayLimitHeroIds().includes(this.heroType);
+    if (isHeldBack && HeroDataCenter.instance.getHeroByTypeId(this.heroType)) return owned;
+    const seconds = getUnLockHeroTime(this.heroType) - roleState.serverTimeSeconds;
+    if (!isHeldBack || seconds <= 0) return ColorUtil.GetColorHtml(arrived, ColorUtil.FONT_GREEN);
+    const name = ConfigManager.cfg_hero_baseCache.get(this.heroType)?.name ?? '';
+    const time = ColorUtil.GetColorHtml(DateUtil.GetDH(seconds), ColorUtil.FONT_GREEN);
+    return `${ColorUtil.GetColorHtml(name, ColorUtil.FONT_RED)}将于${time}${arrival}`;
+  }
+}

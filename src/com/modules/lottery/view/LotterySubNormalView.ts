@@ -1,0 +1,29 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { LotterySubNormalViewUI } from '#res/lottery/LotterySubNormalViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { offerOf, pityOnPage } from '../drawTerms.ts';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+
+const { TYPE_LOTTERY_1 } = LotteryDataCenter;
+
+/** Who stands on the pages. */
+const normalHero = 130301;
+const highHero = 220101;
+
+/** The page of the normal and of the high recruitment. Only the high one fills boxes and grants wishes. */
+export class LotterySubNormalView extends LotterySubNormalViewUI {
+  onParameter(lotteryType: number): void {
+    const isHigh = lotteryType === TYPE_LOTTERY_1;
+    this.roleImg.skin = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_${isHigh ? 2 : 1}.png`;
+    this.imgTitle.skin = `lottery/lottery_title_${LotteryDataCenter.getViewTypeByLotteryType(lotteryType)}.png`;
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2);
+    GameUtil.getHeroSkinByTypeId2(isHigh ? highHero : normalHero, figure);
+    if (!isHigh) this.score.removeSelf();
+    this.draws.show(lotteryType, pityOnPage);
+    this.links.show(lotteryType);
+    this.wishes.show(lotteryType);
+    this.offer.setVo(offerOf(lotteryType));
+    LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType);
+  }
+}

@@ -1,0 +1,45 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { LotteryTabBarItemUI } from '#res/lottery/LotteryTabBarItemUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { GameUtil } from '#ui/GameUtil';
+import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '../../common/TabRedPoint.ts';
+
+/** The banner of a way of recruiting. The one in the middle glows. */
+export class LotteryTabBarItem extends LotteryTabBarItemUI {
+  private page!: number;
+  private redPoint!: TabRedPoint;
+  private glow?: CCAnimation;
+
+  protected override initData(): void {
+    this.page = 0;
+    this.redPoint = new TabRedPoint(this, 326, -4);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, this.page));
+  }
+
+  UpdateItem(tab: UITabData, isSelect: boolean): void {
+    this.page = tab.childId;
+    this.bgImg.skin = `${UrlConfig.BASE_RES_UI_URL}lottery/bar_banner_${this.page}.png`;
+    this.imgTitle.skin = `lottery/bar_title_${this.page}.png`;
+    const reason = GameUtil.getSysOpenDesc(tab.eventId, { childId: tab.childId });
+    this.lockBg.visible = reason !== '';
+    this.htmlLockDesc.innerHTML = reason;
+    this.redPoint.follow(tab);
+    this.isSelect = isSelect;
+  }
+
+  set isSelect(value: boolean) {
+    if (value && !this.glow) {
+      this.glow = this.ShowEffectCenter('jiangjunfuheng', this.bgImg, true);
+      this.glow.scale(2);
+    }
+    if (!this.glow || this.glow.visible === value) return;
+    this.glow.visible = value;
+    if (value) Tween.from(this.glow, { alpha: 0 }, 300);
+  }
+}

@@ -1,0 +1,50 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LotteryWishesViewUI } from '#res/lottery/LotteryWishesViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { LotteryWishHeroItem } from './LotteryWishHeroItem.ts';
+
+/** Whom the player wishes to draw; a tap leads to the whole list. Only some ways of recruiting grant wishes. */
+export class LotteryWishesView extends LotteryWishesViewUI {
+  private kind!: number;
+  private heroes!: UIList<LotteryWishHeroItem>;
+
+  protected override initData(): void {
+    this.kind = -1;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.wishListBox, LotteryWishHeroItem, this.openWishes, false);
+    this.heroes.SetRepeat(2, 1);
+    this.heroes.SetSpace(10);
+    this.heroes.isBoxCenter = true;
+    this.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnReset, this.openWishes);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, this, this.refresh);
+    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_INFO, this, this.refresh);
+  }
+
+  show(lotteryType: number): void {
+    this.kind = lotteryType;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const wishes = LotteryDataCenter.instance.getWishHeroList2(this.kind);
+    this.visible = wishes.length > 0;
+    this.heroes.parameter = { isOpenWish: LotteryDataCenter.instance.isOpenWish(this.kind) };
+    this.heroes.array = wishes;
+  }
+
+  private openWishes(): void {
+    if (this.kind < 0) TipsUtil.showTips('先选择一个国家');
+    else this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: this.kind });
+  }
+}

@@ -1,0 +1,60 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ThousandLotteryItemUI } from '#res/lottery/ThousandLotteryItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { type DrawResult, LotteryGainVO } from '../LotteryGainVO.ts';
+import type { p_lottery_info } from '../lotteryMessages.ts';
+import { LotteryGainHeroItem } from './LotteryGainHeroItem.ts';
+
+const Status = { empty: 0, drawn: 1 } as const;
+
+/** A slot of the thousand recruit: ten draws that the player may keep. */
+export class ThousandLotteryItem extends ThousandLotteryItemUI {
+  private slot!: p_lottery_info;
+  private hero!: LotteryGainHeroItem;
+
+  protected override initUI(): void {
+    this.hero = this.heroBox.addChild(new LotteryGainHeroItem());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, this.onGet);
+    this.addOnClick(this, this.btnTips, this.showAll);
+    this.addOnClick(this, this.heroBox, this.showHero);
+  }
+
+  UpdateItem({ data: slot }: UIListItemData<p_lottery_info>): void {
+    this.slot = slot;
+    const isDrawn = slot.status > Status.empty;
+    this.heroBox.visible = this.btnTips.visible = isDrawn;
+    if (isDrawn) this.btnGet.label = '可领取';
+    else this.btnGet.label = LotteryDataCenter.instance.isStartThousandLottery() ? '待抽取' : '十连抽';
+    const hero = ConfigManager.cfg_hero_baseCache.get(this.heroType);
+    if (isDrawn && hero) this.hero.setSimpleInfoByCfg(hero, hero.init_star);
+  }
+
+  private get heroType(): number {
+    return this.slot.gains[0]?.val ?? 0;
+  }
+
+  private onGet(): void {
+    const { status, pos } = this.slot;
+    if (status === Status.empty) LotteryDataCenter.instance.m_option_lottery_start_tos(1, pos);
+    else if (status === Status.drawn) LotteryDataCenter.instance.m_option_lottery_start_tos(2, pos);
+  }
+
+  private showAll(): void {
+    const gains = LotteryGainVO.listOf(this.slot.gains);
+    const result: DrawResult = { lottery_type: LotteryDataCenter.TYPE_THOUSAND_LOTTERY, gains, times_type: 10 };
+    this.dispatchEvent(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, result);
+  }
+
+  private showHero(): void {
+    const hero = HeroDataCenter.instance.getHeroByTypeId(this.heroType);
+    if (hero) TipsUtil.OpenHeroInfoDialog(hero, this.heroType);
+    else TipsUtil.OpenHeroSingleInfoDialog(this.heroType);
+  }
+}

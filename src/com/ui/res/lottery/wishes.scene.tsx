@@ -1,0 +1,25 @@
+import { Box, Image, Label, ListArea, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+
+/** A hero to wish for, or a place for one. */
+export const LotteryWishHeroItem = (
+  <View width={96} height={124}>
+    <Box name="heroBox" width={96} height={96} />
+    <Image name="imgAdd" skin="common/add.png" width={44} height={44} left={26} top={26} />
+    <Image name="imgGray" skin="common/img_13.png" width={96} height={96} alpha={0.6} />
+    <Image name="imgSelected" skin="common/img_right.png" left={28} top={28} />
+    <Image name="imgGet" skin="common/yilingqu.png" width={88} left={4} top={30} />
+    <Label name="txtName" style="picture" fontSize={18} centerX={0} top={100} />
+  </View>
+);
+
+/** The wish list of a way of recruiting, and everybody who can be on it. */
+export const LotteryWishDialog = (
+  <Popup title="心愿单" height={1010}>
+    <RichText name="htmlDesc" width={560} height={64} align="center" centerX={0} top={96} />
+    <Box name="wishListBox" left={30} right={30} top={170} height={130} />
+    <Box name="nationBox" left={64} top={318} width={516} height={58} />
+    <PaperPanel left={24} right={24} top={374} bottom={128} />
+    <ListArea name="heroListBox" left={74} right={50} top={398} bottom={146} />
+    <TextButton name="btnOk" tone="yellow" label="保 存" centerX={0} bottom={48} />
+  </Popup>
+);
