@@ -303,7 +303,7 @@ export const lottery = feature()
       .map(({ type, wishes }) => ({
         lottery_type: type,
         num: wishes,
-        desc: '可指定num名心愿武将，招募到稀有武将时优先获得。每日零点重置。',
+        desc: '可指定num名武将，招募到稀有武将时优先获得',
         clean: 1,
       })),
   )

@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { cfg_misc_config } from '#core/config/allTables';
+import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
@@ -8,9 +10,13 @@ import { settings } from '#demo/world/settings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BagController } from '../bag/BagController.ts';
 import { TipsController } from '../common/TipsController.ts';
+import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { SettingController } from '../setting/SettingController.ts';
 import { LotteryController } from './LotteryController.ts';
+import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { LotteryGainItem } from './view/LotteryGainItem.ts';
+import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, settings, lottery],
@@ -38,4 +44,77 @@ test('draws cost tokens, and can be repeated from their results', () => {
   skipReveal(game);
   game.tapOn('确 认');
   expect([countOf(game, token), game.texts]).toEqual([16, expect.arrayContaining(['16/10'])]);
+});
+
+test('heroes step forward one by one, and the others wait for them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  const turned = () => game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd).length;
+  // The third card is a hero, who covers the others until he is tapped away.
+  game.stage.wait(10_000);
+  game.tap(game.findAll(HeroShowDialog)[0]);
+  expect(turned()).toBe(3);
+  game.stage.wait(600);
+  expect(turned()).toBe(4);
+});
+
+test('wishes hold when they are saved, and come true first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1 });
+  const heads = () => game.findAll(LotteryWishHeroItem);
+  const wishes = () => LotteryDataCenter.instance.getWishHeroList2(1).map(({ key, val }) => [key, val]);
+  const [, , caoCao, dianWei, zhangLiao, xiahouDun] = heads();
+  // He comes to the tavern on a later day.
+  game.tap(xiahouDun);
+  expect(game.texts).toContainEqual(expect.stringContaining('主将解锁倒计时'));
+  for (const hero of [caoCao, dianWei, zhangLiao]) game.tap(hero);
+  expect(game.texts).toContain('心愿单已满');
+  game.tap(caoCao);
+  expect(wishes()).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+  game.tapOn('保 存');
+  expect(wishes()).toEqual([
+    [110201, 0],
+    [0, 0],
+  ]);
+  LotteryDataCenter.instance.m_lottery_start_tos(1, 2);
+  game.stage.wait(400);
+  expect(wishes()).toContainEqual([110201, 1]);
+});
+
+test('a nation whose camp is closed leaves the chosen one as it is', () => {
+  const game = demo.enter();
+  fillTable(cfg_misc_config, [{ key: 'show_Lotter_Nation', value: '1|1|35|0' }]);
+  onTestFinished(() => forgetRows(cfg_misc_config));
+  game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
+  const seen = () => [LotteryDataCenter.instance.chosenNation, game.texts.includes('招募10次')];
+  expect(seen()).toEqual([2, true]);
+  for (const [nation, reason] of [
+    [3, '4天后开放'],
+    [4, '该将军府暂未开放'],
+  ] as const) {
+    game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, nation);
+    game.stage.wait(400);
+    expect([seen(), game.texts.includes(reason)]).toEqual([[2, false], true]);
+  }
+  game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 1);
+  game.stage.wait(400);
+  expect(seen()).toEqual([1, true]);
+});
+
+test('of the thousand recruit the player keeps one slot in each round', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
+  game.tapOn('十连抽');
+  skipReveal(game);
+  game.tapOn('确 认');
+  expect(game.texts).toEqual(expect.arrayContaining(['第1轮，10连抽3选1，还剩8抽', '待抽取', '可领取']));
+  game.tapOn('详 情');
+  expect(game.findAll(LotteryGainItem)).toHaveLength(10);
+  game.tapOn('确 认');
+  game.tapOn('可领取');
+  expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩6抽', '十连抽']));
 });

@@ -5,18 +5,16 @@ import { LotteryBetterRewardShowUI } from '#res/lottery/LotteryBetterRewardShowU
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroItemBig } from '../../hero/view/HeroItemBig.ts';
 import { nations } from '../camps.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
-
-type Hero = ConfigManager.cfg_hero_base;
+import { LotteryPoolHeroItem } from '../view/LotteryPoolHeroItem.ts';
 
 /** Heroes of that day have not been announced yet. */
 const unannounced = 999;
 
 /** The heroes who can be drawn from a nation's camp, or from all camps. */
 export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
-  private heroes!: UIList<HeroItemBig>;
+  private heroes!: UIList<LotteryPoolHeroItem>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.LOTTERY_RES];
@@ -25,7 +23,7 @@ export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
   }
 
   protected override initUI(): void {
-    this.heroes = UIList.SetUIList(this, this.listBox, HeroItemBig, this.onHero, false);
+    this.heroes = UIList.SetUIList(this, this.listBox, LotteryPoolHeroItem, this.onHero, false);
     this.heroes.SetRepeat(3, 4);
     this.heroes.SetSpace(13, 13);
   }
@@ -41,8 +39,7 @@ export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
       .sort((a, b) => b.init_star - a.init_star);
   }
 
-  private onHero({ data }: UIListItemData): void {
-    const { type_id, open_day }: Hero = data;
+  private onHero({ data: { type_id, open_day } }: UIListItemData<ConfigManager.cfg_hero_base>): void {
     if (open_day === unannounced) return;
     if (roleState.serverOpenedDay < open_day) TipsUtil.showTips(`该武将开服${open_day}天开放，敬请期待！`);
     TipsUtil.OpenHeroSingleInfoDialog(type_id);

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { textStyles } from '#core/util/palette';
+import { textColor, textStyles } from '#core/util/palette';
 import type { Component } from '#engine/ui/Component';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
@@ -40,6 +40,7 @@ export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
     const plate = new Image('lottery/bg_title.png');
     plate.size(300, 52);
     const label = createLabel(text, 'heading');
+    label.color = textColor.title;
     label.centerX = label.centerY = 0;
     plate.addChild(label);
     this.put(plate, (this.panel.width - plate.width) / 2);

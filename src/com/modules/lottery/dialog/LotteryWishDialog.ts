@@ -43,8 +43,9 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     this.slots.SetSpace(40);
     this.slots.isBoxCenter = true;
     this.heroes = UIList.SetUIList(this, this.heroListBox, LotteryWishHeroItem, this.onSelectHeroItem, false);
-    this.heroes.SetRepeat(4, 3);
-    this.heroes.SetSpace(36, 16);
+    this.heroes.SetRepeat(4, 4);
+    // Their names are left out, and the room for them with it.
+    this.heroes.SetSpace(36, -12);
   }
 
   protected override addClick(): void {

@@ -52,7 +52,7 @@ export const LotteryHeroLockItem = (
   <View width={572} height={116}>
     <RowGround />
     <Box name="headBox" left={14} top={10} width={96} height={96} />
-    <RichText name="htmlDesc" width={430} height={84} leading={8} left={126} top={18} />
+    <RichText name="htmlDesc" width={430} height={84} valign="middle" leading={8} left={126} top={16} />
   </View>
 );
 
