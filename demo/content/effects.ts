@@ -75,10 +75,10 @@ const effects: Record<string, Row> = {
   hero_act: { kind: 'cell', ...size(214, 286) },
   icebox_encircle: { kind: 'cell', colour: '#6fc8f2', ...size(100) },
   tequan_kuang: size(300, 120),
-  card_n: { colour: hue(2), ...size(200, 300) },
-  card_r: { colour: hue(3), ...size(200, 300) },
-  card_sr: { colour: hue(4), ...size(200, 300) },
-  card_ssr: { colour: hue(5), ...size(200, 300) },
+  card_n: { kind: 'cell', colour: hue(2), ...size(200, 300) },
+  card_r: { kind: 'cell', colour: hue(3), ...size(200, 300) },
+  card_sr: { kind: 'cell', colour: hue(4), ...size(200, 300) },
+  card_ssr: { kind: 'cell', colour: hue(5), ...size(200, 300) },
 
   // Chests and rewards
   GuajiWorld_bg: { kind: 'rays', ...size(720, 200) },

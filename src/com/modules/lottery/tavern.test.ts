@@ -2,19 +2,25 @@ import { expect, onTestFinished, test } from 'vitest';
 import { cfg_misc_config } from '#core/config/allTables';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
 import { bagOf, items } from '#demo/world/items';
 import { lottery } from '#demo/world/lottery';
 import { settings } from '#demo/world/settings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { BagController } from '../bag/BagController.ts';
+import { m_goods_update_toc } from '../bag/bagMessages.ts';
 import { TipsController } from '../common/TipsController.ts';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { SettingController } from '../setting/SettingController.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { m_lottery_info_toc, p_lottery_free_info } from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
@@ -25,6 +31,7 @@ const demo = useDemoWorld(
 
 /** What the high recruitment costs. */
 const token = 12000022;
+const soulToken = 12000070;
 const countOf = ({ player }: DemoGame, typeId: number) =>
   bagOf(player).goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
 
@@ -110,6 +117,7 @@ test('of the thousand recruit the player keeps one slot in each round', () => {
   game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
   game.tapOn('十连抽');
   skipReveal(game);
+  expect(game.texts).not.toContain('再招募10次');
   game.tapOn('确 认');
   expect(game.texts).toEqual(expect.arrayContaining(['第1轮，10连抽3选1，还剩8抽', '待抽取', '可领取']));
   game.tapOn('详 情');
@@ -117,4 +125,34 @@ test('of the thousand recruit the player keeps one slot in each round', () => {
   game.tapOn('确 认');
   game.tapOn('可领取');
   expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩6抽', '十连抽']));
+});
+
+test('free draws call the player when they have cooled down', () => {
+  const game = demo.enter();
+  const seconds = Math.floor(game.server.now / 1000);
+  const isRed = () =>
+    RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_SOUL) > 0;
+  const free = { lottery_type: LotteryDataCenter.TYPE_LOTTERY_SOUL, max_times: 2, lottery_times: 1 };
+  const tokens = bagOf(game.player).pay(soulToken, 36)!;
+  game.server.push(
+    new m_goods_update_toc({ goods: [tokens] }),
+    new m_lottery_info_toc({
+      free_lottery_times: [new p_lottery_free_info({ ...free, last_free_time: seconds, cfg_count: 60 })],
+    }),
+  );
+  game.stage.wait(58_000);
+  expect(isRed()).toBe(false);
+  DataCenter.serverTimeSeconds += 60;
+  game.stage.wait(3000);
+  expect(isRed()).toBe(true);
+});
+
+test.each([
+  { draws: 57, row: 10, left: 3 },
+  { draws: 50, row: 10, left: 10 },
+  { draws: 49, row: 50, left: 1 },
+])('after $draws draws, draw $row of the cycle must bring something rare', ({ draws, row, left }) => {
+  demo.enter();
+  LotteryDataCenter.instance.setLotteryTimesInfo([new p_kv({ key: 0, val: draws })]);
+  expect(LotteryDataCenter.instance.getPity(0)).toMatchObject({ row: { times: row }, left });
 });

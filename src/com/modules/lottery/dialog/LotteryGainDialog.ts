@@ -102,7 +102,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.result = result;
     this.isPlayEnd = false;
     this.next = 0;
-    for (const part of this.endParts) part.visible = false;
+    this.showEnd(false);
     this.btnSkip.visible = this.cbSkip.visible = false;
     this.cbSkip.selected = LotteryDataCenter.checkIsSkip(result.lottery_type);
     this.btnAgain.label = `再招募${result.times_type}次`;
@@ -112,10 +112,10 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     BaseDialog.refreshShowItem();
   }
 
-  /** What shows when everything is revealed. */
-  private get endParts(): readonly Sprite[] {
-    const always = [this.btnOk, this.txtSendTip, this.imgTip];
-    return this.isThousand ? always : [...always, this.btnAgain, this.txtItemNum, this.imgItemIcon];
+  /** What shows when everything is revealed. The thousand recruit has no price, and can't be repeated here. */
+  private showEnd(isEnd: boolean): void {
+    for (const part of [this.btnOk, this.txtSendTip, this.imgTip]) part.visible = isEnd;
+    for (const part of [this.btnAgain, this.txtItemNum, this.imgItemIcon]) part.visible = isEnd && !this.isThousand;
   }
 
   private get isThousand(): boolean {
@@ -223,7 +223,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.isPlayEnd = true;
     this.btnSkip.visible = false;
     this.btnOk.x = this.isThousand ? (this.width - this.btnOk.width) / 2 : this.okPlace;
-    for (const part of this.endParts) part.visible = true;
+    this.showEnd(true);
     this.cbSkip.visible = LotteryDataCenter.isCanSkip(this.result!.lottery_type);
     for (const part of [this.btnOk, this.btnAgain, this.txtSendTip]) drop(part);
   }

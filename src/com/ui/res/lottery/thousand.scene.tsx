@@ -25,7 +25,16 @@ export const ThousandLotteryDialog = (
 export const ThousandLotteryHeroInfoDialog = (
   <Dialog width={720} height={1280}>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <Label style="title" color="#edc76d" fontSize={48} text="抽取结果" centerX={0} top={104} />
+    <Label
+      style="title"
+      color="#edc76d"
+      fontSize={48}
+      stroke={4}
+      strokeColor="#2b1a14"
+      text="抽取结果"
+      centerX={0}
+      top={104}
+    />
     <ResultBoxes />
     <TextButton name="btnOk" size="large" label="确 认" centerX={0} top={1070} />
   </Dialog>
