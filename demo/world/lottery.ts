@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import {
@@ -207,6 +208,7 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
 
 // ---- the thousand recruit: three times ten draws, of which the player keeps one ----
 
+const { THOUSAND_LOTTERY: thousandRecruit } = PanelEventConstants;
 const rounds = 3;
 
 function thousandInfo(player: Player): m_option_lottery_info_toc {
@@ -334,6 +336,13 @@ export const lottery = feature()
   .table(
     tables.cfg_option_lottery,
     Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
+  )
+  .table(
+    tables.cfg_activity_icon,
+    rowsOf(tables.cfg_activity_icon, [
+      // The first in the lower row of the city.
+      { id: thousandRecruit, icon: `icon_${thousandRecruit}`, show_tag: 1, pos: 2, align: 0, floor: 1, weight: 4 },
+    ]),
   )
   .answer(m_lottery_info_tos, (_, player) => info(player))
   .answer(m_lottery_start_tos, (request, player) => start(player, request))

@@ -79,7 +79,7 @@ export class LotteryDataCenter extends DrawKinds {
 
   setGifts(typeIds: readonly number[]): void {
     this.gifts = typeIds;
-    for (const kind of this.freeDraws.keys()) this.checkRedPointByType(kind);
+    this.checkAll();
   }
 
   // ---- draws made and free draws ----
@@ -183,18 +183,24 @@ export class LotteryDataCenter extends DrawKinds {
     const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);
     const count = Number(calls) + Number(isGiftOffered);
     RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, count);
+    this.awaitFreeDraw();
     return count;
   }
 
-  /** One that has to cool down first is looked at again when it has. */
   private isFreeDrawReady({ lottery_type: kind, last_free_time, cfg_count }: p_lottery_free_info): boolean {
-    if (this.freeDrawsLeft(kind) === 0) return false;
-    const wait = last_free_time + cfg_count - roleState.serverTimeSeconds;
-    if (wait > 0) engine.timer.once(wait * 1000, this, this.checkCooledDown);
-    return wait <= 0;
+    return this.freeDrawsLeft(kind) > 0 && last_free_time + cfg_count <= roleState.serverTimeSeconds;
   }
 
-  private checkCooledDown(): void {
+  /** Free draws cool down; the red points follow when the next one has. */
+  private awaitFreeDraw(): void {
+    const waits = [...this.freeDraws.values()]
+      .filter(({ lottery_type }) => this.freeDrawsLeft(lottery_type) > 0)
+      .map(({ last_free_time, cfg_count }) => last_free_time + cfg_count - roleState.serverTimeSeconds)
+      .filter((seconds) => seconds > 0);
+    if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
+  }
+
+  private checkAll(): void {
     for (const kind of this.freeDraws.keys()) this.checkRedPointByType(kind);
   }
 

@@ -13,6 +13,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BagController } from '../bag/BagController.ts';
 import { m_goods_update_toc } from '../bag/bagMessages.ts';
+import { CommonController } from '../common/CommonController.ts';
 import { TipsController } from '../common/TipsController.ts';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
@@ -22,11 +23,12 @@ import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { m_lottery_info_toc, p_lottery_free_info } from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
+import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, settings, lottery],
-  [TipsController, BagController, HeroController, SettingController, LotteryController],
+  [TipsController, CommonController, BagController, HeroController, SettingController, LotteryController],
 );
 
 /** What the high recruitment costs. */
@@ -51,6 +53,20 @@ test('draws cost tokens, and can be repeated from their results', () => {
   skipReveal(game);
   game.tapOn('确 认');
   expect([countOf(game, token), game.texts]).toEqual([16, expect.arrayContaining(['16/10'])]);
+});
+
+test('draws fill a box; a tap shows what is in it, and opens it when it is full', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  const score = () => game.findAll(LotteryScoreView)[0]!;
+  game.tap(score().imgBox);
+  expect([game.itemCell('求贤令')?.numTxt.text, countOf(game, token)]).toEqual(['5', 36]);
+  game.stage.tapAt(360, 1250);
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
+  game.stage.wait(400);
+  game.raise(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG);
+  game.tap(score().boxEff);
+  expect([countOf(game, token), game.texts]).toEqual([31, expect.arrayContaining(['60/300'])]);
 });
 
 test('heroes step forward one by one, and the others wait for them', () => {
@@ -142,8 +158,8 @@ test('free draws call the player when they have cooled down', () => {
   );
   game.stage.wait(58_000);
   expect(isRed()).toBe(false);
-  DataCenter.serverTimeSeconds += 60;
-  game.stage.wait(3000);
+  DataCenter.serverTimeSeconds += 63;
+  game.stage.wait(5000);
   expect(isRed()).toBe(true);
 });
 

@@ -66,7 +66,7 @@ export class LotteryDialog extends LotteryDialogUI {
       this.row.goTo(this.placeOf(page));
     });
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, () => {
-      this.timer.once(arrowsMs, this, this.markArrows, [], false);
+      this.timer.once(arrowsMs, this, this.markArrows);
     });
   }
 
