@@ -191,6 +191,7 @@ export const heroes = [
     'bar_title_{1-6}': (id) => caption(recruits[id - 1], 'gold', 44),
     bg_title: () => plate.titlePlate({ width: 300 }),
     hero_mask: () => plate.light({ width: 240, height: 320, color: '#fff' }),
+    img_selected: () => sign.tick(),
     jian_hun: () => sign.tag({ text: '将魂', tone: 'blue' }),
     'lottery_title_{1-2}': (type) => caption(type === 1 ? '普通招募' : '高级招募'),
     shui_pian: () => sign.tag({ text: '碎片', tone: 'yellow' }),

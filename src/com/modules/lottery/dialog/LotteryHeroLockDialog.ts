@@ -1,5 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryHeroLockDialogUI } from '#res/lottery/LotteryHeroLockDialogUI';
 import { UIList } from '#ui/UIList';
@@ -26,6 +27,10 @@ const shop: Place & { warning: string } = {
 export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
   private coming!: UIList<LotteryHeroLockItem>;
   private here!: UIList<LotteryHeroHeadItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.LOTTERY_RES];
+  }
 
   protected override initUI(): void {
     this.coming = UIList.SetUIList(this, this.lockBox, LotteryHeroLockItem);

@@ -43,7 +43,7 @@ export const LotteryBetterRewardShow = (
 export const LotteryHeroHeadItem = (
   <View width={96} height={96}>
     <Box name="heroBox" width={96} height={96} />
-    <Image name="imgSelected" skin="common/img_right.png" right={-4} bottom={-4} />
+    <Image name="imgSelected" skin="lottery/img_selected.png" width={40} height={40} right={-4} bottom={-4} />
   </View>
 );
 
