@@ -109,8 +109,12 @@ export class DemoGame {
     DataCenter.user = DataCenter.roleChoseInfo.role_details;
   }
 
-  private leave(): void {
+  closeDialogs(): void {
     for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
+  }
+
+  private leave(): void {
+    this.closeDialogs();
     // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
     this.stage.wait(5000);
     dialogs.getChildByName('toasts')?.destroy();

@@ -5,13 +5,12 @@
  *
  * `as=new1` plays as somebody new: accounts beginning with "new" see the opening story and the guide.
  *
- * Where the event's data hold an item, it is named by its type: {"goods":{"item":2001005,"star":3}}.
+ * For data that hold items see `withItems`.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
-import { p_goods } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
@@ -20,10 +19,9 @@ import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
-import { GoodsManager } from '#modules/bag/GoodsManager';
-import { GoodsVO } from '#modules/goods/GoodsVO';
 import { LoginController } from '#modules/login/LoginController';
 import { SocketCommand } from '#modules/SocketCommand';
+import { withItems } from './withItems.ts';
 
 const { open, with: param, as: account = 'player' } = Object.fromEntries(new URLSearchParams(location.search));
 
@@ -53,16 +51,8 @@ on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, open
 
 function openWish(): void {
   const event = ModuleCommand[open as keyof typeof ModuleCommand];
-  if (event !== undefined) DispatchManager.dispatchEvent(event, JSON.parse(param ?? 'null', withItems));
+  if (event !== undefined) DispatchManager.dispatchEvent(event, withItems(JSON.parse(param ?? 'null')));
   Object.assign(globalThis, { isPlaying: true });
-}
-
-/** The player's own item, or one as rewards show it; with further values, one that has them. */
-function withItems(_key: string, value: { item?: number } | null): unknown {
-  if (!value?.item) return value;
-  const { item, ...record } = value;
-  if (Object.keys(record).length > 0) return GoodsVO.GetVoByGoods(new p_goods({ type_id: item, num: 1, ...record }));
-  return GoodsManager.instance.GetGoodsByTypeId(item)?.[0] ?? GoodsVO.GetVoByTypeId(item);
 }
 
 LoginController.ACCOUNT_NAME = account;

@@ -1,6 +1,7 @@
 import type { EncodedTable } from '#core/config/encodePack';
 import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
+import type { EventName } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
 import type { Session } from './GameServer.ts';
 
@@ -40,6 +41,8 @@ export interface Feature {
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
   /** Sent without being asked when the player enters the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
+  /** Data for the open events of dialogs that can't do without. */
+  readonly openings: ReadonlyMap<EventName, (player: Player) => unknown>;
 }
 
 interface TableRows {
@@ -52,6 +55,7 @@ export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
   onEnter: ((player: Player) => Answers) | null = null;
+  readonly openings = new Map<EventName, (player: Player) => unknown>();
 
   /** Rows of a configuration table; several features may add to one. */
   table<C extends Columns>(table: Table<object, C>, rows: readonly CellsOf<C>[]): this {
@@ -66,6 +70,12 @@ export class FeatureBuilder implements Feature {
 
   enter(push: (player: Player) => Answers): this {
     this.onEnter = push;
+    return this;
+  }
+
+  /** What a dialog may be opened with, for the test that opens all of them. Items are written as `{ item: type }`. */
+  opensWith(event: EventName, data: (player: Player) => unknown): this {
+    this.openings.set(event, data);
     return this;
   }
 }

@@ -1,4 +1,6 @@
 import { fightAttr } from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightAttrVO } from '#modules/hero/FightAttrVO';
 import { type Attribute, advanced, base, increases, nations } from '../content/attributes.ts';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
@@ -31,12 +33,16 @@ export const magicDefence = codeOf('mgc_defence');
 export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
 
-export const attributes = feature().table(
-  fightAttr,
-  rowsOf(fightAttr, [
-    ...rows(base, { show_type: group.base }),
-    ...rows(increases, { show_type: group.advanced, valType: percent }),
-    ...rows(advanced, { show_type: group.advanced, valType: percent }),
-    ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
-  ]),
-);
+export const attributes = feature()
+  .table(
+    fightAttr,
+    rowsOf(fightAttr, [
+      ...rows(base, { show_type: group.base }),
+      ...rows(increases, { show_type: group.advanced, valType: percent }),
+      ...rows(advanced, { show_type: group.advanced, valType: percent }),
+      ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
+    ]),
+  )
+  .opensWith(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, () => ({
+    attrVos: [new FightAttrVO(attack, '攻击', 0, 1200)],
+  }));

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_item } from '#core/net/sharedRecords';
@@ -169,4 +170,7 @@ export const bag = feature()
   .answer(m_item_compose_tos, (request, player) => compose(player, request))
   .answer(m_item_sale_tos, (request, player) => sell(player, request))
   .answer(m_quick_shop_info_tos, (_, player) => offers(player))
-  .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id));
+  .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id))
+  .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
+  .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chest } }))
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }));

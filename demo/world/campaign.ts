@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_hero_profile, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
@@ -345,4 +346,10 @@ export const campaign = feature()
       new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: itemsOf(gains) }),
     ];
   })
-  .enter((player) => [progress(player), chaptersOf(player), idleState(player)]);
+  .enter((player) => [progress(player), chaptersOf(player), idleState(player)])
+  .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, () => ({
+    rewards_times: 3600,
+    goodVOList: [{ item: 1002 }],
+    type: 1,
+  }))
+  .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => new m_recommend_lineup_info_toc());

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { m_goods_update_toc } from '#modules/bag/bagMessages';
@@ -48,6 +49,7 @@ const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
 // ---- what heroes wear ----
 
 const red = 5;
+const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const isFullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
 /** By the heroes' ids. The first hero's weapon is ready to awaken. */
@@ -346,4 +348,13 @@ export const equip = feature()
   .enter((player) => [
     new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
     infoOf(player),
-  ]);
+  ])
+  .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
+  .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
+    vo1: { item: redPiece },
+    vo2: { item: redPiece, star: 3 },
+  }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: [{ item: redPiece }], goodsIds: [] }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece) }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, () => ({ goods: [{ item: redPiece }], get_type: 0 }));

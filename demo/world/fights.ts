@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, p_item } from '#core/net/sharedRecords';
@@ -93,16 +94,25 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     return [new m_fight_simp_result_toc({ match_type, is_success, rewards })];
   }
   if (match_type !== campaign) return [];
-  const stats = new p_fight_stats({
-    result: is_success ? 1 : 0,
+  const stats = [statsOf(player, battle)];
+  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
+  return is_success ? [winPass(player), result] : [result];
+}
+
+function statsOf(player: Player, battle: Battle): p_fight_stats {
+  return new p_fight_stats({
+    result: battle.isWon ? 1 : 0,
     round_cnt: battle.rounds.length,
     lf_name: roleOf(player).base.role_name,
     rt_name: '洛阳守军',
     stat_list: battle.statistics,
   });
-  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats: [stats], gains: rewards });
-  return is_success ? [winPass(player), result] : [result];
 }
+
+/** A fight to look at. */
+const shownRequest = new m_fight_start_tos({ match_type: campaign, target_id: 1 });
+const shownFight = (player: Player) => fight(player, shownRequest);
+const shownRecord = (player: Player) => recordOf(player, shownFight(player), shownRequest);
 
 /** Where the beaten are sent to grow. */
 const places = [
@@ -146,4 +156,12 @@ export const fights = feature()
   .answer(m_fight_set_speed_tos, ({ speed }, player) => {
     speedOf(player).speed = speed;
     return new m_fight_set_speed_toc({ speed });
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player)))
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({
+    data: shownFight(player).turn,
+    match_type: campaign,
+  }))
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }));

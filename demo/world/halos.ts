@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import {
@@ -107,4 +108,5 @@ export const halos = feature()
     }
     levelsOf(player).set(type, level + 1);
     return [new m_goods_update_toc({ goods }), new m_nation_halo_upgrade_toc()];
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }));

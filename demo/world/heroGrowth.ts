@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { type p_hero, p_item } from '#core/net/sharedRecords';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
@@ -297,4 +298,13 @@ export const heroGrowth = feature()
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
   .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))
   .answer(m_hero_inherit_tos, (request, player) => inherit(player, request))
-  .answer(m_hero_immolate_tos, ({ hero_id }, player) => exchangeChips(player, hero_id));
+  .answer(m_hero_immolate_tos, ({ hero_id }, player) => exchangeChips(player, hero_id))
+  .opensWith(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, () => ({
+    heroStar: [],
+    comm_hero_chip: { item: commonChip },
+  }))
+  .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => ({
+    type_id: rosterOf(player)[0]!.type_id,
+    show_type: 4,
+    args: { heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 },
+  }));

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { type Person, people } from '../content/people.ts';
@@ -173,4 +174,6 @@ export const heroes = feature()
       hero_list: rosterOf(player),
       lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list: lineUp })],
     });
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, (player) => rosterOf(player)[0])
+  .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }));

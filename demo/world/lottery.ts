@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
@@ -356,4 +357,7 @@ export const lottery = feature()
   .enter((player) => {
     tavernOf(player);
     return [...tokens.map(({ type_id }) => gain(player, type_id, 0)), info(player), thousandInfo(player)];
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
+    gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
+  }));

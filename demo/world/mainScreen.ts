@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { m_hint_show_tip_toc, m_icon_list_toc, p_hint_show } from '#modules/menu/menuMessages';
@@ -128,4 +129,5 @@ export const mainScreen = feature()
     }),
     new m_tax_silver_info_toc({ info_list: [new p_tax_silver({ tax_type: 1, reward: 20000, remain_times: 3 })] }),
     new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() }),
-  ]);
+  ])
+  .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => openings[0]);

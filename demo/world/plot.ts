@@ -1,5 +1,7 @@
 import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { PlotVo } from '#modules/plot/PlotVo';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 
@@ -54,4 +56,5 @@ export const plot = feature()
         ...line,
       })),
     ),
-  );
+  )
+  .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1));

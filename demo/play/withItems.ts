@@ -1,0 +1,24 @@
+import { p_goods } from '#core/net/sharedRecords';
+import { GoodsManager } from '#modules/bag/GoodsManager';
+import { GoodsVO } from '#modules/goods/GoodsVO';
+
+/**
+ * Event data as they can be written down. Where they hold an item, it is named by its type, perhaps with further
+ * values: `{ goods: { item: 2001005, star: 3 } }`.
+ */
+export function withItems(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withItems);
+  if (!isPlain(value)) return value;
+  if (typeof value.item === 'number') return itemFrom(value.item, value);
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, withItems(part)]));
+}
+
+function isPlain(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+}
+
+/** The player's own item, or one as rewards show it; with further values, one that has them. */
+function itemFrom(typeId: number, { item, ...record }: Record<string, unknown>): GoodsVO {
+  if (Object.keys(record).length > 0) return GoodsVO.GetVoByGoods(new p_goods({ type_id: typeId, num: 1, ...record }));
+  return GoodsManager.instance.GetGoodsByTypeId(typeId)?.[0] ?? GoodsVO.GetVoByTypeId(typeId);
+}
