@@ -3,7 +3,11 @@ import { EmptyTipsUI } from '#res/base/EmptyTipsUI';
 
 /** Stands in the place of an empty list: one sentence, and perhaps a link that leads out of it. */
 export class EmptyTips extends EmptyTipsUI {
-  private onGo: (() => void) | null = null;
+  private onGo!: (() => void) | null;
+
+  protected override initData(): void {
+    this.onGo = null;
+  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.goTxt, () => this.onGo?.());
