@@ -17,12 +17,14 @@ import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { plot } from './plot.ts';
+import { profile } from './profile.ts';
 import { settings } from './settings.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
 export const features: readonly Feature[] = [
   login,
   settings,
+  profile,
   mainScreen,
   attributes,
   items,
