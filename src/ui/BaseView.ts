@@ -1,5 +1,5 @@
-import type { StageEvent } from '#engine/core/StageEvent';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Label } from '#engine/ui/Label';
 import { View } from '#engine/ui/View';
 import { Screen } from './Screen.ts';

@@ -104,14 +104,7 @@ export const TextButton = ({
   size = 'medium',
   ...attributes
 }: ButtonAttributes & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
-  <Button
-    {...tones[tone]}
-    stateNum={3}
-    sizeGrid={grids.button}
-    labelBold
-    {...buttonSizes[size]}
-    {...attributes}
-  />
+  <Button {...tones[tone]} stateNum={3} sizeGrid={grids.button} labelBold {...buttonSizes[size]} {...attributes} />
 );
 
 /** The round arrow at the upper left of full screens. */
