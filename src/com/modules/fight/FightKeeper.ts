@@ -12,7 +12,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
-import { FightDataCenter, type FightOptions } from './FightDataCenter.ts';
 import { m_fight_finish_tos, m_fight_set_speed_tos, type m_fight_start_toc } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
 import { countsFreeSkips } from './privileges.ts';
@@ -57,31 +56,6 @@ export class FightKeeper {
   }
 
   // ---- requests ----
-
-  m_fight_start_tos(
-    matchType: number,
-    targetId: number,
-    scenename = 'scene1',
-    targetname = '',
-    finishevent = '',
-    fightbeforevent = '',
-    fightype = 2,
-    target_arg: FightOptions['target_arg'] = 0,
-    fighter_list: number[] = [],
-    leftname = '',
-  ): void {
-    const options = {
-      scenename,
-      targetname,
-      finishevent,
-      fightbeforevent,
-      fightype,
-      target_arg,
-      fighter_list,
-      leftname,
-    };
-    FightDataCenter.instance.m_fight_start_tos(matchType, targetId, options);
-  }
 
   /** Tells the server that a fight is over. Not everybody may skip one. */
   m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): void {

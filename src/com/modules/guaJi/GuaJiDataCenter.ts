@@ -13,6 +13,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Method } from '#engine/core/Handler';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FightDataCenter, type FightOptions } from '../fight/FightDataCenter.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { m_recommend_lineup_info_tos } from '../lineUp/lineUpMessages.ts';
@@ -305,6 +306,31 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   m_simp_mission_fetch_tos(id: number): void {
     send(new m_simp_mission_fetch_tos({ mission_type: MissionConst.MISSION_TYPE_SUB, id }));
+  }
+
+  m_fight_start_tos(
+    matchType: number,
+    targetId: number,
+    scenename = 'scene1',
+    targetname = '',
+    finishevent = '',
+    fightbeforevent = '',
+    fightype = 2,
+    target_arg: FightOptions['target_arg'] = 0,
+    fighter_list: number[] = [],
+    leftname = '',
+  ): void {
+    const options = {
+      scenename,
+      targetname,
+      finishevent,
+      fightbeforevent,
+      fightype,
+      target_arg,
+      fighter_list,
+      leftname,
+    };
+    FightDataCenter.instance.m_fight_start_tos(matchType, targetId, options);
   }
 
   m_recommend_lineup_info_tos(match_type: number, pass: number): void {
