@@ -32,21 +32,12 @@ export class CallLater {
     (asksForItself ? this.nextFrame : this.calls).push({ caller, method, args });
   }
 
-  /** Runs a waiting call now instead. */
-  runNow(caller: unknown, method: Method): void {
-    const waiting = this.find(caller, method);
-    if (waiting) this.run(waiting);
-  }
-
   clear(caller: unknown, method: Method): void {
-    for (const call of [...this.calls, ...this.nextFrame]) {
-      if (call.caller === caller && call.method === method) call.method = null;
-    }
+    this.drop((call) => call.caller === caller && call.method === method);
   }
 
   clearAll(caller: unknown): void {
-    for (const call of this.calls) if (call.caller === caller) call.method = null;
-    for (const call of this.nextFrame) if (call.caller === caller) call.method = null;
+    this.drop((call) => call.caller === caller);
   }
 
   /** Runs everything that waits, and what is asked for meanwhile. */
@@ -54,6 +45,10 @@ export class CallLater {
     if (this.calls.length === 0) return;
     for (let i = 0; i < this.calls.length; i++) this.run(this.calls[i]!);
     this.calls = this.nextFrame.splice(0);
+  }
+
+  private drop(matches: (call: LaterCall) => boolean): void {
+    for (const call of [...this.calls, ...this.nextFrame]) if (matches(call)) call.method = null;
   }
 
   private find(caller: unknown, method: Method): LaterCall | undefined {

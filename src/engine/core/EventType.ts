@@ -34,12 +34,9 @@ export const EventType = {
   ERROR: 'error',
   STOPPED: 'stopped',
   LABEL: 'label',
-  PLAYED: 'played',
   LINK: 'link',
   OPEN: 'open',
   CLOSE: 'close',
-  MESSAGE: 'message',
-  PROGRESS: 'progress',
   /** Scrolling by hand began or came to rest. */
   START: 'start',
   END: 'end',

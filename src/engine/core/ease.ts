@@ -36,7 +36,6 @@ export const ease = {
   sineOut: out(sine),
   sineInOut: inOut(sine),
   circOut: out(circular),
-  backIn: back(usualOvershoot),
   backOut: out(back(usualOvershoot)),
   /** A back-out that overshoots by another measure. */
   backOutBy: (overshoot: number): Ease => out(back(overshoot)),

@@ -123,14 +123,6 @@ export class Sprite extends EventDispatcher {
     return this;
   }
 
-  /** Gives the size back to the content. */
-  autoSize(): void {
-    if (this._width === null && this._height === null) return;
-    this._width = null;
-    this._height = null;
-    this.sizeChanged();
-  }
-
   get hasOwnWidth(): boolean {
     return this._width !== null;
   }

@@ -30,8 +30,4 @@ export class Rectangle {
   contains(x: number, y: number): boolean {
     return x >= this.x && y >= this.y && x < this.x + this.width && y < this.y + this.height;
   }
-
-  intersects(other: Rectangle): boolean {
-    return this.x < other.right && other.x < this.right && this.y < other.bottom && other.y < this.bottom;
-  }
 }

@@ -22,10 +22,6 @@ export class Pointer {
     this.stage = stage;
   }
 
-  get isDown(): boolean {
-    return this.pressed.size > 0;
-  }
-
   /** Whether this finger, or the mouse, is down. */
   isPressed(touchId = 0): boolean {
     return this.pressed.has(touchId);

@@ -121,11 +121,6 @@ export class Loader {
     entry.type.dropped?.(entry.content);
   }
 
-  /** Takes everything out that was loaded under the group's name. */
-  clearGroup(group: string): void {
-    for (const [url, entry] of [...this.cache]) if (entry.group === group) this.clearRes(url);
-  }
-
   /** Whether anything is on its way. */
   get isLoading(): boolean {
     return this.transfers.size > 0;

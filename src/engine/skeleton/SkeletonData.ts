@@ -24,7 +24,6 @@ export const Bone = { X: 0, Y: 1, Rotation: 2, ScaleX: 3, ScaleY: 4, ShearX: 5, 
 export const boneSize = 7;
 /** Red, green, blue, opacity, each from 0 to 1. */
 export const colorSize = 4;
-export const constraintSize = 4;
 
 /** What a bone takes over from its parent besides the place. */
 export const inheritModes = [

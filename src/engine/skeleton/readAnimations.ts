@@ -1,5 +1,5 @@
 import { Curve } from './curves.ts';
-import { attachmentKey, type DocumentNames, ikNumbers, readColor, transformNumbers } from './readDocument.ts';
+import { attachmentKey, type DocumentNames, ikNumbers, readColor, transformNumbers } from './documentValues.ts';
 import {
   type AnimationData,
   type AttachmentData,

@@ -1,4 +1,4 @@
-import { attachmentKey, type DocumentNames, readColor } from './readDocument.ts';
+import { attachmentKey, type DocumentNames, readColor } from './documentValues.ts';
 import type { AttachmentData, MeshData, Points, SkinData } from './SkeletonData.ts';
 import type { DocumentAttachment, SkeletonDocument } from './SkeletonDocument.ts';
 

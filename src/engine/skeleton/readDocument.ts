@@ -1,3 +1,4 @@
+import { type DocumentNames, ikNumbers, readColor, transformNumbers } from './documentValues.ts';
 import { AnimationReader } from './readAnimations.ts';
 import { readSkins } from './readAttachments.ts';
 import type { BoneData, ConstraintData, SkeletonData, SlotData } from './SkeletonData.ts';
@@ -9,18 +10,6 @@ import type {
   DocumentTransform,
   SkeletonDocument,
 } from './SkeletonDocument.ts';
-
-/** What the parts of a document refer to by name, and where the reader notes what it leaves out. */
-export interface DocumentNames {
-  bones: Map<string, number>;
-  slots: Map<string, number>;
-  constraints: Map<string, ConstraintData>;
-  /** Attachments by skin, slot and name; see `attachmentKey`. */
-  attachments: Map<string, number>;
-  warn(message: string): void;
-}
-
-export const attachmentKey = (skin: string, slot: string, name: string) => `${skin}\n${slot}\n${name}`;
 
 const sections = new Set(['skeleton', 'bones', 'slots', 'ik', 'transform', 'path', 'skins', 'events', 'animations']);
 
@@ -82,12 +71,6 @@ function readSlot(slot: DocumentSlot, index: number, names: DocumentNames, rest:
   };
 }
 
-/** "rrggbb" or "rrggbbaa" as numbers from 0 to 1; white where nothing is given. */
-export function readColor(text = 'ffffffff'): [number, number, number, number] {
-  const part = (at: number) => Number.parseInt(text.slice(at, at + 2) || 'ff', 16) / 255;
-  return [part(0), part(2), part(4), part(6)];
-}
-
 interface FoundConstraint {
   order?: number;
   data: ConstraintData;
@@ -114,18 +97,6 @@ function readConstraints(document: SkeletonDocument, names: DocumentNames, rest:
     names.constraints.set(`${data.kind} ${data.name}`, data);
   }
   return constraints;
-}
-
-const flag = (value: boolean | undefined) => (value ? 1 : 0);
-
-/** The numbers of a constraint that animations can move, in the order in which they lie. */
-export function ikNumbers({ mix = 1, bendPositive = true, compress, stretch }: Partial<DocumentIk>): number[] {
-  return [mix, bendPositive ? 1 : -1, flag(compress), flag(stretch)];
-}
-
-export function transformNumbers(constraint: Partial<DocumentTransform>): number[] {
-  const { rotateMix = 1, translateMix = 1, scaleMix = 1, shearMix = 1 } = constraint;
-  return [rotateMix, translateMix, scaleMix, shearMix];
 }
 
 const bonesOf = ({ bones }: { bones: string[] }, names: DocumentNames) =>

@@ -203,7 +203,8 @@ test('code sets the value within the range, also by a tween, and a new range kee
   view(bar);
   const values: number[] = [];
   bar.on(EventType.CHANGE, null, () => values.push(bar.value));
-  bar.setScroll(0, 500, 900);
+  bar.setRange(0, 500);
+  bar.value = 900;
   bar.setRange(0, 300);
   bar.setRange(0, Number.MAX_VALUE);
   bar.setRange(0, -20); // content shorter than its view

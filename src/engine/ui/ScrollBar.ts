@@ -85,12 +85,6 @@ export abstract class ScrollBar extends Box {
     this.placeThumb();
   }
 
-  /** Sets the range and the value within it. */
-  setScroll(min: number, max: number, value: number): void {
-    this.setRange(min, max);
-    this.value = value;
-  }
-
   inRange(value: number): number {
     return Math.min(Math.max(value, this._min), this._max);
   }
