@@ -1,17 +1,9 @@
 /** Shows one scene with sample texts: `/demo/scenes/?scene=base/EmptyTips`. */
-import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { loader } from '#engine/io/Loader';
-import { urls } from '#engine/io/urls';
-import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
-import { startBrowserStage } from '#engine/platform/browserStage';
-import { host } from '#engine/platform/host';
-import { atlases } from '#engine/resource/atlases';
 import { buildScene, scenes } from '#engine/scene/buildScene';
-import type { ScenePack } from '#engine/scene/description';
-import { registerControls } from '#engine/scene/registerControls';
 import { Box } from '#engine/ui/Box';
-import { registerScreens } from '#res/screens';
+import { startPage } from '../showcase/startPage.ts';
 import { fillSamples } from './samples.ts';
 
 declare global {
@@ -19,22 +11,7 @@ declare global {
   function showScene(path: string): Promise<{ width: number; height: number }>;
 }
 
-host.use(new BrowserAdapter());
-urls.root = '/content/';
-const { clientWidth, clientHeight } = host;
-const stage = await startBrowserStage(clientWidth, clientHeight);
-registerControls();
-registerScreens();
-
-const load = (url: string) =>
-  new Promise<unknown>((resolve) =>
-    loader.load(
-      url,
-      Handler.create(null, () => resolve(loader.getRes(url))),
-    ),
-  );
-scenes.install((await load('res/ui.json')) as ScenePack);
-atlases.setFileTable((await load('res/fileconfig.json')) as Record<string, string>);
+const stage = await startPage(innerWidth, innerHeight);
 
 // Rows and cells lie on paper in the game, pop-ups on a veil.
 const grounds = { View: '#f0e2c2', Dialog: '#4a4038' } as const;

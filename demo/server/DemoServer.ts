@@ -10,6 +10,7 @@ import { World } from './World.ts';
 
 /** Below this path lie the content server's files; the other servers' addresses stand beside it. */
 export const contentRoot = '/content/';
+
 /** All servers that the client is given, in one: content, endpoints and the game server. */
 export class DemoServer {
   private readonly world = new World(features);

@@ -5,7 +5,6 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
 import { startBrowserStage } from '#engine/platform/browserStage';
-import { useBrowserFonts } from '#engine/text/browserFonts';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { addDialogs, dialogs } from '#engine/ui/DialogManager';
@@ -228,7 +227,6 @@ class Screen extends BaseView {
 
 urls.root = '/content/';
 const stage = await startBrowserStage(720, 1280);
-await useBrowserFonts();
 await new Promise<void>((resolve) => loader.load('res/atlas/common.atlas', Handler.create(null, resolve)));
 stage.addChild(new Screen());
 addDialogs(stage);

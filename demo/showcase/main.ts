@@ -5,7 +5,6 @@ import { urls } from '#engine/io/urls';
 import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
-import { useBrowserFonts } from '#engine/text/browserFonts';
 import { addDialogs } from '#engine/ui/DialogManager';
 import { choicesCard } from './cards/choices.ts';
 import { dialogsCard } from './cards/dialogs.ts';
@@ -21,7 +20,6 @@ const atlases = ['common', 'common2', 'login'].map((name) => `res/atlas/${name}.
 host.use(new BrowserAdapter());
 urls.root = '/content/';
 const stage = await startBrowserStage(720, 1280);
-await useBrowserFonts();
 await new Promise<void>((resolve) => loader.load(atlases, Handler.create(null, resolve)));
 
 stage.addChild(

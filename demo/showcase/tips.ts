@@ -6,44 +6,20 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { p_kv } from '#core/net/sharedRecords';
-import { Handler } from '#engine/core/Handler';
-import { loader } from '#engine/io/Loader';
-import { urls } from '#engine/io/urls';
-import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
-import { startBrowserStage } from '#engine/platform/browserStage';
-import { host } from '#engine/platform/host';
-import { atlases } from '#engine/resource/atlases';
-import { scenes } from '#engine/scene/buildScene';
-import type { ScenePack } from '#engine/scene/description';
-import { registerControls } from '#engine/scene/registerControls';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
 import { CommonController } from '#modules/common/CommonController';
 import { GoodsVO } from '#modules/goods/GoodsVO';
 import { FightAttrVO } from '#modules/hero/FightAttrVO';
-import { registerScreens } from '#res/screens';
 import { AlertDialog } from '#ui/AlertDialog';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { button } from './look.ts';
+import { startPage } from './startPage.ts';
 
-host.use(new BrowserAdapter());
-urls.root = '/content/';
-const stage = await startBrowserStage(720, Math.round((720 * innerHeight) / innerWidth));
-registerControls();
-registerScreens();
+const stage = await startPage();
 LayerManager.init();
-
-const load = (url: string) =>
-  new Promise<unknown>((resolve) =>
-    loader.load(
-      url,
-      Handler.create(null, () => resolve(loader.getRes(url))),
-    ),
-  );
-scenes.install((await load('res/ui.json')) as ScenePack);
-atlases.setFileTable((await load('res/fileconfig.json')) as Record<string, string>);
 
 fillTable(ConfigManager.cfg_item, [
   { type_id: 1001, name: '元宝', color: 5, icon: '1001' },

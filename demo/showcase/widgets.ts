@@ -1,22 +1,10 @@
 /** Item cells, heads, skills and rewards with the demo world's data, to be tapped and looked at. */
-
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, type Table } from '#core/config/table';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { grids } from '#demo/art/palette';
-import { Handler } from '#engine/core/Handler';
-import { loader } from '#engine/io/Loader';
-import { urls } from '#engine/io/urls';
-import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
-import { startBrowserStage } from '#engine/platform/browserStage';
-import { host } from '#engine/platform/host';
-import { atlases } from '#engine/resource/atlases';
-import { scenes } from '#engine/scene/buildScene';
-import type { ScenePack } from '#engine/scene/description';
-import { registerControls } from '#engine/scene/registerControls';
-import { useBrowserFonts } from '#engine/text/browserFonts';
 import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
 import { VScrollBar } from '#engine/ui/ScrollBar';
@@ -33,7 +21,6 @@ import { HeroStarBigItem } from '#modules/hero/HeroStarBigItem';
 import { RoleHeadItem } from '#modules/role/RoleHeadItem';
 import { SkillDataCenter } from '#modules/skill/SkillDataCenter';
 import { SkillItem } from '#modules/skill/SkillItem';
-import { registerScreens } from '#res/screens';
 import { BaseView } from '#ui/BaseView';
 import { ImageUtil } from '#ui/ImageUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -45,24 +32,10 @@ import { features } from '../world/features.ts';
 import { rosterOf } from '../world/heroes.ts';
 import { bagOf } from '../world/items.ts';
 import { picture, text } from './look.ts';
+import { startPage } from './startPage.ts';
 
-host.use(new BrowserAdapter());
-urls.root = '/content/';
-const stage = await startBrowserStage(720, Math.round((720 * innerHeight) / innerWidth));
-await useBrowserFonts();
-registerControls();
-registerScreens();
+const stage = await startPage();
 LayerManager.init();
-
-const load = (url: string) =>
-  new Promise<unknown>((resolve) =>
-    loader.load(
-      url,
-      Handler.create(null, () => resolve(loader.getRes(url))),
-    ),
-  );
-scenes.install((await load('res/ui.json')) as ScenePack);
-atlases.setFileTable((await load('res/fileconfig.json')) as Record<string, string>);
 for (const { table, rows } of features.flatMap((feature) => feature.rows)) fillTable(table as Table, rows);
 
 const ground = stage.addChildAt(picture('common/sub_bg.png', grids.paperPanel), 0);
