@@ -2,15 +2,12 @@
  * The main script. The boot shell loads it while the player logs in; the engine and its stage are there by then.
  */
 import { SdkBridge } from '#boot/sdk/SdkBridge';
-import { hooks } from '#core/hooks';
 import { startsItself } from '#core/host/BootShell';
 import { Main } from '#core/Main';
 import { registerControls } from '#engine/scene/registerControls';
 import { featureControllers } from '#modules/controllers';
 import { registerScreens } from '#res/screens';
-import { AnimationManager } from '#ui/animation/AnimationManager';
 
-hooks.animations = AnimationManager;
 SdkBridge.connect();
 registerControls();
 registerScreens();

@@ -23,7 +23,7 @@ export interface UnfinishedFight {
   stepindex: number;
   roundindex: number;
   turnindex: number;
-  /** Milliseconds into the fight. */
+  /** When it was left, in ms of the engine's clock. */
   time: number;
 }
 

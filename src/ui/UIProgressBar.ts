@@ -26,15 +26,16 @@ export class UIProgressBar {
   maxValue = 0;
 
   /** The format's "{0}" is the value, "{1}" the maximum. A masked bar uncovers its picture instead of stretching it. */
-  static SetUIProgressBar(
+  static SetUIProgressBar<Bar extends UIProgressBar>(
+    this: new () => Bar,
     _caller: unknown,
     box: Box,
     format = '{0}/{1}',
     showEffect = false,
     masked = false,
     vertical = false,
-  ): UIProgressBar {
-    const made = new UIProgressBar();
+  ): Bar {
+    const made = new this();
     made.InitInfo(box, format, showEffect, masked, vertical);
     return made;
   }

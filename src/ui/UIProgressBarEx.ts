@@ -1,7 +1,6 @@
 import { TweenUtil } from '#core/util/TweenUtil';
 import { type Ease, ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
-import type { Box } from '#engine/ui/Box';
 import type { CCAnimation } from './animation/CCAnimation.ts';
 import { EffectUtil } from './animation/EffectUtil.ts';
 import { UIProgressBar } from './UIProgressBar.ts';
@@ -25,20 +24,6 @@ export class UIProgressBarEx extends UIProgressBar {
   private steps: Step[] = [];
   private running: Tween | null = null;
   private lvUpEffect: CCAnimation | null = null;
-
-  /** As for the plain bar. */
-  static override SetUIProgressBar(
-    _caller: unknown,
-    box: Box,
-    format = '{0}/{1}',
-    showEffect = false,
-    masked = false,
-    vertical = false,
-  ): UIProgressBarEx {
-    const made = new UIProgressBarEx();
-    made.InitInfo(box, format, showEffect, masked, vertical);
-    return made;
-  }
 
   /** Shows a value at once, whatever is under way. */
   override SetValue(current: number, max = 0): void {
