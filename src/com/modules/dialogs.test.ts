@@ -41,8 +41,8 @@ test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', asyn
   const game = demo.enter();
   if (!(await openAndClose(game, type, event)))
     skip('The dialog wants data: its feature of the demo world may name some');
-  // The first opening loads what stays.
-  const { pictureReferences } = game.stage.leftBehind();
+  // The first opening loads and makes what stays.
+  const kept = game.stage.leftBehind();
   await openAndClose(game, type, event);
-  expect(game.stage.leftBehind().pictureReferences).toBe(pictureReferences);
+  expect(game.stage.leftBehind()).toEqual(kept);
 });
