@@ -33,8 +33,9 @@ const fullPanels = [
   'WarWorldSceneDialog',
   'GuidefightDialog',
 ];
-/** In every layout. */
+/** In every layout. The chat's button would lie on what players tap there. */
 const aboveChat = [
+  'BagDialog',
   'HeroActListDialog',
   'WelfareDialog',
   'TreasureDialog',

@@ -139,7 +139,8 @@ export class MainUIManager extends BaseController {
   private makeRoomForTitle(screen: Sprite | null): void {
     const { topIns, isChangeTopGoodsShow } = (screen ?? {}) as { topIns?: unknown; isChangeTopGoodsShow?: boolean };
     // Screens that deal in something of their own want the bar to show how much there is of it.
-    this.isTitleShown = topIns instanceof TopInsAuto && !isChangeTopGoodsShow && !GlobalConfig.isYeGame;
+    const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
+    this.isTitleShown = hasTitle && !isChangeTopGoodsShow && !GlobalConfig.isYeGame;
     this.updateTopBar();
   }
 
