@@ -14,7 +14,7 @@ import { Connection } from '#core/net/Connection';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';

@@ -5,7 +5,7 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
 import { fakeBootShell } from '#test/fakeBootShell';

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
-import type { XmlDocument } from '#engine/io/xml';
+import type { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { scenes } from '#engine/scene/buildScene';
 import type { ScenePack } from '#engine/scene/description';

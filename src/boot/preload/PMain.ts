@@ -10,7 +10,7 @@ import { engine } from '#engine/Engine';
 import { LoadType, loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { enterMiniGame } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';

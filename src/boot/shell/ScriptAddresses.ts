@@ -1,4 +1,4 @@
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
 
 /** The app that runs the client outside a browser; none in pages. */

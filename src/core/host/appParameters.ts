@@ -1,4 +1,4 @@
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import type { NativeClass, NativeRuntime } from '#engine/platform/NativeRuntime';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { applyDocument, applyParameters, type ParameterName } from './parameters.ts';

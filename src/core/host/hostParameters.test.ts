@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { urls } from '#engine/io/urls';
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HostFacts, SystemReport } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';

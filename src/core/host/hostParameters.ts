@@ -1,6 +1,6 @@
 import { engine } from '#engine/Engine';
 import { urls } from '#engine/io/urls';
-import { XmlDocument } from '#engine/io/xml';
+import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { PUrlConfig } from '../PUrlConfig.ts';

@@ -1,5 +1,5 @@
 import { loader } from '#engine/io/Loader';
-import type { XmlDocument } from '#engine/io/xml';
+import type { XmlDocument } from '#engine/io/XmlDocument';
 import { GlobalConfig } from '../GlobalConfig.ts';
 
 /** What each parameter of an installed app or of the version endpoint sets, by the name that it has there. */

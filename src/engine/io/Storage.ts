@@ -1,5 +1,5 @@
 import { host } from '../platform/host.ts';
-import type { XmlDocument } from './xml.ts';
+import type { XmlDocument } from './XmlDocument.ts';
 
 /**
  * Texts kept on the device. Where the host refuses to store (full, forbidden), values last as long as the run

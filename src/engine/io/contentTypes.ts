@@ -3,7 +3,7 @@ import { Atlas, type AtlasDescription, atlases } from '../resource/atlases.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
 import { Texture } from '../resource/Texture.ts';
 import { urls } from './urls.ts';
-import { XmlDocument } from './xml.ts';
+import { XmlDocument } from './XmlDocument.ts';
 
 /** How one kind of file is read, and what its being in the loader's cache means. */
 export interface ContentType<Content = unknown> {

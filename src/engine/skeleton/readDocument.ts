@@ -1,5 +1,5 @@
+import { AnimationReader } from './AnimationReader.ts';
 import { type DocumentNames, ikNumbers, readColor, transformNumbers } from './documentValues.ts';
-import { AnimationReader } from './readAnimations.ts';
 import { readSkins } from './readAttachments.ts';
 import type { BoneData, ConstraintData, SkeletonData, SlotData } from './SkeletonData.ts';
 import type {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { XmlDocument } from './xml.ts';
+import { XmlDocument } from './XmlDocument.ts';
 
 const parameters = `<?xml version="1.0"?>
 <!-- <guajiindex>9</guajiindex> -->
