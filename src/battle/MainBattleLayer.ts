@@ -14,7 +14,6 @@ import { stageLayers } from '#modules/mainui/stageLayers';
 import { MainBattleLayerUI } from '#res/p6/MainBattleLayerUI';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { BattleStage } from './BattleStage.ts';
 import { callLateFighter, hideLateFighter } from './lateFighters.ts';
@@ -29,10 +28,6 @@ import { FightStartAnimation } from './view/FightStartAnimation.ts';
 /** Fighters take their places, and pictures come, before anything else happens. */
 const beforeStartMs = 1000;
 const beforeReviewMs = 2000;
-const hideScreensMs = 500;
-
-/** After these fights the screens of before come back. */
-const fightsOverScreens: readonly number[] = [GameConst.MATCH_TYPE_CONTEST, GameConst.MATCH_TYPE_ARENA_MATCH];
 
 /** The battle stage under all screens. It plays the fights that `LayerManager` runs. */
 export class MainBattleLayer extends MainBattleLayerUI {
@@ -91,15 +86,10 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private clearScreens({ replay_type, match_type }: m_fight_start_toc): void {
-    const isOverScreens = replay_type > 0 || fightsOverScreens.includes(match_type);
-    MainUIManager.instance.closeAllDialog = !isOverScreens;
-    if (isOverScreens) {
-      TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, hideScreensMs);
-      return;
-    }
-    LayerManager.closeAllDialog();
+    const comeBack = LayerManager.clearScreens(match_type, replay_type > 0);
+    MainUIManager.instance.closeAllDialog = !comeBack;
     // The city may be on its way only.
-    this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
+    if (!comeBack) this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
   }
 
   private showPlace(name: string): void {

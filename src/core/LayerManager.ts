@@ -70,6 +70,17 @@ export class LayerManager {
     return isExcludedOpen;
   }
 
+  /**
+   * Makes room for a fight: hides the screens that come back after it, or else closes them. Answers whether they come
+   * back.
+   */
+  static clearScreens(matchType: number, isReplay = false): boolean {
+    const comeBack = isReplay || fightsOverScreens.includes(matchType);
+    if (comeBack) hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
+    else LayerManager.closeAllDialog();
+    return comeBack;
+  }
+
   /** The highest z-order of the open dialogs, -1 without any. */
   static get maxZOrder(): number {
     const orders = dialogs.children.filter((child) => child instanceof Dialog).map((dialog) => dialog.zOrder);
@@ -133,7 +144,7 @@ export class LayerManager {
   static rebackFight(matchType: number, isShowTip = true): boolean {
     const unfinished = hooks.fights.FIGHT_DATA_MAP.get(matchType);
     if (unfinished) {
-      clearScreens(matchType);
+      LayerManager.clearScreens(matchType);
       if (isShowTip) hooks.tips.showTips('现在切换到未完成战斗');
       hooks.fights.isManuChange = true;
       hooks.fights.updateNewIndex(unfinished);
@@ -143,7 +154,7 @@ export class LayerManager {
     }
     if (!LayerManager.runningFight(matchType) || LayerManager.currentMap?.destroyed) return false;
     hooks.fights.isManuChange = true;
-    clearScreens(matchType);
+    LayerManager.clearScreens(matchType);
     // Closing the screens may have ended the fight.
     const map = LayerManager.currentMap;
     map?.reback();
@@ -172,9 +183,4 @@ export class LayerManager {
 function closeUnlessHeld(dialog: GameDialog): void {
   if (!dialog._hold_) dialog.close(Dialog.CANCEL);
   else if (dialog.isSingle) dialog.onBack();
-}
-
-function clearScreens(matchType: number): void {
-  if (fightsOverScreens.includes(matchType)) hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
-  else LayerManager.closeAllDialog();
 }

@@ -1,7 +1,5 @@
-import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { Handler } from '#engine/core/Handler';
@@ -19,9 +17,6 @@ export interface SceneLoad {
 
 /** Percentage points of each part; the opening itself counts ten. */
 const weight = { opened: 10, files: 60, effects: 30 } as const;
-
-/** These fights show over the screens that they were started from. */
-const fightsOverScreens: readonly number[] = [GameConst.MATCH_TYPE_CONTEST, GameConst.MATCH_TYPE_ARENA_MATCH];
 
 /** Loads what a scene needs behind a picture, then calls back. */
 export class FormalLoadingDialog extends LoadingScreen {
@@ -54,11 +49,7 @@ export class FormalLoadingDialog extends LoadingScreen {
     this.tipsTxt.y = 1182;
     this.showProgress(weight.opened / 100);
     if (this.work) this.start(this.work);
-    if (fightsOverScreens.includes(this.matchType)) {
-      hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
-    } else {
-      LayerManager.closeAllDialog();
-    }
+    LayerManager.clearScreens(this.matchType);
   }
 
   private start(work: SceneLoad): void {
