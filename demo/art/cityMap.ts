@@ -1,3 +1,4 @@
+import { mapSize } from '#res/city/buildings';
 import { landmarks, paving, stream } from './city.ts';
 import { daylight, mistBand, mountains, pine, softSpot } from './landscapes.ts';
 import { vertical } from './paint.ts';
@@ -6,8 +7,7 @@ import { ellipse, group, line, outline, type Point, pointList, rect, smooth } fr
 import { picture, round, type Svg, times } from './svg.ts';
 
 /** The main city from above, twice as large as a screen in each direction. Its buildings stand on it as pictures of their own. */
-const cityMapSize = { width: 2516, height: 1760 } as const;
-const { width, height } = cityMapSize;
+const { width, height } = mapSize;
 
 const road = (points: string) => smooth(pointList(points), 10);
 

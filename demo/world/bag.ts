@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_item } from '#core/net/sharedRecords';
-import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import {
   m_item_compose_toc,
   m_item_compose_tos,
@@ -23,7 +22,7 @@ import {
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { recruit } from './heroes.ts';
-import { bagOf, cardOf, chipOf, gain, recipes } from './items.ts';
+import { bagOf, cardOf, changed, chipOf, gain, recipes } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -55,8 +54,6 @@ function contentsOf(typeId: number, chosen: readonly number[]): string[] {
 const inDialog = 2;
 /** Above it, boxes stay closed. */
 const mostStacks = 500;
-
-const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
 
 /** Takes so many of a stack, and answers the stack as it is then; undefined if there aren't so many. */
 function spend(player: Player, id: number, count: number): p_goods | undefined {

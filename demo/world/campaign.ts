@@ -33,8 +33,8 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, refund } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
-const now = () => Math.floor(Date.now() / 1000);
 const [minute, hour] = [60, 3600];
 
 // ---- chapters and passes ----

@@ -1,8 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import type { Player } from '../server/World.ts';
-import { bagOf, gain } from './items.ts';
+import { bagOf, changed, gain } from './items.ts';
 import { change, roleOf } from './role.ts';
 
 /** So much of an item, or of an amount that the role holds. */
@@ -30,7 +29,7 @@ export function pay(player: Player, prices: readonly Price[]): Message[] | undef
   return prices.map(([typeId, num]) => {
     const amount = amounts.get(typeId);
     if (amount) return change(player, amount.field, amount.code, -num);
-    return new m_goods_update_toc({ goods: [bagOf(player).pay(typeId, num)!] });
+    return changed(bagOf(player).pay(typeId, num)!);
   });
 }
 

@@ -3,7 +3,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_kv, p_sweapon } from '#core/net/sharedRecords';
-import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import {
   m_equip_auto_load_toc,
   m_equip_auto_load_tos,
@@ -37,14 +36,12 @@ import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack } from './attributes.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, equipment, fragmentOf, gain, itemOf, piecesPerEquip } from './items.ts';
+import { bagOf, changed, equipment, fragmentOf, gain, itemOf, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { levelsTo, numbered, rowsOf } from './rows.ts';
 
-const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
 const gone = (id: number) => new p_goods({ id, num: 0 });
-const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
 
 // ---- what heroes wear ----
 

@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
-import { m_goods_update_toc } from '#modules/bag/bagMessages';
 import {
   m_nation_halo_info_toc,
   m_nation_halo_info_tos,
@@ -10,7 +9,7 @@ import {
 } from '#modules/masterHalo/masterHaloMessages';
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { bagOf } from './items.ts';
+import { bagOf, changed } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -107,6 +106,6 @@ export const halos = feature()
       missing -= share;
     }
     levelsOf(player).set(type, level + 1);
-    return [new m_goods_update_toc({ goods }), new m_nation_halo_upgrade_toc()];
+    return [changed(...goods), new m_nation_halo_upgrade_toc()];
   })
   .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }));

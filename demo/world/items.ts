@@ -5,7 +5,7 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessag
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { levelsTo, numbered, rowsOf } from './rows.ts';
 
 type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
 
@@ -321,14 +321,15 @@ export const bagOf = perPlayer(() => {
   return bag;
 });
 
+/** Tells the client how stacks stand now; a used-up one has the number 0. */
+export const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
+
 /** Gives the player items; the message tells the client. */
 export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
-  return new m_goods_update_toc({ goods: [bagOf(player).add(typeId, num)] });
+  return changed(bagOf(player).add(typeId, num));
 }
 
 // ---- what the smithy does ----
-
-const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
 
 /** Rows of each piece for each level; an attribute grows with both. */
 const forged = <Row>(last: number, cells: (item: (typeof equipment)[number], level: number) => Row): Row[] =>

@@ -11,9 +11,9 @@ import { m_tax_silver_info_toc, p_tax_silver } from '#modules/tax/taxMessages';
 import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/trial/trialMessages';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
 const day = 86_400;
-const now = () => Math.floor(Date.now() / 1000);
 
 // ---- systems, and when they open ----
 

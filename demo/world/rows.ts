@@ -13,3 +13,6 @@ export function rowsOf<C extends Columns>(table: Table<object, C>, rows: readonl
 export function numbered(prefix: string, cells: readonly string[]): Record<string, string> {
   return Object.fromEntries(cells.map((cell, index) => [`${prefix}${index + 1}`, cell]));
 }
+
+/** All levels from 0 to the last one. */
+export const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);

@@ -2,9 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { type BattleHolder, type FightRecord, hooks } from '#core/hooks';
+import { type BattleHolder, type FightRecord, hooks, Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
+import { FinishType } from '#modules/fight/FightKeeper';
 import type { m_fight_start_toc } from '#modules/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
 import { MainUIManager } from '#modules/mainui/MainUIManager';
@@ -12,10 +13,6 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import type { FightPosition } from './playback/FightWalk.ts';
 
-/** How a fight was ended: `finish_type` of the request. */
-const FinishType = { Played: 1, Skipped: 2 } as const;
-/** What takes the place of a fight that ends: `destroy` is told. */
-const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
 /** For the last things to be seen. */
 const spareMs = 3000;
 const cityTab = 1;

@@ -6,7 +6,7 @@ import { GameConst } from './constants/GameConst.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import type { GameDialog } from './GameDialog.ts';
-import { type BattleHolder, type FightRecord, hooks } from './hooks.ts';
+import { type BattleHolder, type FightRecord, hooks, Successor } from './hooks.ts';
 
 interface FightToShow {
   /** Without a record the idle screen comes back. */
@@ -16,7 +16,7 @@ interface FightToShow {
   index2?: number;
   lasttime?: number;
   turnindex?: number;
-  /** How the fight on the stage ends. */
+  /** What takes the place of the fight on the stage: one of `Successor`. */
   destroytype?: number;
   review?: boolean;
 }
@@ -106,7 +106,7 @@ export class LayerManager {
       index2 = 1,
       lasttime = 0,
       turnindex = 0,
-      destroytype = 1,
+      destroytype = Successor.NoFight,
       review = false,
     } = fight;
     LayerManager.destroyMap(destroytype);

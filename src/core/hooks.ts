@@ -5,6 +5,9 @@ export interface FightRecord {
   readonly match_type: number;
 }
 
+/** What takes the place of a fight that ends. */
+export const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
+
 /** The fight on the stage. */
 export interface BattleHolder {
   readonly fight_data: FightRecord | null;
@@ -14,6 +17,7 @@ export interface BattleHolder {
   setInfo(record: FightRecord, step: number, round: number, time: number, turn: number, review: boolean): void;
   /** Shows the fight again after the player had turned to something else. */
   reback(): void;
+  /** Takes one of `Successor`. */
   destroy(type: number): void;
 }
 

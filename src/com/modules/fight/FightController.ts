@@ -1,3 +1,4 @@
+import { Successor } from '#core/hooks';
 import '#battle/MainBattleLayer';
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
@@ -22,9 +23,6 @@ import type {
 
 /** `finish_type` of a fight that the server has broken off. */
 const brokenOff = 99;
-
-/** What takes the place of a fight on the stage that ends. */
-const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;
 
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {
