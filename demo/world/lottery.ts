@@ -29,9 +29,9 @@ import { recruit, rosterOf } from './heroes.ts';
 import { bagOf, chipOf, gain } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
 const day = 86_400;
-const now = () => Math.floor(Date.now() / 1000);
 const wine = 12000101;
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
 const chipsPerHero = 50;
