@@ -358,6 +358,7 @@ export const lottery = feature()
     tavernOf(player);
     return [...tokens.map(({ type_id }) => gain(player, type_id, 0)), info(player), thousandInfo(player)];
   })
+  .opensWith(ModuleCommand.OPEN_LOTTERY_DIALOG, () => ({ child_id: 1 }))
   .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
     gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
   }));

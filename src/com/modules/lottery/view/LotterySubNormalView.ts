@@ -19,7 +19,7 @@ export class LotterySubNormalView extends LotterySubNormalViewUI {
     this.imgTitle.skin = `lottery/lottery_title_${LotteryDataCenter.getViewTypeByLotteryType(lotteryType)}.png`;
     const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2);
     GameUtil.getHeroSkinByTypeId2(isHigh ? highHero : normalHero, figure);
-    if (!isHigh) this.score.removeSelf();
+    if (!isHigh) this.score.destroy();
     this.draws.show(lotteryType, pityOnPage);
     this.links.show(lotteryType);
     this.wishes.show(lotteryType);
