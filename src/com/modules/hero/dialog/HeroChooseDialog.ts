@@ -5,10 +5,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HeroChooseDialogUI } from '#res/hero/HeroChooseDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { nationTabs } from '../../common/nationTabs.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
-import { nationTabs } from '../view/nationTabs.ts';
 
 /** What a screen wants a hero for. */
 export interface HeroWish {

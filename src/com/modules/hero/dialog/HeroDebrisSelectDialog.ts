@@ -5,6 +5,7 @@ import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { nationTabs } from '../../common/nationTabs.ts';
 import { GoodsItem } from '../../goods/GoodsItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
@@ -13,7 +14,6 @@ import { SettingDataCenter } from '../../setting/SettingDataCenter.ts';
 import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
 import { HeroDebrisExpendItem } from '../view/HeroDebrisExpendItem.ts';
 import { HeroDebrisItemView } from '../view/HeroDebrisItemView.ts';
-import { nationTabs } from '../view/nationTabs.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
 
 /** What a star costs. */

@@ -10,13 +10,13 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import { XListView } from '#ui/XListView';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { nationTabs } from '../../common/nationTabs.ts';
 import type { TabPageWItem } from '../../common/TabPageWItem.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { division, type GalleryRow, type HeroAllListItemHelper, HeroAllListLayoutManager } from './galleryEntries.ts';
 import type { HeroCareerTypeSelectView } from './HeroCareerTypeSelectView.ts';
-import { nationTabs } from './nationTabs.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
 

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroPickerUI } from '#res/hero/HeroPickerUI';
+import { nationTabs } from '../../common/nationTabs.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { HeroCarousel } from './HeroCarousel.ts';
-import { nationTabs } from './nationTabs.ts';
 
 /** Lets the player turn through heroes, of all nations or of one. */
 export class HeroPickerView extends HeroPickerUI {

@@ -6,9 +6,9 @@ import { EventType } from '#engine/core/EventType';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import { nationTabs } from '../../common/nationTabs.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
-import { nationTabs } from '../../hero/view/nationTabs.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
 

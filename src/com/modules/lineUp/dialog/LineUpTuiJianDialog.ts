@@ -4,8 +4,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Button } from '#engine/ui/Button';
 import { LineUpTuiJianPanelUI } from '#res/lineUp/LineUpTuiJianPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { nationTabs } from '../../common/nationTabs.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { nationTabs } from '../../hero/view/nationTabs.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
 import { type Formation, formationOn } from '../view/Formation.ts';
 

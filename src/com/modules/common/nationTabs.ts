@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from './TabPageWItem.ts';
 
 /** By their ids. */
 const nations = ['全部', '魏', '蜀', '吴', '群'];
