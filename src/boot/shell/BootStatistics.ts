@@ -1,8 +1,6 @@
+import { finishKey } from '#core/host/BootShell';
 import type { HostValues } from './hostValues.ts';
 import { nativeApp, nativeParameter } from './ScriptAddresses.ts';
-
-/** Set by the main script once a player has arrived in the game on this device. */
-const finishKey = 'PhpStatUtil_finishStat';
 
 /** Tells the operator how far new players get while the scripts load. */
 export class BootStatistics {

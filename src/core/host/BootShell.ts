@@ -47,6 +47,9 @@ declare global {
   var LOCAL_DEBUG: unknown;
 }
 
+/** In the device's storage: a player has arrived in the game here. The client sets it and the shell reads it. */
+export const finishKey = 'PhpStatUtil_finishStat';
+
 /** Whether the page starts the client in its own way, as pages for trying things out do. */
 export function startsItself(): boolean {
   return (globalThis.LOCAL_DEBUG ?? null) !== null;

@@ -1,6 +1,7 @@
 import { engine } from '#engine/Engine';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
+import { finishKey } from '../host/BootShell.ts';
 import { LocalStorageUtil } from '../LocalStorageUtil.ts';
 import { ConsoleUtils } from './ConsoleUtils.ts';
 
@@ -27,9 +28,6 @@ type LoginStep =
   | 'enter_mainscene'
   | 'start_guidebgdesc'
   | 'finish_guidebgdesc';
-
-/** The boot shell reads it, too. */
-const finishKey = 'PhpStatUtil_finishStat';
 
 /**
  * Marks the steps of a new player's way into the game. They go to the log of debug builds, with the time since the
