@@ -9,16 +9,18 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { featureControllers } from './controllers.ts';
 
-/** Every dialog that a controller registers, with the event that opens it. */
-function registeredDialogs(): [name: string, type: DialogClass, event: EventName][] {
+type Registered = [name: string, type: DialogClass, openEvent: EventName];
+
+/** Every dialog that a controller registers. */
+function registeredDialogs(): Registered[] {
   const registering = vi.spyOn(BaseController.prototype, 'registerDialog');
   BaseController.init();
   const controllers = featureControllers().map((type) => new type());
-  const found = registering.mock.calls.map(([type, event]) => ({ type, event }));
+  const found = registering.mock.calls.map(([type, event]): Registered => [type.name, type, event]);
   registering.mockRestore();
   for (const controller of controllers) DispatchManager.removeEventListenerAllCaller(controller);
   Connection.reset();
-  return found.map(({ type, event }) => [type.name, type, event]);
+  return found;
 }
 
 const demo = useDemoWorld(features, featureControllers());
@@ -36,12 +38,11 @@ async function openAndClose(game: DemoGame, type: DialogClass, event: EventName)
   return opened !== undefined;
 }
 
-// Nodes, listeners, timers and tweens that are left behind, the demo world finds itself when the test is over.
 test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', async ([, type, event], { skip }) => {
   const game = demo.enter();
   if (!(await openAndClose(game, type, event)))
     skip('The dialog wants data: its feature of the demo world may name some');
-  // The first opening loads and makes what stays.
+  // The first opening makes what all screens share.
   const kept = game.stage.leftBehind();
   await openAndClose(game, type, event);
   expect(game.stage.leftBehind()).toEqual(kept);
