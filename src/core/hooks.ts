@@ -52,6 +52,14 @@ export interface HigherParts {
     /** Moves an unfinished fight on to where it stands by now. */
     updateNewIndex(fight: UnfinishedFight): void;
   };
+  connection: {
+    /** Covers the screen while the connection is being made. */
+    waiting: { Show(): void; Close(): void };
+    /** An alert above everything with an OK button only. With a countdown it confirms itself. */
+    askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void;
+    /** Whether the player is in the game by now. */
+    isLoginComplete(): boolean;
+  };
   createBattle: (() => BattleHolder) | null;
   animations: {
     /** Frees pictures and skeletons that nobody shows any more. */
@@ -89,6 +97,7 @@ export const hooks: HigherParts = {
     checkMultiFight() {},
     updateNewIndex() {},
   },
+  connection: { waiting: { Show() {}, Close() {} }, askToReconnect() {}, isLoginComplete: () => false },
   createBattle: null,
   animations: { free() {}, checkUnused() {} },
   progress: { campaignPass: () => 0, trialFloor: () => 0 },

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { connectionHooks } from '#core/net/connectionHooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
@@ -96,7 +96,7 @@ export class DialogLoadingProgress extends Component {
   }
 }
 
-connectionHooks.waiting = {
+hooks.connection.waiting = {
   Show: () => DialogLoadingProgress.instance.Show(),
   Close: () => DialogLoadingProgress.instance.Close(),
 };

@@ -2,7 +2,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { host } from '#engine/platform/host';
 
 /** Addresses of game servers that mini-games reach in a way of their own. The operator sets them. */
-export const serverRoutes = {
+const serverRoutes = {
   /** Hosts that are called as they are. */
   fixed: [] as readonly string[],
   /** Hosts with this ending are reached through a central one. */

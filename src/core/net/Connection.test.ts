@@ -8,8 +8,8 @@ import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/hero/heroMessages'
 import { SocketCommand } from '#modules/SocketCommand';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
+import { hooks } from '../hooks.ts';
 import { Connection, ConnectState } from './Connection.ts';
-import { connectionHooks } from './connectionHooks.ts';
 import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
 import { answerClass } from './messageRegistry.ts';
 import { frameOf } from './serverFrames.ts';
@@ -20,7 +20,7 @@ let time: TestStage;
 let faultsSeen: string[];
 let dialogs: { text: string; confirm: () => void; countdown: number }[];
 const listener = {};
-const untouchedHooks = { ...connectionHooks };
+const untouchedHooks = { ...hooks.connection };
 
 beforeEach(() => {
   time = startStage();
@@ -28,11 +28,11 @@ beforeEach(() => {
   faultsSeen = [];
   faults.report = (error) => faultsSeen.push(String(error));
   dialogs = [];
-  connectionHooks.askToReconnect = (text, confirm, countdown) => dialogs.push({ text, confirm, countdown });
+  hooks.connection.askToReconnect = (text, confirm, countdown) => dialogs.push({ text, confirm, countdown });
 });
 
 afterEach(() => {
-  Object.assign(connectionHooks, untouchedHooks);
+  Object.assign(hooks.connection, untouchedHooks);
   DispatchManager.removeEventListenerAllCaller(listener);
   server.close();
 });

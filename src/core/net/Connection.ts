@@ -5,10 +5,10 @@ import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { Socket, type SocketListener } from '#engine/io/Socket';
 import { DispatchManager } from '../DispatchManager.ts';
 import { GlobalConfig } from '../GlobalConfig.ts';
+import { hooks } from '../hooks.ts';
 import { ConsoleUtils } from '../log/ConsoleUtils.ts';
 import { withoutSecretValues } from '../log/secrets.ts';
 import type { CommandId, Message } from './codec.ts';
-import { connectionHooks } from './connectionHooks.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
 import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
 import { answerClass } from './messageRegistry.ts';
@@ -83,7 +83,7 @@ export class Connection implements SocketListener {
     this.currentURL = url;
     this.lastTryTime = engine.clock.now();
     ConsoleUtils.log(`${url}  connect`);
-    connectionHooks.waiting.Show();
+    hooks.connection.waiting.Show();
     this.socket.connect(url);
   }
 
@@ -148,7 +148,7 @@ export class Connection implements SocketListener {
     this.reConnectState = ConnectState.Open;
     this.triesBeforeOpen = this._tryReconnectCount;
     this.endRun();
-    connectionHooks.waiting.Close();
+    hooks.connection.waiting.Close();
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_OPENED);
   }
 
@@ -218,7 +218,7 @@ export class Connection implements SocketListener {
       this.continueRunIn(pause);
       return;
     }
-    connectionHooks.waiting.Close();
+    hooks.connection.waiting.Close();
     if (this._tryReconnectCount < MAX_TRIES) {
       this.reconnectServer();
       this.continueRunIn(TRY_INTERVAL_MS);
@@ -243,7 +243,7 @@ export class Connection implements SocketListener {
     const onClosed = () => {
       this.isDialogOpen = false;
     };
-    connectionHooks.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
+    hooks.connection.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
   }
 
   forceCloseAndReConnect(text = '网络断开是否进行重新连接'): void {

@@ -3,13 +3,12 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
-import { connectionHooks } from './connectionHooks.ts';
 
 let time: TestStage;
 let server: FakeServer;
 let tips: string[];
 let isInGame: boolean;
-const untouchedHooks = { ...connectionHooks };
+const untouchedHooks = { ...hooks.connection };
 const untouchedTips = hooks.tips;
 
 beforeEach(() => {
@@ -17,12 +16,12 @@ beforeEach(() => {
   server = new FakeServer();
   tips = [];
   isInGame = true;
-  connectionHooks.isLoginComplete = () => isInGame;
+  hooks.connection.isLoginComplete = () => isInGame;
   hooks.tips = { ...hooks.tips, showTips: (text) => tips.push(text) };
 });
 
 afterEach(() => {
-  Object.assign(connectionHooks, untouchedHooks);
+  Object.assign(hooks.connection, untouchedHooks);
   hooks.tips = untouchedTips;
   server.close();
 });

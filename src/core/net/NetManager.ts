@@ -2,7 +2,6 @@ import { engine } from '#engine/Engine';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import type { Connection } from './Connection.ts';
-import { connectionHooks } from './connectionHooks.ts';
 import { m_system_heartbeat_toc, m_system_heartbeat_tos } from './connectionMessages.ts';
 
 const TICK_MS = 20;
@@ -128,7 +127,7 @@ export class NetManager {
 
   private warnOfPoorNetwork(now: number): void {
     if (this.delays.mean < POOR_DELAY_MS || now - this.lastTipTime <= TIP_INTERVAL_MS) return;
-    if (!connectionHooks.isLoginComplete()) return;
+    if (!hooks.connection.isLoginComplete()) return;
     hooks.tips.showTips('您的网络状况较差，请检查网络!');
     this.lastTipTime = now;
   }

@@ -4,7 +4,6 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
-import { connectionHooks } from '#core/net/connectionHooks';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import { host } from '#engine/platform/host';
@@ -29,7 +28,7 @@ export class TipsController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_TIPS_DIALOG, this, this.openTipsDialog);
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, this.onConnectionLost);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onConnectionBack);
-    connectionHooks.askToReconnect = askToReconnect;
+    hooks.connection.askToReconnect = askToReconnect;
   }
 
   protected override initNetListeners(): void {

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
@@ -105,6 +104,3 @@ function buttonsOfKind(vo: GoodsVO): GoodsTipsBtnVo[] {
 
 const canComposeChart = ({ typeId }: GoodsVO) =>
   ConfigManager.cfg_item_composeCache.has(typeId) && goodsHooks.isSpecialChartOpen();
-
-/** Whether the item is one that the player chooses from a box. */
-export const isSelectBox = ({ kind }: GoodsVO) => kind === ItemConst.COST_SELECT_BOX;

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
-import { connectionHooks } from '#core/net/connectionHooks';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -211,7 +211,7 @@ function send(request: Message): void {
   Connection.instance.sendMessage(request);
 }
 
-connectionHooks.isLoginComplete = () => RoleDataCenter.instance.isLoginComplete;
+hooks.connection.isLoginComplete = () => RoleDataCenter.instance.isLoginComplete;
 roleHooks.valueOf = (field) => RoleDataCenter.instance.getValueByFieldName(field);
 roleHooks.isActive = (type, id) => RoleDataCenter.instance.getIsActive(type, id);
 roleHooks.onRole = (role, before) => RoleDataCenter.instance.resetRoleAttr(role, before);

@@ -5,7 +5,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 
 /** What chips are good for now. */
-export const ChipUse = { none: 0, star: 1, compose: 2 } as const;
+const ChipUse = { none: 0, star: 1, compose: 2 } as const;
 
 export function useOfChips({ typeId }: GoodsVO): number {
   const heroType = HeroDebrisDataCenter.instance.getCfgHeroByDebrisId(typeId)?.type_id ?? 0;
