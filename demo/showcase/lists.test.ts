@@ -10,9 +10,15 @@ let page: Page;
 
 const placeOf = (text: string) => callInPage<Place | null>(page, '/demo/showcase/showcase.page.ts', 'placeOf', text);
 
-async function click(text: string): Promise<void> {
-  const { x, y } = (await placeOf(text))!;
-  await page.mouse.click(x, y);
+/** Clicks until the page shows what comes of it: on a slow machine a list may still be gliding, and a click stops it. */
+async function click(text: string, effect: string): Promise<void> {
+  const clickOnce = async () => {
+    const place = await placeOf(text);
+    if (place) await page.mouse.click(place.x, place.y);
+    await page.waitForTimeout(300);
+    return placeOf(effect);
+  };
+  await expect.poll(clickOnce, { interval: 500 }).not.toBeNull();
 }
 
 beforeAll(async () => {
@@ -37,15 +43,10 @@ test('a list is dragged and tapped, and tabs change their pages', async () => {
   await page.mouse.up();
   await expect.poll(() => placeOf('0')).toBeNull();
   expect(await placeOf('选中 0')).not.toBeNull();
-  await click('60');
-  await expect.poll(() => placeOf('选中 60')).not.toBeNull();
+  await click('60', '选中 60');
 
-  await click('武将');
-  await expect.poll(() => placeOf('选中 关羽')).not.toBeNull();
-  await click('最后');
-  await expect.poll(() => placeOf('选中 徐庶')).not.toBeNull();
-  await click('聊天');
-  await expect.poll(() => placeOf('最新')).not.toBeNull();
-  await click('最新');
-  await expect.poll(() => placeOf('197 魏延：好！')).not.toBeNull();
+  await click('武将', '选中 关羽');
+  await click('最后', '选中 徐庶');
+  await click('聊天', '最新');
+  await click('最新', '197 魏延：好！');
 });
