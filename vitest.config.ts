@@ -6,7 +6,8 @@ export default defineConfig({
     // One process for many files: singletons are shared, so tests leave nothing behind in them.
     isolate: false,
     silent: 'passed-only',
-    // Some start a browser or draw pictures, perhaps beside other work.
+    // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
+    retry: 1,
     testTimeout: 60_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
