@@ -71,7 +71,7 @@ const effects: Record<string, Row> = {
   jinjie: size(84),
   yitongtianxia: size(80),
   yuanfen: { kind: 'cell', ...size(200, 80) },
-  hero_hecheng: { kind: 'cell', ...size(140, 190) },
+  hero_hecheng: { kind: 'cell', ...size(214, 286) },
   hero_act: { kind: 'cell', ...size(214, 286) },
   icebox_encircle: { kind: 'cell', colour: '#6fc8f2', ...size(100) },
   tequan_kuang: size(300, 120),

@@ -10,6 +10,7 @@ export const HeroItem = (
     <Box name="boby" width={width} height={height}>
       <Image name="infobg" width={width} height={height} />
       <Image name="headImg" width={198} height={264} left={8} top={14} />
+      <Image name="maskImg" skin="common/img_13.png" left={12} right={12} top={12} bottom={12} visible={false} />
       <Image name="bg" width={width} height={height} />
       <Image name="nationImg" left={12} top={12} width={44} height={44} />
       <Image name="careerImg" left={18} top={62} width={32} height={32} />
@@ -18,7 +19,6 @@ export const HeroItem = (
       <Image name="stateImg" right={2} top={44} visible={false} />
       <Box name="starBox" left={20} right={20} bottom={44} height={24} />
       <Label name="nameTxt" style="picture" fontSize={22} weight={800} centerX={0} bottom={12} />
-      <Image name="maskImg" skin="common/img_13.png" left={6} right={6} top={6} bottom={6} visible={false} />
       <Button name="updteBtn" centerX={0} centerY={0} visible={false} />
       <Box name="willshow" left={12} right={12} centerY={0} height={60} visible={false}>
         <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
