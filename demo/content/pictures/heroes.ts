@@ -1,7 +1,7 @@
 import * as badges from '#demo/art/badges';
 import { banner, heroCard, nationCard, poster } from '#demo/art/banners';
 import * as beasts from '#demo/art/beasts';
-import { cardBack, emptySlot, headFrame } from '#demo/art/cards';
+import { cardBack, emptySlot, framedCard, headFrame } from '#demo/art/cards';
 import * as charts from '#demo/art/charts';
 import { chest } from '#demo/art/chests';
 import { buttonStates, signButton, tabStates, wordButton } from '#demo/art/controls';
@@ -160,7 +160,7 @@ export const heroes = [
       itemIcon({ kind: ['belt', 'armour', 'boots', 'bell', 'helmet'][part - 1], seed: part, size: 84 }),
   }),
   pictures('res/ui/ride', {
-    'img_ride_color_bg_{3-6}': (quality) => cardBack({ quality }),
+    'img_ride_color_bg_{3-6}': (quality) => framedCard({ quality }),
     stable_bg: () => street({ seed: 'stable', height: 1280 }),
     '{*}': (name) => beasts.steed({ seed: hash(name), size: 500 }),
   }),

@@ -17,7 +17,7 @@ export function showRide({ colorBg, rideImg, qualityImg, nameTxt }: RideCard, ty
   const look = ConfigManager.getRideUpdate(typeId, star, level)?.show;
   const color = item?.color ?? ColorUtil.QUALITY_PURPLE;
   nameTxt.text = item?.name ?? '';
-  nameTxt.color = ColorUtil.GetQualityToColor(color);
+  nameTxt.color = ColorUtil.qualityOnPicture(color);
   qualityImg.skin = `${UrlConfig.COMMON_PATH}hero_quality_${color - 2}.png`;
   colorBg.skin = `${UrlConfig.RIDE_URL}img_ride_color_bg_${color}.png`;
   rideImg.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
