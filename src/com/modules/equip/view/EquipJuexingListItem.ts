@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { EquipJuexingConditionUI } from '#res/equip/EquipJuexingConditionUI';
 import { EquipJuexingListItemUI } from '#res/equip/EquipJuexingListItemUI';
 import { UIList } from '#ui/UIList';
@@ -39,7 +39,7 @@ export class EquipJuexingListItem extends EquipJuexingListItemUI {
 class EquipJuexingCondition extends EquipJuexingConditionUI {
   UpdateItem({ data }: UIListItemData<AwakeningCondition>): void {
     this.conditionTxt.text = describe(data);
-    this.conditionTxt.color = data.isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    this.conditionTxt.color = data.isMet ? textColor.good : textColor.bad;
   }
 }
 

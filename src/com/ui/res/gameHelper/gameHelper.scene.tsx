@@ -37,6 +37,7 @@ export const GameHelperDialog = (
   </Page>
 );
 
+/** The pictures are as high as the highest screens: the window shows their upper part. */
 export const GameHelperPageItem = (
   <View width={picture.width + 2 * edge} height={picture.height + 2 * edge}>
     <Image
@@ -48,7 +49,9 @@ export const GameHelperPageItem = (
       top={0}
       bottom={0}
     />
-    <Image name="img" x={edge} y={edge} {...picture} />
+    <Box name="window" x={edge} y={edge} {...picture}>
+      <Image name="img" y={-40} width={picture.width} height={1056} />
+    </Box>
   </View>
 );
 

@@ -8,8 +8,8 @@ export const MasterHaloDialog = (
     <Box name="p_tab" left={40} top={96} width={560} height={60} />
     <ListArea name="boxHeros" left={26} right={26} top={166} bottom={208} />
     <PaperPanel left={26} right={26} height={164} bottom={30} />
-    <Label style="heading" text="阵容总加成" left={48} bottom={146} />
-    <ListArea name="boxAttrs" left={48} right={40} height={104} bottom={40} />
+    <Label style="heading" text="阵容总加成" left={64} bottom={146} />
+    <ListArea name="boxAttrs" left={64} right={40} height={104} bottom={40} />
   </Popup>
 );
 
