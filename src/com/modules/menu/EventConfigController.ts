@@ -6,11 +6,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilySymbolDataCenter } from '../familySymbol/FamilySymbolDataCenter.ts';
@@ -60,7 +61,7 @@ export class EventConfigController extends BaseController {
 
   /** A link that leads nowhere yet says so. */
   override dispatchEvent(name: EventName, data: unknown = null): void {
-    if (!DispatchManager.dispatchEvent(name, data)) TipsUtil.showTips('暂未开放！');
+    openScreen(name, data);
   }
 
   private follow({ sysId, childId = 0, otherParam }: PanelRequest): void {

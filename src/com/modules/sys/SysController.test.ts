@@ -48,7 +48,13 @@ test('the main screen has its own music, also over a fight', () => {
   const play = vi.spyOn(GameSoundManager.instance, 'playMusic').mockImplementation(() => {});
   const muted: unknown[] = [];
   DispatchManager.addEventListener(ModuleCommand.FIGHT_MUTE, null, (isMuted) => muted.push(isMuted));
+  const { OPEN_BAG_DIALOG, OPEN_CITY_DIALOG, OPEN_GROW_DIALOG } = ModuleCommand;
+  for (const hasScreen of [OPEN_BAG_DIALOG, OPEN_CITY_DIALOG]) {
+    DispatchManager.addEventListener(hasScreen, null, () => {});
+  }
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SYSTEM_ADD);
+  // Whoever asks for a missing screen must learn that it is missing.
+  expect(DispatchManager.hasListener(OPEN_GROW_DIALOG)).toBe(false);
 
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_BAG_DIALOG);
   expect(play).not.toHaveBeenCalled();

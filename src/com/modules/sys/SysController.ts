@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
 import { statistics } from '#engine/platform/statistics';
@@ -55,17 +56,19 @@ export class SysController extends BaseController {
     this.dispatchEvent(ModuleCommand.OPEN_CMD_DIALOG);
   }
 
-  /** Listens to the opening of every panel. */
+  /** Listens where a main tab has a screen. Alone, it would pass for the screen that is missing. */
   private InitSystemMusicControl(): void {
-    for (const [systemId, event] of PanelEventConstants.panelIdEventDic) {
-      this.addEventListener(event, this, this.CheckIsCloseFightMuisc, [systemId]);
+    for (const systemId of mainTabs) {
+      const openEvent = PanelEventConstants.panelIdEventDic.get(systemId);
+      if (openEvent === undefined || !DispatchManager.hasListener(openEvent)) continue;
+      this.addEventListener(openEvent, this, this.CheckIsCloseFightMuisc, [systemId]);
     }
   }
 
   /** The main screen has its own music. A fight goes on under it without a sound. */
   private CheckIsCloseFightMuisc(systemId: number): void {
     const { instance: sounds } = GameSoundManager;
-    if (!mainTabs.includes(systemId) || sounds.bgMusicName === MusicUtil.BG_MUSIC) return;
+    if (sounds.bgMusicName === MusicUtil.BG_MUSIC) return;
     if (hooks.fights.isInFight) this.dispatchEvent(ModuleCommand.FIGHT_MUTE, true);
     else if (systemId !== MENU_TAB_1) return;
     sounds.playMusic(MusicUtil.BG_MUSIC);

@@ -4,6 +4,7 @@ import type { EventName } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { SmithyDialogUI } from '#res/smithy/SmithyDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -40,7 +41,7 @@ export class SmithyDialog extends SmithyDialogUI {
 
   private openForge(): void {
     const worn = [...HeroEquipManager.instance.equipHeroMap.values()];
-    if (worn.some(({ isHasEquip }) => isHasEquip)) this.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG);
+    if (worn.some(({ isHasEquip }) => isHasEquip)) openScreen(ModuleCommand.OPEN_FORGE_DIALOG);
     else TipsUtil.showTips('请先穿戴装备');
   }
 }

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EquipListItemUI } from '#res/equip/EquipListItemUI';
+import { openScreen } from '#ui/openScreen';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
@@ -40,7 +41,7 @@ export class EquipListItem extends EquipListItemUI {
 
   private openForge(): void {
     const { hero_id, equip: goodsVO } = this.shown;
-    this.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
+    openScreen(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
   }
 }
 

@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
@@ -127,7 +128,7 @@ function forged(forging: Forging, vo: GoodsVO, piece: GoodsVO, hasButton: boolea
 function openForge(vo: GoodsVO, type: number): void {
   if (!GameUtil.isSysOpen(PanelEventConstants.FORGE, type)) return;
   const page = { child_id: type, hero_id: vo.hero_id, goodsVO: vo };
-  DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG, page);
+  openScreen(ModuleCommand.OPEN_FORGE_DIALOG, page);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOOD_TIPS);
 }
 
@@ -218,7 +219,7 @@ function starTalent(vo: GoodsVO, piece: GoodsVO): TipSection {
     button: {
       label: '详 情',
       isRed: false,
-      press: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, piece),
+      press: () => openScreen(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, piece),
     },
   };
 }
