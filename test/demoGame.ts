@@ -16,6 +16,7 @@ import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { dialogs } from '#engine/ui/DialogManager';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
+import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { GoodsItem } from '#modules/goods/GoodsItem';
 import { DataCenter } from '#modules/login/DataCenter';
 import { AnimationManager } from '#ui/animation/AnimationManager';
@@ -107,6 +108,7 @@ export class DemoGame {
     provideRoleState(DataCenter);
     DataCenter.roleChoseInfo = choseRole(this.player, Math.floor(this.server.now / 1000), false);
     DataCenter.user = DataCenter.roleChoseInfo.role_details;
+    FamilyDataCenter.instance.familyInfo = DataCenter.roleChoseInfo.family;
   }
 
   closeDialogs(): void {

@@ -44,6 +44,7 @@ export class DemoServer {
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));
       client.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
+      client.on('close', () => session.close());
     });
   }
 

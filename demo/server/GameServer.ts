@@ -30,6 +30,7 @@ export class Session {
   private readonly world: World;
   private readonly send: (bytes: Uint8Array<ArrayBuffer>) => void;
   private readonly now: () => number;
+  private readonly timers: NodeJS.Timeout[] = [];
 
   constructor(world: World, send: (bytes: Uint8Array<ArrayBuffer>) => void, now: () => number) {
     this.world = world;
@@ -63,9 +64,20 @@ export class Session {
     else console.warn(`Game server: nobody answers ${request.constructor.name}`);
   }
 
-  /** What the features tell a player who enters the game. */
+  /** What the features tell a player who enters the game, and from then on while he is there. */
   enter(player: Player): void {
-    for (const { onEnter } of this.world.features) this.pushAll(onEnter?.(player));
+    this.close();
+    for (const { onEnter, happenings } of this.world.features) {
+      this.pushAll(onEnter?.(player));
+      for (const { everySeconds, push } of happenings) {
+        this.timers.push(setInterval(() => this.pushAll(push(player)), everySeconds * 1000));
+      }
+    }
+  }
+
+  /** The client has hung up. */
+  close(): void {
+    for (const timer of this.timers.splice(0)) clearInterval(timer);
   }
 
   pushAll(answers: Answers): void {

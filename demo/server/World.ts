@@ -19,6 +19,11 @@ export class Player {
     this.account = account;
     this.id = id;
   }
+
+  /** Accounts beginning so have no role yet: they name one first. */
+  get isNewcomer(): boolean {
+    return this.account.startsWith('new');
+  }
 }
 
 /**
@@ -41,8 +46,15 @@ export interface Feature {
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
   /** Sent without being asked when the player enters the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
+  /** What the player sees happen while he is there, without asking. */
+  readonly happenings: readonly Happening[];
   /** Data for the open events of dialogs that can't do without. */
   readonly openings: ReadonlyMap<EventName, (player: Player) => unknown>;
+}
+
+interface Happening {
+  readonly everySeconds: number;
+  readonly push: (player: Player) => Answers;
 }
 
 interface TableRows {
@@ -55,6 +67,7 @@ export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
   onEnter: ((player: Player) => Answers) | null = null;
+  readonly happenings: Happening[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
 
   /** Rows of a configuration table; several features may add to one. */
@@ -70,6 +83,12 @@ export class FeatureBuilder implements Feature {
 
   enter(push: (player: Player) => Answers): this {
     this.onEnter = push;
+    return this;
+  }
+
+  /** Asked again and again while the player is there; mostly nothing may have happened. */
+  happens(everySeconds: number, push: (player: Player) => Answers): this {
+    this.happenings.push({ everySeconds, push });
     return this;
   }
 

@@ -12,10 +12,12 @@ import { heroes } from './heroes.ts';
 import { heroGrowth } from './heroGrowth.ts';
 import { heroSouls } from './heroSouls.ts';
 import { items } from './items.ts';
+import { letter } from './letter.ts';
 import { lineUp } from './lineUp.ts';
 import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
+import { neighbours } from './others.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
@@ -42,4 +44,6 @@ export const features: readonly Feature[] = [
   plot,
   lottery,
   help,
+  neighbours,
+  letter,
 ];

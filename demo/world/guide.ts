@@ -134,13 +134,11 @@ const finishedBy = perPlayer(() => new Set<number>());
 /** At first there is the opening story. With its last words, which are a guide too, the others begin. */
 const hasEntered = perPlayer(() => ({ value: false }));
 
-/** Accounts beginning so are led through the game; the others know it. */
-const isNewcomer = ({ account }: Player) => account.startsWith('new');
-
+/** Newcomers are led through the game; the others know it. */
 const progressOf = (player: Player) => {
   const finished = finishedBy(player);
   const next = Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide)));
-  const isGuided = isNewcomer(player) && hasEntered(player).value;
+  const isGuided = player.isNewcomer && hasEntered(player).value;
   return new m_guide_mission_toc({ guide_id: isGuided ? Number(next ?? 0) : 0, finish_missions: [...finished] });
 };
 

@@ -18,11 +18,9 @@ import { rowsOf } from './rows.ts';
 const surnames = [...'赵陆苏凌程韩周许白沈'];
 const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
 
-/** Accounts beginning so have no role yet: they name one first. */
-const isNewcomer = (account: string) => account.startsWith('new');
 /** Accounts beginning so may not play. */
 const isBanned = (account: string) => account.startsWith('banned');
-const isNamed = perPlayer((player) => ({ value: !isNewcomer(player.account) }));
+const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
 
 const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 

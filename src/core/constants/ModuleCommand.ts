@@ -631,6 +631,7 @@ export const ModuleCommand = eventNames({
   OPEN_LETTER_DIALOG: event,
   CLOSE_LETTER_DIALOG: event,
   OPEN_MERGE_NOTIC_INFO: event,
+  UPDATE_LETTER: event,
   BROADCAST_MSG_MARQUE: event,
   EVENT_ADD_BROADCAST_TO_CHAT: event,
   EVENT_PRIVATE_CHAT: event,

@@ -8,6 +8,7 @@ import { RemoteLog } from '#core/log/RemoteLog';
 import { Connection } from '#core/net/Connection';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { host } from '#engine/platform/host';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { RoleDataCenter } from '../role/RoleDataCenter.ts';
@@ -107,7 +108,7 @@ export class LoginController extends BaseController {
     if (!answer.succ) return;
     DataCenter.user = answer.role_details;
     RemoteLog.instance.log(`@@@###&&&${DataCenter.myRoleName}`);
-    DataCenter.family_info = answer.family;
+    FamilyDataCenter.instance.familyInfo = answer.family;
     DataCenter.roleChoseInfo = answer;
     DataCenter.serveridOnServer = answer.server_id;
     DataCenter.server_key = answer.server_key;

@@ -22,6 +22,7 @@ import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { BagController } from '../bag/BagController.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
 import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
@@ -134,6 +135,7 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
 
 test('without a legion its places stay closed', () => {
   const game = enter();
+  FamilyDataCenter.instance.familyInfo = null;
   GameUtil.gotoSystemPanelById(id.FAMILY, 1);
   game.stage.wait(100);
   expect(game.texts).toContain('暂未加入军团');

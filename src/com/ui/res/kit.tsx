@@ -15,6 +15,8 @@ import {
   Image,
   Label as PlainLabel,
   RichText as PlainRichText,
+  TextArea,
+  TextInput,
   VScrollBar,
 } from '#scene/markup';
 
@@ -195,6 +197,30 @@ export const GoodsCell = embedded('com/modules/goods/GoodsItem', { width: 96, he
 
 /** Buttons and a field by which players say how many. */
 export const CountPicker = embedded('com/modules/common/CountPicker', { width: 474, height: 50 });
+
+/** A field to write into; `lines` for more than one line of text. Its place is the box's, the rest the input's. */
+export const Field = ({
+  place,
+  lines = false,
+  ...attributes
+}: Omit<Parameters<typeof TextInput>[0], 'multiline'> & { place: BoxAttributes; lines?: boolean }) => {
+  const Input = lines ? TextArea : TextInput;
+  return (
+    <Box height={56} {...place}>
+      <Image skin="common2/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+      <Input
+        {...valuesOf('night')}
+        color={textColor.onNightStrong}
+        promptColor={textColor.onNightQuiet}
+        left={16}
+        right={16}
+        top={lines ? 14 : 0}
+        bottom={lines ? 14 : 0}
+        {...attributes}
+      />
+    </Box>
+  );
+};
 
 /** A progress bar for code to fill: track, filling and value. */
 export const ProgressBar = ({

@@ -1,11 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
-import { followLink } from '../followLink.ts';
+import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
 import { GuideEnd, GuideMgr } from '../GuideMgr.ts';
 import { spokenText } from '../stepContent.ts';
 
@@ -50,7 +51,7 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
   private go(): void {
     const link = this.step?.param ?? '';
     this.close();
-    followLink(link);
+    HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
   }
 
   protected override onClose(): void {

@@ -9,7 +9,7 @@ import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
-import { followLink } from '../followLink.ts';
+import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
 import { GuideMgr } from '../GuideMgr.ts';
 import { speakerOf } from '../speaker.ts';
 import { pictureOf, spokenText } from '../stepContent.ts';
@@ -56,7 +56,9 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     sway(this.closeBtn, { alpha: 0.3 }, 1000);
     sway(this.guideNext, { y: this.guideNext.y - 10 }, 1000);
     sway(this.roleicon, { scaleY: 1.03 }, 1000);
-    this.descHtml.on(EventType.LINK, this, followLink);
+    this.descHtml.on(EventType.LINK, this, (link: string) => {
+      HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
+    });
     this.layOut();
   }
 

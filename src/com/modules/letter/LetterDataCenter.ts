@@ -1,0 +1,199 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { Connection } from '#core/net/Connection';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import {
+  m_letter_get_tos,
+  m_letter_open_tos,
+  m_letter_operate_tos,
+  m_merge_notice_info_tos,
+  type p_letter_simp,
+} from './letterMessages.ts';
+
+const { LETTER } = PanelEventConstants;
+
+/** How somebody wants to see the mailbox. */
+export interface LetterParam {
+  /** The page to show if nothing waits on another. */
+  child_id?: number;
+  /** That page in any case. */
+  force?: boolean;
+}
+
+/** The player's mailbox: letters in their short form, page by page. Whoever opens one gets the rest of it. */
+export class LetterDataCenter {
+  static instance = new LetterDataCenter();
+
+  // Pages of the mailbox: the server's values, and the sub ids in panel links and red points.
+  static readonly TAB_DEFAULT = 1;
+  static readonly TAB_WAR = 2;
+  static readonly TAB_JUN_LING = 3;
+
+  static readonly STATE_UNREAD = 1;
+  static readonly STATE_OPENED = 2;
+  static readonly STATE_ACCEPTED_GOODS = 3;
+
+  static readonly OP_TYPE_DEL = 1;
+  static readonly OP_TYPE_ACCEPT_GOODS = 2;
+  static readonly OP_TYPE_READ_ALL = 3;
+
+  readonly allLettersMap = new Map<number, p_letter_simp>();
+  /** Newest first. */
+  readonly lettersMap = new Map<number, p_letter_simp[]>([
+    [LetterDataCenter.TAB_DEFAULT, []],
+    [LetterDataCenter.TAB_WAR, []],
+  ]);
+
+  /** From so many letters on a page the player is warned. */
+  get letter_max_num(): number {
+    return MiscConst.letter_max_num_tips;
+  }
+
+  static reset(): void {
+    LetterDataCenter.instance = new LetterDataCenter();
+  }
+
+  // ---- requests ----
+
+  letter_get_tos(): void {
+    Connection.instance.sendMessage(new m_letter_get_tos());
+  }
+
+  letter_open_tos(letter_id: number): void {
+    Connection.instance.sendMessage(new m_letter_open_tos({ letter_id }));
+  }
+
+  letter_operate_tos(op_type: number, letters: number | readonly number[]): void {
+    Connection.instance.sendMessage(new m_letter_operate_tos({ op_type, letters: [letters].flat() }));
+  }
+
+  letter_delete_tos(letters: number | readonly number[]): void {
+    this.letter_operate_tos(LetterDataCenter.OP_TYPE_DEL, letters);
+  }
+
+  letter_accept_goods_tos(letters: number | readonly number[]): void {
+    this.letter_operate_tos(LetterDataCenter.OP_TYPE_ACCEPT_GOODS, letters);
+  }
+
+  m_merge_notice_info_tos(): void {
+    Connection.instance.sendMessage(new m_merge_notice_info_tos());
+  }
+
+  // ---- what the server says ----
+
+  /** Other letters in place of all that were there. */
+  updateLettersList(letters: readonly p_letter_simp[]): void {
+    this.clearLettersMap();
+    for (const letter of letters) this.file(letter);
+    this.settle();
+  }
+
+  addLetter(letter: p_letter_simp): void {
+    this.file(letter);
+    this.checkRedPointByPage(letter.page);
+    this.sortLetters(letter.page);
+    this.checkLetterNum();
+  }
+
+  onLetterOpen(id: number): p_letter_simp | undefined {
+    const letter = this.allLettersMap.get(id);
+    if (letter?.state === LetterDataCenter.STATE_UNREAD) this.setState(letter, LetterDataCenter.STATE_OPENED);
+    return letter;
+  }
+
+  onLetterAcdeptGood(id: number): p_letter_simp | undefined {
+    const letter = this.allLettersMap.get(id);
+    if (letter) this.setState(letter, LetterDataCenter.STATE_ACCEPTED_GOODS);
+    return letter;
+  }
+
+  onLetterDel(ids: readonly number[]): void {
+    for (const id of ids) {
+      const letter = this.allLettersMap.get(id);
+      if (!letter) continue;
+      this.allLettersMap.delete(id);
+      this.lettersMap.set(
+        letter.page,
+        this.getLettersByPage(letter.page).filter((other) => other !== letter),
+      );
+    }
+    this.settle();
+  }
+
+  private file(letter: p_letter_simp): void {
+    this.allLettersMap.set(letter.id, letter);
+    this.lettersMap.set(letter.page, [...this.getLettersByPage(letter.page), letter]);
+  }
+
+  private setState(letter: p_letter_simp, state: number): void {
+    letter.state = state;
+    this.checkRedPointByPage(letter.page);
+  }
+
+  private settle(): void {
+    this.checkRedPointAll();
+    this.sortLettersAll();
+    this.checkLetterNum();
+  }
+
+  clearLettersMap(): void {
+    this.allLettersMap.clear();
+    for (const page of this.lettersMap.keys()) this.lettersMap.set(page, []);
+  }
+
+  sortLettersAll(): void {
+    for (const page of this.lettersMap.keys()) this.sortLetters(page);
+  }
+
+  sortLetters(page: number): void {
+    this.lettersMap.get(page)?.sort((a, b) => b.send_time - a.send_time);
+  }
+
+  // ---- questions ----
+
+  getLettersByPage(page: number): readonly p_letter_simp[] {
+    return this.lettersMap.get(page) ?? [];
+  }
+
+  getLetterUnReadCountByPage(page: number): number {
+    return this.getLettersByPage(page).filter(({ state }) => state === LetterDataCenter.STATE_UNREAD).length;
+  }
+
+  hasFetchNumByPage(page: number): boolean {
+    return this.getLettersByPage(page).some(hasGoodsToTake);
+  }
+
+  /** The page on which something waits comes first. */
+  pageToShow({ child_id = 0, force = false }: LetterParam): number {
+    const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
+    const waiting = [TAB_DEFAULT, TAB_WAR].find((page) => RedPointMgr.ins.IsCheckRedPoint(LETTER, page));
+    return force ? child_id : (waiting ?? child_id);
+  }
+
+  // ---- red points and the warning ----
+
+  checkRedPointAll(): void {
+    this.checkRedPointByPage(LetterDataCenter.TAB_DEFAULT);
+    this.checkRedPointByPage(LetterDataCenter.TAB_WAR);
+  }
+
+  checkRedPointByPage(page: number): void {
+    const isWaiting = this.getLetterUnReadCountByPage(page) > 0 || this.hasFetchNumByPage(page);
+    RedPointMgr.ins.SetRedData(LETTER, page, Number(isWaiting));
+  }
+
+  /** A page that is nearly full would soon lose letters. */
+  checkLetterNum(): void {
+    const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
+    const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);
+    if (!page) return;
+    const showPage = () => GameUtil.gotoSystemPanelById(LETTER, page, null, { force: true });
+    TipsUtil.showDialog(this, '邮件快满了，请删除不必要的邮件，节省空间～', '提示', showPage);
+  }
+}
+
+/** Whether a letter still holds what came with it. */
+export const hasGoodsToTake = ({ has_goods, state }: p_letter_simp): boolean =>
+  has_goods && state !== LetterDataCenter.STATE_ACCEPTED_GOODS;
