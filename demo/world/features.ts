@@ -5,6 +5,7 @@ import { campaign } from './campaign.ts';
 import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
+import { friend } from './friend.ts';
 import { guide } from './guide.ts';
 import { halos } from './halos.ts';
 import { help } from './help.ts';
@@ -46,4 +47,5 @@ export const features: readonly Feature[] = [
   help,
   neighbours,
   letter,
+  friend,
 ];

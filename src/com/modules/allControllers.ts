@@ -13,6 +13,7 @@ export * from './familySymbol/FamilySymbolController.ts';
 export * from './fight/FightController.ts';
 export * from './fight/FightResultController.ts';
 export * from './forge/ForgeController.ts';
+export * from './friend/FriendController.ts';
 export * from './gameHelper/GameHelperController.ts';
 export * from './goods/GoodsController.ts';
 export * from './guaJi/GuaJiController.ts';

@@ -1,0 +1,32 @@
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FriendDataCenter } from './FriendDataCenter.ts';
+
+/** What other screens ask and do about friends. What can't be taken back is confirmed first. */
+export class FriendManager {
+  static readonly instance = new FriendManager();
+
+  isMyFriend(roleId: number): boolean {
+    return roleId > 0 && FriendDataCenter.instance.friendList.some(({ role_id }) => role_id === roleId);
+  }
+
+  requestAddFriend(roleId: number): void {
+    FriendDataCenter.instance.m_friend_request_tos([roleId]);
+  }
+
+  requestDelFriend(roleId: number, name: string): void {
+    const question = StringUtil.Format('是否与{0}断交，你们的友情是否真的走到了尽头？', HtmlUtil.escape(name));
+    TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_delete(roleId));
+  }
+
+  requestDelBlackFriend(roleId: number, name: string): void {
+    const question = StringUtil.Format('是否将{0}移除黑名单', HtmlUtil.escape(name));
+    TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_del_black(roleId));
+  }
+
+  requestAddBlackFriend(roleId: number): void {
+    const warning = '添加黑名单将取消好友关系且无法私聊';
+    TipsUtil.showDialog(this, warning, '提示', () => FriendDataCenter.instance.do_friend_add_black(roleId));
+  }
+}

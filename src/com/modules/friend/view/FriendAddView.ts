@@ -1,0 +1,60 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { FriendAddViewUI } from '#res/friend/FriendAddViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIList } from '#ui/UIList';
+import { FriendDataCenter } from '../FriendDataCenter.ts';
+import { FriendItemVO } from '../FriendItemVO.ts';
+import type { p_friend_info } from '../friendMessages.ts';
+import type { FriendListItem } from './FriendListItem.ts';
+import { friendCount, friendRows } from './friendRows.ts';
+
+/** Players whom the server recommends, or the one whom the player has searched for. */
+export class FriendAddView extends FriendAddViewUI {
+  private rows!: UIList<FriendListItem>;
+
+  protected override initUI(): void {
+    this.rows = friendRows(this, this.listBox);
+    this.emptyTips.UpdateInfo('主公,还没有好友哦~');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FRIEND_RECOMMEND_LIST, this, this.onOpen);
+    this.addEventListener(ModuleCommand.ON_FIND_FRIEND_TOC, this, this.showFound);
+    this.nameInput.on(EventType.INPUT, this, () => {
+      if (!this.nameInput.text) this.onOpen();
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSearch, this.search);
+    this.addOnClick(this, this.btnRefresh, () => FriendDataCenter.instance.m_friend_refresh_tos());
+    this.addOnClick(this, this.btnRequest, this.requestAll);
+  }
+
+  override onOpen(): void {
+    this.show(FriendDataCenter.instance.recommendList);
+  }
+
+  private show(players: readonly FriendItemVO[]): void {
+    this.rows.array = players;
+    this.countTxt.text = friendCount();
+    this.emptyTips.visible = players.length === 0;
+  }
+
+  private search(): void {
+    const { text, prompt } = this.nameInput;
+    if (text) FriendDataCenter.instance.m_friend_find_tos(text);
+    else TipsUtil.showTips(prompt);
+  }
+
+  /** Nobody found: the others stay. */
+  private showFound(record: p_friend_info): void {
+    if (record.role_id > 0) this.show([FriendItemVO.newInstance(record, FriendItemVO.TYPE_RECOMMEND)]);
+  }
+
+  private requestAll(): void {
+    const players = FriendDataCenter.instance.recommendList;
+    if (players.length > 0) FriendDataCenter.instance.m_friend_request_tos(players.map(({ role_id }) => role_id));
+  }
+}

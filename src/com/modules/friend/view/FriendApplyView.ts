@@ -1,0 +1,75 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FriendApplyViewUI } from '#res/friend/FriendApplyViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIList } from '#ui/UIList';
+import { FriendDataCenter } from '../FriendDataCenter.ts';
+import type { FriendListItem } from './FriendListItem.ts';
+import { friendCount, friendRows } from './friendRows.ts';
+
+const refusalMs = 50;
+
+/** Who wants to be the player's friend. */
+export class FriendApplyView extends FriendApplyViewUI {
+  private rows!: UIList<FriendListItem>;
+  /** Whom the player refuses, the next one last; null unless he is refusing all. */
+  private refused!: number[] | null;
+
+  protected override initData(): void {
+    this.refused = null;
+  }
+
+  protected override initUI(): void {
+    this.rows = friendRows(this, this.listBox);
+    this.emptyTips.UpdateInfo('主公,暂无好友申请哦~');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FRIEND_REQUEST_LIST, this, this.onOpen);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnAccept, this.acceptAll);
+    this.addOnClick(this, this.btnRefuse, this.refuseAll);
+  }
+
+  override onOpen(): void {
+    const { requestList } = FriendDataCenter.instance;
+    this.rows.array = requestList;
+    this.countTxt.text = friendCount();
+    this.emptyTips.visible = requestList.length === 0;
+  }
+
+  /** Answers nobody when there is no request, and says so. */
+  private get askers(): number[] {
+    const { requestList } = FriendDataCenter.instance;
+    if (requestList.length === 0) TipsUtil.showTips('申请列表为空!');
+    return requestList.map(({ role_id }) => role_id);
+  }
+
+  private acceptAll(): void {
+    const { askers } = this;
+    if (askers.length > 0) FriendDataCenter.instance.m_friend_agree_tos(askers);
+  }
+
+  /** The server takes one refusal at a time. */
+  private refuseAll(): void {
+    if (this.refused) {
+      TipsUtil.showTips('请稍后');
+      return;
+    }
+    const { askers } = this;
+    if (askers.length === 0) return;
+    this.refused = askers;
+    this.timer.loop(refusalMs, this, this.refuseNext);
+  }
+
+  private refuseNext(): void {
+    const roleId = this.refused?.pop();
+    if (roleId !== undefined) {
+      FriendDataCenter.instance.do_friend_refuse(roleId);
+      return;
+    }
+    this.refused = null;
+    this.timer.clear(this, this.refuseNext);
+  }
+}

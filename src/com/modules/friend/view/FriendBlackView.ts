@@ -1,0 +1,26 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FriendBlackViewUI } from '#res/friend/FriendBlackViewUI';
+import type { UIList } from '#ui/UIList';
+import { FriendDataCenter } from '../FriendDataCenter.ts';
+import type { FriendListItem } from './FriendListItem.ts';
+import { friendRows } from './friendRows.ts';
+
+/** Whom the player doesn't want to hear. */
+export class FriendBlackView extends FriendBlackViewUI {
+  private rows!: UIList<FriendListItem>;
+
+  protected override initUI(): void {
+    this.rows = friendRows(this, this.listBox);
+    this.emptyTips.UpdateInfo('主公,您还没有黑名单哦~');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FRIEND_BLACK_LIST, this, this.onOpen);
+  }
+
+  override onOpen(): void {
+    const { blackList } = FriendDataCenter.instance;
+    this.rows.array = blackList;
+    this.emptyTips.visible = blackList.length === 0;
+  }
+}

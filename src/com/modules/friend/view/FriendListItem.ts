@@ -1,0 +1,99 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { FriendListItemUI } from '#res/friend/FriendListItemUI';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
+import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { FriendDataCenter } from '../FriendDataCenter.ts';
+import { FriendItemVO } from '../FriendItemVO.ts';
+import { FriendManager } from '../FriendManager.ts';
+
+const { TYPE_FRIEND, TYPE_DELETE, TYPE_REQUEST, TYPE_RECOMMEND, TYPE_BLACK } = FriendItemVO;
+const noGift = 0;
+const giftFetched = 2;
+
+/** Another player, with what can be done with him in the list where he stands. */
+export class FriendListItem extends FriendListItemUI {
+  private vo!: FriendItemVO | null;
+
+  protected override initData(): void {
+    this.vo = null;
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, null, 5);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FRIEND_SEND_LIST, this, this.showButtons);
+  }
+
+  protected override addClick(): void {
+    const friends = () => FriendDataCenter.instance;
+    this.bind(this.head, ({ role_id }) => TipsUtil.openRoleOtherInfo(role_id));
+    this.bind(this.btnFetch, ({ role_id }) => friends().m_friend_fetch_tos([role_id]));
+    this.bind(this.btnGive, ({ role_id }) => friends().m_friend_give_tos([role_id]));
+    this.bind(this.btnChat, (vo) => this.talkTo(vo));
+    this.bind(this.btnAdd, ({ role_id }) => FriendManager.instance.requestAddFriend(role_id));
+    this.bind(this.btnDelete, ({ role_id, role_name, fType }) => {
+      if (fType === TYPE_BLACK) FriendManager.instance.requestDelBlackFriend(role_id, role_name);
+      else FriendManager.instance.requestDelFriend(role_id, role_name);
+    });
+    this.bind(this.btnRefuse, ({ role_id }) => friends().do_friend_refuse(role_id));
+    this.bind(this.btnAccept, ({ role_id }) => friends().m_friend_agree_tos([role_id]));
+  }
+
+  private bind(button: FriendListItemUI['head'] | FriendListItemUI['btnAdd'], act: (vo: FriendItemVO) => void): void {
+    this.addOnClick(this, button, () => this.vo && act(this.vo));
+  }
+
+  UpdateItem({ data: vo }: UIListItemData<FriendItemVO | null>): void {
+    this.vo = vo?.role_id ? vo : null;
+    if (!vo?.role_id) return;
+    this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.level, vo.free_vip_level);
+    this.nameTxt.text = vo.role_name;
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix: vo.prefix });
+    this.descTxt.innerHTML = [
+      `军团：${HtmlUtil.escape(vo.family_name || '无')}`,
+      `战力：${StringUtil.powerFormat(vo.power)}`,
+      `状态：${presence(vo)}`,
+    ].join('<br/>');
+    this.showButtons();
+  }
+
+  private showButtons(): void {
+    const { vo } = this;
+    if (!vo) return;
+    const { fType, get_gift_status } = vo;
+    const isFriend = fType === TYPE_FRIEND;
+    this.btnFetch.visible = isFriend && get_gift_status !== noGift;
+    this.btnFetch.disabled = get_gift_status === giftFetched;
+    this.btnGive.visible = this.btnChat.visible = isFriend;
+    this.btnGive.disabled = vo.is_send_gift;
+    this.btnAdd.visible = fType === TYPE_RECOMMEND;
+    this.btnAdd.disabled = FriendDataCenter.instance.isRequest(vo.role_id);
+    this.btnDelete.visible = fType === TYPE_DELETE || fType === TYPE_BLACK;
+    this.btnRefuse.visible = this.btnAccept.visible = fType === TYPE_REQUEST;
+  }
+
+  private talkTo({ role_id, role_name, level, head, head_frame, vip_level }: FriendItemVO): void {
+    const partner = new PrivateChatVO(role_id, role_name, level, head, head_frame, vip_level);
+    openScreen(ModuleCommand.EVENT_PRIVATE_CHAT, partner);
+    this.dispatchEvent(ModuleCommand.CLOSE_FRIEND_DIALOG);
+  }
+}
+
+/** There, or how long gone. */
+function presence({ is_online, last_offline_time }: FriendItemVO): string {
+  if (is_online) return HtmlUtil.font('在线', ColorUtil.FONT_GREEN);
+  const now = DataCenter.serverTimeSeconds;
+  const gone = DateUtil.getTargetTime(now - (last_offline_time || now));
+  return HtmlUtil.font(gone ? `离线${gone}` : '刚离开', ColorUtil.GRAY);
+}
