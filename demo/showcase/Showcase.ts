@@ -10,6 +10,8 @@ import { cardWidth, picture, text } from './look.ts';
 
 const titleHeight = 88;
 const gap = 22;
+/** Thickness of the page's own frame. */
+const border = 8;
 
 /** Keys that scroll the page, and how many of its heights they go. */
 const scrollKeys: Record<number, number> = { 33: -0.9, 34: 0.9, 36: -99, 35: 99, 38: -0.15, 40: 0.15, 32: 0.9 };
@@ -29,7 +31,7 @@ export class Showcase extends Box {
     this.ground.left = this.ground.right = this.ground.top = this.ground.bottom = 0;
     this.title.centerX = 0;
     this.title.top = 22;
-    this.page.left = this.page.right = this.page.bottom = 0;
+    this.page.left = this.page.right = this.page.bottom = border;
     this.page.top = titleHeight;
     this.page.vScrollBarSkin = 'login/vscroll.png';
     this.page.addChildren(...cards);
@@ -44,8 +46,8 @@ export class Showcase extends Box {
 
   /** Each card goes where the page ends first. */
   private placeCards(): void {
-    const count = Math.max(1, Math.floor((this.width - gap) / (cardWidth + gap)));
-    const left = (this.width - count * (cardWidth + gap) + gap) / 2;
+    const count = Math.max(1, Math.floor((this.page.width - gap) / (cardWidth + gap)));
+    const left = (this.page.width - count * (cardWidth + gap) + gap) / 2;
     const ends: number[] = Array(count).fill(0);
     for (const card of this.cards) {
       const place = ends.indexOf(Math.min(...ends));
@@ -55,7 +57,9 @@ export class Showcase extends Box {
     this.page.refresh();
   }
 
-  private onKey({ keyCode }: StageEvent): void {
+  private onKey({ keyCode, target }: StageEvent): void {
+    // Keys typed into an input bubble up to the stage.
+    if (target !== engine.stage) return;
     if (keyCode === escapeKey) dialogs.topDialog()?.close();
     const pages = scrollKeys[keyCode];
     if (pages === undefined || dialogs.topDialog()) return;

@@ -29,7 +29,7 @@ afterAll(async () => {
 });
 
 test.each([
-  ['portrait', 540, 1200],
+  ['portrait', 540, 1260],
   ['landscape', 1280, 720],
   ['wide', 1600, 600],
 ])('the controls answer mouse and keyboard in a %s window', async (name, width, height) => {

@@ -5,7 +5,12 @@ interface LaterCall {
   caller: unknown;
   method: Method | null;
   args: readonly unknown[] | null;
+  /** How many calls of this frame led to it, each asked for by the one before. */
+  readonly depth: number;
 }
+
+/** Screens need a few steps. A chain beyond this is a circle of calls that ask for each other. */
+const longestChain = 100;
 
 /**
  * Calls that wait for the end of the frame, before it is drawn. A pair of caller and method runs once however
@@ -14,7 +19,7 @@ interface LaterCall {
 export class CallLater {
   private calls: LaterCall[] = [];
   private running: LaterCall | null = null;
-  /** Calls that asked for themselves again while they ran: they would never end within one frame. */
+  /** Calls that asked for themselves again, directly or in a circle: they would never end within one frame. */
   private readonly nextFrame: LaterCall[] = [];
 
   add(caller: unknown, method: Method, args: readonly unknown[] | null = null): void {
@@ -28,8 +33,11 @@ export class CallLater {
 
   /** Adds the call even when an equal one waits: each of several raised events runs on its own. */
   queue(caller: unknown, method: Method, args: readonly unknown[] | null = null): void {
-    const asksForItself = this.running !== null && this.running.caller === caller && this.running.method === method;
-    (asksForItself ? this.nextFrame : this.calls).push({ caller, method, args });
+    const { running } = this;
+    const depth = running ? running.depth + 1 : 0;
+    const asksForItself = running !== null && running.caller === caller && running.method === method;
+    if (asksForItself || depth > longestChain) this.nextFrame.push({ caller, method, args, depth: 0 });
+    else this.calls.push({ caller, method, args, depth });
   }
 
   clear(caller: unknown, method: Method): void {
@@ -57,11 +65,11 @@ export class CallLater {
   }
 
   private run(call: LaterCall): void {
-    const { caller, method, args } = call;
+    const { caller, method, args, depth } = call;
     if (!method) return;
     call.method = null;
     const outer = this.running;
-    this.running = { caller, method, args };
+    this.running = { caller, method, args, depth };
     guarded(() => method.apply(caller, (args ?? []) as unknown[]));
     this.running = outer;
   }

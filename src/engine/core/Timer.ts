@@ -182,7 +182,8 @@ export class Timer {
     const handler = before && coverBefore ? before : this.create(caller, method, before);
     handler.useFrame = useFrame;
     handler.repeat = repeat;
-    handler.delay = Math.max(delay, useFrame ? 1 : 0);
+    // Not in the frame that asks for it, whichever timer that frame has reached.
+    handler.delay = Math.max(delay, 1);
     handler.args = args ?? null;
     handler.exeTime = this.time(useFrame) + handler.delay;
     return handler;

@@ -53,6 +53,22 @@ test('timers, tweens, then deferred calls; a deferred call that asks for itself 
   expect(order.slice(4)).toEqual(['later', 'nested']);
 });
 
+test('two deferred calls that ask for each other let the frame end', () => {
+  const play = startStage();
+  let count = 0;
+  const there = () => engine.later.add(play, back);
+  const back = () => {
+    count++;
+    engine.later.add(play, there);
+  };
+  there();
+  play.frame();
+  const inOneFrame = count;
+  play.frame();
+  expect(count).toBeGreaterThan(inOneFrame);
+  engine.later.clearAll(play);
+});
+
 test('a call that fails is reported and does not stop the frame', () => {
   const play = startStage();
   const reported: unknown[] = [];

@@ -1,6 +1,7 @@
 import type { Texture } from '../resource/Texture.ts';
 import type { TextLayout } from '../text/TextLayout.ts';
-import type { BlendMode } from './Sprite.ts';
+import { Change } from './changes.ts';
+import type { BlendMode, Sprite } from './Sprite.ts';
 
 /** Margins that keep their size when a picture is stretched: top, right, bottom, left; repeated instead if `tile`. */
 export interface SizeGrid {
@@ -81,16 +82,18 @@ export type DrawCommand = TextureCommand | SliceCommand | ShapeCommand | CircleC
  */
 export class Graphics {
   readonly commands: DrawCommand[] = [];
-  private readonly onChange: () => void;
+  private readonly node: Sprite;
 
-  constructor(onChange: () => void) {
-    this.onChange = onChange;
+  constructor(node: Sprite) {
+    this.node = node;
   }
 
+  /** A node that has ended draws nothing more: late answers would hold pictures that nobody gives back. */
   add<C extends DrawCommand>(command: C): C {
+    if (this.node.destroyed) return command;
     if ('texture' in command) command.texture.addReference();
     this.commands.push(command);
-    this.onChange();
+    this.changed();
     return command;
   }
 
@@ -127,16 +130,16 @@ export class Graphics {
 
   /** Shows another picture in the place of a drawn one, without garbage: frame effects do it at every frame. */
   setTexture(command: TextureCommand | SliceCommand | MeshCommand, texture: Texture): void {
-    if (command.texture === texture) return;
+    if (command.texture === texture || this.node.destroyed) return;
     texture.addReference();
     command.texture.removeReference();
     command.texture = texture;
-    this.onChange();
+    this.changed();
   }
 
   /** To be called after a command's numbers were changed in place. */
   changed(): void {
-    this.onChange();
+    this.node.$change(Change.Content);
   }
 
   clear(): void {
@@ -152,6 +155,6 @@ export class Graphics {
       if ('texture' in command) command.texture.removeReference();
     }
     commands.length = count;
-    this.onChange();
+    this.changed();
   }
 }

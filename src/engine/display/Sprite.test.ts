@@ -47,8 +47,11 @@ test('destroying tells every descendant, after "destroyed" is set and before its
   parent.destroy();
   parent.destroy();
   play.wait(100);
-  expect(told).toEqual(['parent true', 'child true']);
   expect(play.leftBehind()).toEqual({});
+  child.timer.loop(1, null, () => told.push('timer that a late answer started'));
+  play.wait(100);
+  expect(told).toEqual(['parent true', 'child true']);
+  child.timer.destroy();
 });
 
 test('a tap goes to the topmost node that takes it', () => {

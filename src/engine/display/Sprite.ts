@@ -2,7 +2,7 @@ import { EventDispatcher } from '../core/EventDispatcher.ts';
 import { EventType, pointerEvents } from '../core/EventType.ts';
 import type { Method } from '../core/Handler.ts';
 import { live } from '../core/live.ts';
-import type { Timer } from '../core/Timer.ts';
+import { Timer } from '../core/Timer.ts';
 import { engine } from '../Engine.ts';
 import { Point } from '../geom/Point.ts';
 import { Rectangle } from '../geom/Rectangle.ts';
@@ -324,7 +324,7 @@ export class Sprite extends EventDispatcher {
 
   /** What the node itself shows below its children. */
   get graphics(): Graphics {
-    this._graphics ??= new Graphics(() => this.$change(Change.Content));
+    this._graphics ??= new Graphics(this);
     return this._graphics;
   }
 
@@ -643,9 +643,9 @@ export class Sprite extends EventDispatcher {
 
   // ---- time ----
 
-  /** Calls that end with this node. */
+  /** Calls that end with this node. Those asked of a node that has ended never run. */
   get timer(): Timer {
-    this._timer ??= engine.createTimer();
+    this._timer ??= this.destroyed ? new Timer(engine.clock) : engine.createTimer();
     return this._timer;
   }
 
@@ -676,6 +676,7 @@ export class Sprite extends EventDispatcher {
 
   private releaseAll(): void {
     this._timer?.destroy();
+    this._timer = null;
     engine.later.clearAll(this);
     engine.tweens.clearAll(this);
     this._graphics?.clear();

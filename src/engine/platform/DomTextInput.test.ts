@@ -39,6 +39,12 @@ test('an input method chooses its letters undisturbed', async () => {
   expect((await state())[0]).toEqual([]);
   await keys.send('Input.insertText', { text: '三3' });
   expect(await state()).toEqual([['三3'], '3|']);
+
+  // Pressing another place ends the choice with what stands there.
+  await keys.send('Input.imeSetComposition', { text: '45', selectionStart: 2, selectionEnd: 2 });
+  await page.mouse.click(400, 400);
+  expect(await state()).toEqual([['345', 'blur'], '345|']);
+  await page.mouse.click(100, 20);
 });
 
 test('keys belong to the input until it is left', async () => {

@@ -76,13 +76,15 @@ export class DomTextInput implements TextEditor {
   }
 
   close(input: TextInput): void {
-    const { field } = this;
+    const { field, isComposing } = this;
     this.input = null;
     this.field = null;
     input.clearTimer(this, this.follow);
     field?.remove();
     // Some phones move the page up to make room for their keyboard, and leave it there.
     window.scrollTo(0, 0);
+    // Phones compose every word until its blank: what stands there when the player presses a button counts.
+    if (field && isComposing && !input.destroyed) input.typed(field.value);
   }
 
   private listen(field: Field): void {
@@ -140,6 +142,7 @@ export class DomTextInput implements TextEditor {
     field.style.width = `${input.width}px`;
     field.style.height = `${input.height}px`;
     field.style.transform = `${this.placeOnPage(input)} translateY(${-letterDrop(input)}px)`;
+    field.style.clipPath = clipOf(input);
   }
 
   /** The input's place, scale and turn, as the page writes them. */
@@ -164,6 +167,22 @@ export class DomTextInput implements TextEditor {
 /** How much lower a field writes than the canvas does: it centres by the font's own idea of its height. */
 function letterDrop({ fontSize, multiline, lineHeight, leading }: TextInput): number {
   return fontSize * 0.056 + (multiline && lineHeight === 0 ? leading / 2 : 0);
+}
+
+/** Keeps the field within the panels that the input scrolls in, which clip only what lies on the stage. */
+function clipOf(input: TextInput): string {
+  let [left, top, right, bottom] = [0, 0, 0, 0];
+  for (let node = input.parent; node; node = node.parent) {
+    const window = node.scrollRect;
+    if (!window) continue;
+    const start = input.globalToLocal(node.localToGlobal(new Point(window.x, window.y)));
+    const end = input.globalToLocal(node.localToGlobal(new Point(window.right, window.bottom)));
+    left = Math.max(left, start.x);
+    top = Math.max(top, start.y);
+    right = Math.max(right, input.width - end.x);
+    bottom = Math.max(bottom, input.height - end.y);
+  }
+  return `inset(${top}px ${right}px ${bottom}px ${left}px)`;
 }
 
 function isShown(input: TextInput): boolean {

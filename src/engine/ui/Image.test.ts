@@ -51,6 +51,7 @@ test('a missing picture shows nothing, and neither does one that comes after the
   await arrive(play);
   expect([missing.width, drawn(missing).length]).toEqual([0, 0]);
   missing.destroy();
+  missing.skin = 'a.png'; // known by now, and asked for by an answer that comes too late
   expect(play.leftBehind()).toEqual({});
 });
 
