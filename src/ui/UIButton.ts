@@ -48,6 +48,8 @@ export class UIButton {
 
   /** A row of `cfg_music`; 0 until the first click has chosen one by the node's name. */
   musicId = 0;
+  /** Switched off, it leaves clicks to what lies below the node. */
+  isOn = true;
   /** A click within the cool-down, or a held press, isn't told to the node's parents. */
   stopPropagation = true;
   private _btn: Sprite | null = null;
@@ -132,6 +134,7 @@ export class UIButton {
   }
 
   private OnClick(event: StageEvent): void {
+    if (!this.isOn) return;
     if (event.type === EventType.CLICK) UIButton.getPathName(this._btn);
     if (this.disableTime > 0) {
       const now = engine.timer.currTimer;
@@ -183,7 +186,7 @@ export class UIButton {
     this._eventType = '';
     this.m_call = null;
     this.musicId = 0;
-    this.stopPropagation = true;
+    this.isOn = this.stopPropagation = true;
     this.disableTime = 0;
     this.nextClickTime = 0;
   }

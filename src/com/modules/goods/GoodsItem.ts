@@ -68,8 +68,7 @@ export class GoodsItem extends GoodsSmallItemUI {
   private _isShowForgeBtn!: boolean;
   private _isHideHeroSoulBg!: boolean;
   private look!: GoodsCellLook;
-  /** None while taps go through to what lies below. */
-  private tap?: UIButton;
+  private tap!: UIButton;
   /** What only some items have, made when the first of them comes. */
   private marks!: Map<string, Sprite>;
   private selectFrame?: Image;
@@ -436,18 +435,16 @@ export class GoodsItem extends GoodsSmallItemUI {
   // ---- taps ----
 
   protected override addClick(): void {
-    this.clickEnable = true;
+    this.tap = this.addOnClick(this, this, this.OnThisClick);
   }
 
   /** Without it, taps go to what lies below. */
   get clickEnable(): boolean {
-    return this.tap !== undefined;
+    return this.tap.isOn;
   }
 
   set clickEnable(value: boolean) {
-    if (value === this.clickEnable) return;
-    this.tap?.recover();
-    this.tap = value ? this.addOnClick(this, this, this.OnThisClick) : undefined;
+    this.tap.isOn = value;
   }
 
   /** Whether the tip offers the smithy. It has nothing for fragments, and for what a hero in the temple wears. */

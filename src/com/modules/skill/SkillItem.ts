@@ -29,7 +29,7 @@ export class SkillItem extends SkillItemUI {
   private cfg!: ConfigManager.cfg_skill | null;
   private vo!: SkillCellLook | null;
   private hasLock!: boolean;
-  private tap?: UIButton;
+  private tap!: UIButton;
 
   protected override initData(): void {
     this.skillLevel = 0;
@@ -107,18 +107,16 @@ export class SkillItem extends SkillItemUI {
   }
 
   protected override addClick(): void {
-    this.clickEnable = true;
+    this.tap = this.addOnClick(this, this.box, this.onSkillClick);
   }
 
   /** Without it, taps go to what lies below. */
   get clickEnable(): boolean {
-    return this.tap !== undefined;
+    return this.tap.isOn;
   }
 
   set clickEnable(value: boolean) {
-    if (value === this.clickEnable) return;
-    this.tap?.recover();
-    this.tap = value ? this.addOnClick(this, this.box, this.onSkillClick) : undefined;
+    this.tap.isOn = value;
   }
 
   private onSkillClick(event: StageEvent): void {
