@@ -125,6 +125,7 @@ export class RedPointMgr {
     this.isZhengZhanRedPoint();
     this.isLiLianRedPoint();
     this.isZhuChengRedPoint();
+    this.isBagRedPoint();
     this.isFamilyRedPoint();
     this.isMainRolePoint();
     this.isLineUpRedPoint();
@@ -147,6 +148,10 @@ export class RedPointMgr {
     const { MENU_TAB_1, LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE } = PanelEventConstants;
     const buildings = [LOTTERY_NORMAL, JI_SHI_SHOP, OTHER_SHOP, FORGE, EQUIP, DAILY_AD_CODE];
     this.aggregate(MENU_TAB_1, [...cityIcons(), ...buildings]);
+  }
+
+  isBagRedPoint(): void {
+    this.aggregate(PanelEventConstants.MENU_TAB_3, [PanelEventConstants.BAG]);
   }
 
   isFamilyRedPoint(): void {

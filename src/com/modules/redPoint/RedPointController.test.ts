@@ -4,20 +4,22 @@ import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { startWithFakeServer } from '#test/fakeServer';
+import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
+import { m_bag_goods_list_toc } from '../bag/bagMessages.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { RedPointController } from './RedPointController.ts';
 import { redPointChecks } from './redPointChecks.ts';
 
 const usualChecks = { ...redPointChecks };
 const boxCost = 777;
+let server: FakeServer;
 /** The checks that ran, by their names. */
 let ran: string[];
 
 beforeEach(() => {
   startStage();
-  startWithFakeServer(RedPointController);
+  server = startWithFakeServer(RedPointController);
   ran = [];
   for (const feature of Object.keys(redPointChecks)) {
     const note = (name: string) => () => ran.push(`${feature}.${name}`);
@@ -44,6 +46,11 @@ test.each<[Partial<ConfigManager.cfg_item>, string[]]>([
   fillTable(ConfigManager.cfg_item, [{ type_id: 1, ...item }]);
   DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, GoodsVO.GetVoByTypeId(item.type_id ?? 1));
   expect(ran).toEqual(checks);
+});
+
+test('a bag that comes after the map is looked through, too', () => {
+  server.push(new m_bag_goods_list_toc({ bag_id: 1 }));
+  expect(ran).toEqual(['equip.isAllRedPoint']);
 });
 
 test('of the amounts of the role, only the experience of its equipment counts here', () => {

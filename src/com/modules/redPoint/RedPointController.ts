@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { SocketCommand } from '../SocketCommand.ts';
 import { redPointChecks } from './redPointChecks.ts';
 
 /** What a changed item touches, by its kind and by its type. */
@@ -31,6 +32,16 @@ export class RedPointController extends BaseController {
     this.addEventListener(ModuleCommand.ATTR_CHANGE_SILVER, this, this.onChangeSilver);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateVipLevel);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onRoleCurrencyChange);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.BAG_GOODS_LIST, this.onBag);
+  }
+
+  /** A whole bag may come after the map, and tells of no single item. */
+  private onBag(): void {
+    GoodsManager.instance.isRedAll();
+    redPointChecks.equip.isAllRedPoint();
   }
 
   private startRedPoint(): void {
