@@ -175,9 +175,14 @@ export class GoodsVO {
     return this.star;
   }
 
+  /** Supplies count what is in them. */
   get num(): number {
-    const count = this._goods ? this._goods.num : this._num;
-    return this.kind === ItemConst.ITEM_KIND_LEVEL_REWARDS ? count * this.contentOfLevel : count;
+    return this.kind === ItemConst.ITEM_KIND_LEVEL_REWARDS ? this.pieces * this.contentOfLevel : this.pieces;
+  }
+
+  /** How many can be used, whatever is in them. */
+  get pieces(): number {
+    return this._goods ? this._goods.num : this._num;
   }
 
   set num(value: number) {

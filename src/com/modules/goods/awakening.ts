@@ -30,7 +30,8 @@ export function awakeningConditions(vo: GoodsVO, typeId = vo.typeId): AwakeningC
   if (vo.color === ColorUtil.QUALITY_GOLD) levels.push([TYPE_ENCHANT, vo.enchant]);
   return levels.map(([type, level]) => {
     const max = ForgeDataCenter.instance.getEquipMaxForgeLevel(type, typeId);
-    return { type, level, max, isMet: level >= max };
+    // A kind of forging that the piece doesn't have keeps it from awakening.
+    return { type, level, max, isMet: level > 0 && level >= max };
   });
 }
 

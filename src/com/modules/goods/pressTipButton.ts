@@ -33,7 +33,7 @@ export function pressTipButton(button: GoodsTipsBtnVo, vo: GoodsVO, useCount = 1
 
 function use(vo: GoodsVO, count: number): boolean {
   // The tip shows the item as it was when it opened.
-  const owned = GoodsManager.instance.getGoodsById(vo.oid)?.num ?? 0;
+  const owned = GoodsManager.instance.getGoodsById(vo.oid)?.pieces ?? 0;
   const refusal = owned < count ? '物品不足' : vo.kind === ItemConst.COST_SELECT_BOX ? '没有选择奖励' : '';
   if (refusal) {
     TipsUtil.showTips(refusal);

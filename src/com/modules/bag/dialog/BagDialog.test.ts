@@ -11,6 +11,7 @@ import { m_item_use_tos } from '../../goods/goodsMessages.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { BagController } from '../BagController.ts';
 import { m_goods_update_toc } from '../bagMessages.ts';
+import { GoodsManager } from '../GoodsManager.ts';
 
 const demo = useDemoWorld(
   [items, bag],
@@ -39,6 +40,14 @@ test('what a box gives shows at once', () => {
   // Beside the rewards.
   game.stage.tapAt(360, 1200);
   expect(countsOf(game, '新手礼包', '兵书')).toEqual(['3', '50']);
+});
+
+test('supplies are used by the piece, whatever is in them', () => {
+  const game = openBag({ 等级补给: 3 });
+  const goods = GoodsManager.instance.getGoodsById(stackOf(game, '等级补给').id)!;
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+  for (const button of ['最大', '立即使用']) game.tapOn(button);
+  expect(game.server.requests).toContainEqual(new m_item_use_tos({ goods_id: goods.oid, usenum: 3 }));
 });
 
 test('pieces become whole items, as many as there are pieces for', () => {

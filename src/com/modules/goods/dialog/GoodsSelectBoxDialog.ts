@@ -45,8 +45,9 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.titleTxt.text = isShowBtn ? box.name : '奖励预览';
     this.descTxt.innerHTML = box.item.desc;
     this.useBox.visible = isShowBtn;
-    this.restTxt.text = `剩余：${box.num}`;
-    this.countBox.setRange(box.num);
+    if (!isShowBtn) this.rewardBox.bottom = this.useBox.bottom;
+    this.restTxt.text = `剩余：${box.pieces}`;
+    this.countBox.setRange(box.pieces);
     this.nationBox.visible = box.item.sub_type === byNation;
     if (this.nationBox.visible) {
       this.showNations();

@@ -28,8 +28,9 @@ export class GoodsTipBttomView extends GoodsTipBttomViewUI {
     this.goodsVo = vo;
     const { can_use, batch_use } = vo.item;
     this.countBox.visible = isShowBtn && can_use > 0 && batch_use > 0;
+    const { pieces } = vo;
     // Whole stacks of items are used at once; boxes are opened one by one unless the player asks for more.
-    this.countBox.setRange(vo.num, vo.bigType === ItemConst.TYPE_ITEM ? vo.num : 1);
+    this.countBox.setRange(pieces, vo.bigType === ItemConst.TYPE_ITEM ? pieces : 1);
     this.showButtons(buttons);
   }
 

@@ -16,6 +16,8 @@ export class GoodsTipTopView extends GoodsTipTopUI {
     this.goodsItem.clickEnable = false;
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
+    // The sections below tell of them.
+    if (vo.IsEquip || vo.isEquipDebris) this.goodsItem.SetLevel(0);
     const [first, second = '', secondColor = ColorUtil.FONT_WHITE] = linesAbout(vo);
     this.typeTxt.text = first;
     this.countTxt.text = second;
@@ -26,7 +28,9 @@ export class GoodsTipTopView extends GoodsTipTopUI {
 function linesAbout(vo: GoodsVO): [string, string?, string?] {
   const { item } = vo;
   const kindName = ItemConst.GetKindName(item.kind);
-  if (vo.IsEquip || vo.isEquipDebris) return [`类型：${kindName}`, `武将 ${item.min_hero_lv} 级可穿戴`];
+  if (vo.IsEquip || vo.isEquipDebris) {
+    return [`类型：${kindName}`, item.min_hero_lv > 0 ? `武将 ${item.min_hero_lv} 级可穿戴` : ''];
+  }
   if (vo.isHeroSoul) return [kindName];
   if (vo.isRoleEquip) return [`品级：${vo.stage}`];
   const count = `拥有：${MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(item.type_id))}`;
