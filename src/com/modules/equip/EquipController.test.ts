@@ -236,10 +236,14 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   server.push(new m_goods_update_toc({ goods: [chips(1, 2, 9)] }));
   play.wait(50);
   expect(dialog.nameTxt.text).toBe('残片5');
+  // The first ones are still the first after a change of their own.
+  server.push(new m_goods_update_toc({ goods: [chips(9, 5, 89)] }));
+  play.wait(50);
+  expect(dialog.nameTxt.text).toBe('残片5');
 
   // Enough for several: the player says how many.
   tap(dialog.compoundBtn);
-  expect(shown(EquipCompoundBatchDialog).countBox.count).toBe(9);
+  expect(shown(EquipCompoundBatchDialog).countBox.count).toBe(8);
   raise(ModuleCommand.GOODS_ITEM_COMPOSE);
   expect(shown(EquipCompoundBatchDialog)).toBeUndefined();
 });

@@ -22,12 +22,15 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private chips!: UIList<GoodsListNameItem>;
   private progress!: UIProgressBar;
   private chosen!: GoodsVO | null;
+  /** Stays chosen while other fragments come and go; 0 for the first ones. */
+  private chosenId!: number;
   private glow!: Sprite | null;
 
   protected override initData(): void {
     this.resName = UrlConfig.EQUIP_RES;
     this.isShowBigBg = true;
     this.chosen = this.glow = null;
+    this.chosenId = 0;
   }
 
   protected override initUI(): void {
@@ -52,20 +55,21 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   override onOpen({ item_id = 0 }: { item_id?: number } = {}): void {
     if (item_id > 0) EquipCompoundDialog.item_id = item_id;
-    this.refresh();
+    this.Refresh();
   }
 
   // ---- fragments ----
 
-  /** The chosen ones stay chosen while others come and go; after a change of their own the first are offered. */
+  /** After a change of the chosen ones, the first are offered again. */
   private onGoodsUpdate({ oid }: GoodsVO): void {
-    this.refresh(this.chosen?.oid === oid ? 0 : this.chosen?.oid);
+    if (oid === this.chosenId) this.chosenId = 0;
+    this.ApplyRefresh();
   }
 
-  private refresh(chosenId = 0): void {
+  protected override Refresh(): void {
     const chips = composableChips();
     this.chips.array = chips;
-    const place = chips.findIndex(({ oid }) => oid === chosenId);
+    const place = chips.findIndex(({ oid }) => oid === this.chosenId);
     if (chips.length > 0) this.chips.selectedIndex = Math.max(0, place);
     else this.showChip(null);
   }
@@ -76,6 +80,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   private showChip(chip: GoodsVO | null): void {
     this.chosen = chip;
+    this.chosenId = chip?.oid ?? 0;
     const { num = 0, need_num = 0 } = chip ?? {};
     if (chip) this.goodsItem.SetGoodsVoData(chip);
     else this.goodsItem.Clean();

@@ -31,8 +31,9 @@ export class EquipListView extends EquipListViewUI {
 
   protected override addEvent(): void {
     this.check.on(EventType.CHANGE, this, this.refresh);
-    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.refresh);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.refresh);
+    for (const event of [ModuleCommand.UPDATE_FORGE_INFO, ModuleCommand.GOODS_UPDATE]) {
+      this.addEventListener(event, this, () => this.callLater(this.refresh));
+    }
   }
 
   override onOpen(): void {

@@ -45,7 +45,7 @@ export class EquipRideListView extends EquipRideListViewUI {
       ModuleCommand.RIDE_UPDATE_SUCCESS,
       ModuleCommand.RIDE_UPDATE_FAILED,
     ]) {
-      this.addEventListener(event, this, this.refresh);
+      this.addEventListener(event, this, () => this.callLater(this.refresh));
     }
   }
 

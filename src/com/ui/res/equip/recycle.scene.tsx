@@ -27,10 +27,10 @@ export const EquipRecycNewDialog = (
     {[1, 2, 3, 4, 5].map((place) => (
       <EquipDecomposeItemView name={`item${place}`} x={56 + (place - 1) * 128} top={256} />
     ))}
-    <Box name="fenJieInfoBox" left={42} right={42} top={388} bottom={236}>
+    <Box name="fenJieInfoBox" left={42} right={42} top={388} bottom={160}>
       <SectionTitle text="分解可获得" centerX={0} top={0} />
       <ListArea name="infoBox" left={54} right={54} top={60} height={324} />
-      <TextButton name="fenJieBtn" tone="yellow" label="分 解" centerX={0} top={424} />
+      <TextButton name="fenJieBtn" tone="yellow" label="分 解" centerX={0} bottom={0} />
     </Box>
     <Box name="emptyBox" left={42} right={42} top={400} bottom={236}>
       <Image name="roleBg" skin="common/empty.png" centerX={0} centerY={-70} />

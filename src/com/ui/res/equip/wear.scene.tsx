@@ -16,8 +16,8 @@ export const EquipLoadDialog = (
       labelColors="#e0edfb"
       width={200}
       height={48}
-      right={32}
-      bottom={30}
+      right={52}
+      bottom={36}
       visible={false}
     />
   </Popup>
