@@ -1,3 +1,4 @@
+import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { type Ease, ease } from './ease.ts';
 import type { Handler } from './Handler.ts';
@@ -77,6 +78,11 @@ export class Tween {
 
   /** Moves on to the given time. */
   update(now: number): void {
+    // A late answer may have begun it on a node that has ended.
+    if ((this.target as Partial<Sprite>).destroyed) {
+      this.clear();
+      return;
+    }
     const age = now - this.beginsAt;
     if (age < 0) return;
     this.start ??= this.currentValues();

@@ -1,5 +1,4 @@
 import type { Clock } from '../core/Clock.ts';
-import { EventType } from '../core/EventType.ts';
 import { engine } from '../Engine.ts';
 import { Pointer } from '../input/Pointer.ts';
 import { addDialogs } from '../ui/DialogManager.ts';
@@ -19,16 +18,12 @@ export class Stage extends Sprite {
   isFocused = true;
   /** Whether the page can be seen. */
   isVisibility = true;
-  private lastPointerTime = 0;
 
   constructor() {
     super();
     this.name = 'stage';
     this.mouseEnabled = true;
     this.setOnStage(true);
-    for (const type of [EventType.MOUSE_DOWN, EventType.MOUSE_MOVE, EventType.MOUSE_UP]) {
-      this.on(type, this, this.onPointer);
-    }
   }
 
   protected override get isStage(): boolean {
@@ -42,7 +37,7 @@ export class Stage extends Sprite {
 
   /** Whether the stage draws at its reduced rate now. */
   get isSlow(): boolean {
-    return this.frameRate === 'mouse' && engine.clock.now() - this.lastPointerTime > afterTouchMs;
+    return this.frameRate === 'mouse' && engine.clock.now() - engine.pointer.usedAt > afterTouchMs;
   }
 
   /**
@@ -51,10 +46,6 @@ export class Stage extends Sprite {
   step(): void {
     engine.update();
     engine.renderer?.render(this);
-  }
-
-  private onPointer(): void {
-    this.lastPointerTime = engine.clock.now();
   }
 }
 

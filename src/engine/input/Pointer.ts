@@ -2,6 +2,7 @@ import { EventType } from '../core/EventType.ts';
 import { StageEvent, type TouchPoint } from '../core/StageEvent.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import type { Stage } from '../display/Stage.ts';
+import { engine } from '../Engine.ts';
 import { nodeAt } from './hitTest.ts';
 
 /**
@@ -11,6 +12,8 @@ import { nodeAt } from './hitTest.ts';
 export class Pointer {
   x = 0;
   y = 0;
+  /** When the player last touched, moved or rolled it, in engine time. */
+  usedAt = 0;
   private readonly stage: Stage;
   /** Where each finger went down, for the click; null once the press turned into a drag. */
   private readonly pressed = new Map<number, Sprite | null>();
@@ -75,6 +78,7 @@ export class Pointer {
   private lastWasTouch = false;
 
   private moveTo(x: number, y: number, touchId: number): Sprite {
+    this.usedAt = engine.clock.now();
     const target = nodeAt(this.stage, x, y) ?? this.stage;
     if (touchId === 0) {
       this.lastWasTouch = this.touches.has(0);

@@ -3,7 +3,9 @@ import { Clock } from '../core/Clock.ts';
 import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
+import { engine } from '../Engine.ts';
 import { sounds } from '../sound/sounds.ts';
+import { TextInput } from '../ui/TextInput.ts';
 import { FrameLoop } from './FrameLoop.ts';
 import { HeadlessAdapter } from './HeadlessAdapter.ts';
 import { host } from './host.ts';
@@ -50,6 +52,33 @@ test.each([
 ] as const)('in the %s mode a screen of %d Hz shows %d frames', (mode, screenRate, expected) => {
   stage.frameRate = mode;
   expect(Math.abs(framesPerSecond(screenRate) - expected)).toBeLessThanOrEqual(1);
+});
+
+test('in the mouse mode all frames are shown while the player uses the pointer, the wheel as well', () => {
+  stage.frameRate = 'mouse';
+  engine.pointer.wheel(100, 100, 1);
+  expect(framesPerSecond(60)).toBeGreaterThanOrEqual(59);
+  now += 1500;
+  expect(framesPerSecond(60)).toBeLessThanOrEqual(31);
+});
+
+test('a phone that is turned while its keyboard is open shows the stage anew; the keyboard alone changes nothing', () => {
+  const adapter = new HeadlessAdapter();
+  adapter.facts.isPC = false;
+  host.use(adapter);
+  const stageHost = new StageHost(stage, { resolution: 1, render() {} }, () => {});
+  const input = stage.addChild(new TextInput());
+  let resized = 0;
+  stage.on(EventType.RESIZE, null, () => resized++);
+  input.focus();
+  adapter.screen = { width: 720, height: 700, pixelRatio: 1 };
+  stageHost.windowResized();
+  expect(resized).toBe(0);
+  adapter.screen = { width: 1280, height: 300, pixelRatio: 1 };
+  stageHost.windowResized();
+  expect(resized).toBe(1);
+  input.destroy();
+  host.use(new HeadlessAdapter());
 });
 
 test('the stage stands in the middle of any window, and fingers find it there', () => {

@@ -51,9 +51,11 @@ export class StageHost {
   // ---- the window ----
 
   windowResized(): void {
-    // A phone's keyboard takes its room from the window; the stage stays as it is until the typing is over.
-    if (textEditing.input && !host.isPC) return;
-    this.window = host.adapter.screen;
+    const { screen } = host.adapter;
+    // A phone's keyboard takes its room from the window's height; the stage stays as it is until the typing is over.
+    const isKeyboard = textEditing.input !== null && !host.isPC && screen.width === this.window.width;
+    if (isKeyboard) return;
+    this.window = screen;
     this.stage.event(EventType.RESIZE);
   }
 

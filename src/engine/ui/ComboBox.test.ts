@@ -22,6 +22,13 @@ test('a combo box drops its list where there is room, and closes it by a choice 
   play.tap(box);
   expect([box.isOpen, chosen.length]).toEqual([false, 2]);
 
+  box.labels = '一,二,三,四,五,六,七,八';
+  box.visibleNum = 2;
+  box.selectedIndex = 5;
+  play.tap(box);
+  play.tapAt(200, 1200 - 25); // the row below the present choice, at which the list opens
+  expect(box.label).toBe('七');
+
   play.tap(box);
   box.destroy();
   play.frame();

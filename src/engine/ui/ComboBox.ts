@@ -13,6 +13,8 @@ import type { ScrollBar } from './ScrollBar.ts';
 /** A row of the list: anything that can show a label. Without a size of its own it gets that of the box. */
 export interface ComboBoxItem extends Sprite {
   label: string;
+  /** Set for the row of the present choice. */
+  selected?: boolean;
 }
 
 const aboveDialogs = 1_000_000;
@@ -123,11 +125,13 @@ export class ComboBox extends Button {
       if (item.height === 0) item.size(width, height);
       item.y = next;
       item.label = name;
+      item.selected = index === this._selectedIndex;
       item.on(EventType.CLICK, this, this.choose, [index]);
       next += item.height;
     });
     list.size(width, (next / names.length) * Math.min(names.length, this.visibleNum));
-    list.refresh();
+    // Opens at the present choice.
+    list.scrollTo(0, list.getChildAt(this._selectedIndex)?.y);
     this.listGround.size(list.width, list.height);
     this.popup.graphics.clear();
     if (!this.listSkin) this.popup.graphics.drawRect(0, 0, list.width, list.height, '#1f2a36');
