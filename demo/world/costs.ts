@@ -1,5 +1,7 @@
+import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
+import { m_common_error_toc } from '#modules/common/commonMessages';
 import type { Player } from '../server/World.ts';
 import { bagOf, changed, gain } from './items.ts';
 import { change, roleOf } from './role.ts';
@@ -31,6 +33,14 @@ export function pay(player: Player, prices: readonly Price[]): Message[] | undef
     if (amount) return change(player, amount.field, amount.code, -num);
     return changed(bagOf(player).pay(typeId, num)!);
   });
+}
+
+/** Says which of these prices the player lacks; the client leads to where it comes from. */
+export function shortage(player: Player, prices: readonly Price[]): m_common_error_toc {
+  const [typeId] = prices.find((price) => !holds(player, price))!;
+  const { ERR_ATTR_NOT_ENOUGH_MIN, ERR_MATERIAL_NOT_ENOUGH } = ErrorConst;
+  const err_code = amounts.has(typeId) ? ERR_ATTR_NOT_ENOUGH_MIN : ERR_MATERIAL_NOT_ENOUGH;
+  return new m_common_error_toc({ err_code, params: [String(typeId)] });
 }
 
 export function refund(player: Player, prices: readonly Price[]): Message[] {

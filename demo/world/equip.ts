@@ -10,13 +10,9 @@ import {
   m_equip_auto_unload_tos,
   m_equip_decompose_toc,
   m_equip_decompose_tos,
-  m_equip_filter_info_toc,
-  m_equip_filter_info_tos,
   m_equip_info_toc,
   m_equip_load_toc,
   m_equip_load_tos,
-  m_equip_reinforce_toc,
-  m_equip_reinforce_tos,
   m_equip_replace_toc,
   m_equip_replace_tos,
   m_equip_unload_toc,
@@ -34,14 +30,11 @@ import {
 import { SweaponOperate } from '#modules/master/SweaponOperate';
 import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { attack } from './attributes.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, changed, equipment, fragmentOf, gain, itemOf, piecesPerEquip } from './items.ts';
+import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
-import { levelsTo, numbered, rowsOf } from './rows.ts';
-
-const gone = (id: number) => new p_goods({ id, num: 0 });
+import { levelsTo, rowsOf } from './rows.ts';
 
 // ---- what heroes wear ----
 
@@ -66,7 +59,7 @@ function mountOf(player: Player): p_goods {
   return bagOf(player).take(bagOf(player).add(mounts[0]!, 1, { strength: 12, star: 3, refine: 2 }).id)!;
 }
 
-const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
+export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
 const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
 
 /** Puts a piece in the place of what was worn there; answers that. */
@@ -130,29 +123,6 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
 
 const silverCode = 2;
 
-// ---- awakening ----
-
-const awakening = 7;
-const awakeningCost = 5;
-
-function awaken(player: Player, { hero_id, goods_id }: m_equip_reinforce_tos): Message[] {
-  const lies = hero_id === 0 ? bagOf(player).goods : wornBy(player, hero_id);
-  const piece = lies.find(({ id }) => id === goods_id);
-  const tonic = bagOf(player).goods.find(({ type_id }) => type_id === ItemConst.EQUIP_WAKEFUL);
-  if (!piece) return [refusal('装备不存在')];
-  if (!tonic || tonic.num < awakeningCost) return [refusal('觉醒材料不足')];
-  piece.type_id += 1;
-  tonic.num -= awakeningCost;
-  return [
-    new m_equip_reinforce_toc({
-      hero_id,
-      reinforce_type: awakening,
-      reinforce_goods: [piece],
-    }),
-    changed(tonic, ...(hero_id === 0 ? [piece] : [])),
-  ];
-}
-
 // ---- mounts ----
 
 const mounts = [20120001, 20120002, 20120003];
@@ -182,7 +152,7 @@ const carriedOf = perPlayer(() => ({ load_list: [weapons[0]!.type_id] }));
 
 const infoOf = (player: Player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player), ...carriedOf(player) });
 
-/** Wearing, exchanging, decomposing and awakening equipment; mounts and divine weapons as far as its screens go. */
+/** Wearing, exchanging and decomposing equipment; mounts and divine weapons as far as its screens go. */
 export const equip = feature()
   .table(
     tables.cfg_item,
@@ -199,44 +169,6 @@ export const equip = feature()
         params_list: '0',
       })),
     ),
-  )
-  .table(
-    tables.cfg_equip_carve,
-    rowsOf(
-      tables.cfg_equip_carve,
-      equipment.flatMap(({ type_id, color }) =>
-        levelsTo(4).map((level) => ({
-          type_id,
-          level,
-          cost_item: ItemConst.ITEM_HERO_STAGE_SMALL,
-          cost_num: 10 * (level + 1),
-          attr_1: level > 0 ? `${attack}|${20 * color * level}` : '',
-        })),
-      ),
-    ),
-  )
-  .table(
-    tables.cfg_equip_awake,
-    equipment
-      .filter(({ color }) => color === red)
-      .map(({ type_id }) => ({
-        type_id,
-        target_item_id: type_id + 1,
-        ...numbered('costs_', ['0', `${ItemConst.EQUIP_WAKEFUL}|${awakeningCost}`]),
-      })),
-  )
-  .table(
-    tables.cfg_equip_star_ext,
-    [1, 2, 3].map((color) => ({
-      filter_type: color,
-      filter_color: color,
-      item_type: ItemConst.TYPE_EQUIP,
-      is_select: color < 3 ? 1 : 0,
-    })),
-  )
-  .table(
-    tables.cfg_equip_star_exp,
-    [1, 2, 3].map((color) => ({ color, big_type: ItemConst.TYPE_EQUIP, exp: 10 * color })),
   )
   .table(
     tables.cfg_ride_upgrade,
@@ -287,7 +219,6 @@ export const equip = feature()
       ),
     ),
   )
-  .answer(m_equip_filter_info_tos, () => new m_equip_filter_info_toc({ filter_list: [1, 2] }))
   .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
     const load_equip = bagOf(player).take(goods_id);
     if (!load_equip) return refusal('装备不存在');
@@ -326,9 +257,6 @@ export const equip = feature()
     });
   })
   .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
-  .answer(m_equip_reinforce_tos, (request, player) =>
-    request.reinforce_type === awakening ? awaken(player, request) : refusal('铁匠正在休息'),
-  )
   .answer(m_ride_info_tos, () => new m_ride_info_toc())
   .answer(m_sweapon_info_tos, (_, player) => infoOf(player))
   .answer(m_sweapon_set_lineup_tos, ({ load_list }, player) => {

@@ -6,6 +6,7 @@ import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { friend } from './friend.ts';
+import { forge } from './forge.ts';
 import { guide } from './guide.ts';
 import { halos } from './halos.ts';
 import { help } from './help.ts';
@@ -41,6 +42,7 @@ export const features: readonly Feature[] = [
   fighters,
   fights,
   equip,
+  forge,
   guide,
   plot,
   lottery,

@@ -9,6 +9,7 @@ import {
 } from '#modules/masterHalo/masterHaloMessages';
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { forging } from './forge.ts';
 import { bagOf, changed } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -58,13 +59,12 @@ const levelsOf = perPlayer(() => new Map(types.map((type) => [type, 1])));
 
 // ---- masters of equipment ----
 
-const kind = { forge: 1, refine: 2, enchant: 5 };
 const lastMaster = 10;
 
 const masters = [
-  { type: kind.forge, step: 5, gains: [attack, hp] },
-  { type: kind.refine, step: 1, gains: [physicalDefence, magicDefence] },
-  { type: kind.enchant, step: 2, gains: [speed, hp] },
+  { type: forging.strengthen, step: 5, gains: [attack, hp] },
+  { type: forging.refine, step: 1, gains: [physicalDefence, magicDefence] },
+  { type: forging.enchant, step: 2, gains: [speed, hp] },
 ].flatMap(({ type, step, gains }) =>
   Array.from({ length: lastMaster + 1 }, (_, level) => ({
     type,

@@ -59,6 +59,15 @@ const props: Item[] = [
   prop(12000137, '封禅香炉', 'incense_4', 5, { open_day_limit: 45 }),
 ];
 
+export const [carvingStone, enchantingStone, enchantingEssence] = [12000141, 12000142, 12000143] as const;
+
+/** What the smithy uses up. */
+const smithyMaterials: Item[] = [
+  prop(carvingStone, '刻印石', 'jade_6', 4),
+  prop(enchantingStone, '附魔石', 'gem_7', 5),
+  prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
+];
+
 const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
   [1, 3].map((stack) =>
     prop(
@@ -103,7 +112,7 @@ const boxes: Item[] = [
 
 // ---- equipment ----
 
-const slots = [
+export const slots = [
   { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'weapon', attribute: attack, value: 120 },
   { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 1500 },
   { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 70 },
@@ -238,6 +247,7 @@ const commonChips: Item[] = [4, 5, 6].map((color) =>
 const allItems: readonly Item[] = [
   ...currencies,
   ...props,
+  ...smithyMaterials,
   ...gems,
   ...boxes,
   ...equipment,
@@ -317,6 +327,7 @@ export const bagOf = perPlayer(() => {
     bag.add(type_id, ((index * 37) % 180) + 1);
   });
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
+  for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;
 });
@@ -324,20 +335,13 @@ export const bagOf = perPlayer(() => {
 /** Tells the client how stacks stand now; a used-up one has the number 0. */
 export const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
 
+/** What is left of a stack that is used up. */
+export const gone = (id: number) => new p_goods({ id, num: 0 });
+
 /** Gives the player items; the message tells the client. */
 export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
   return changed(bagOf(player).add(typeId, num));
 }
-
-// ---- what the smithy does ----
-
-/** Rows of each piece for each level; an attribute grows with both. */
-const forged = <Row>(last: number, cells: (item: (typeof equipment)[number], level: number) => Row): Row[] =>
-  equipment.flatMap((item) => levelsTo(last).map((level) => cells(item, level)));
-
-const slotOf = (item: (typeof equipment)[number]) => slots.find(({ kind }) => kind === item.kind)!;
-const grown = (item: (typeof equipment)[number], level: number, share: number) =>
-  `${slotOf(item).attribute}|${Math.round(slotOf(item).value * item.color * level * share)}`;
 
 export const items = feature()
   .table(
@@ -374,54 +378,9 @@ export const items = feature()
   )
   .table(tables.cfg_family_hongbaoItem, [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }])
   .table(
-    tables.cfg_equip_reinforce,
-    forged(60, (item, level) => ({
-      type_id: item.type_id,
-      level,
-      cost_silver: 500 * (level + 1),
-      attr_1: grown(item, level, 0.05),
-    })),
-  )
-  .table(
-    tables.cfg_equip_refine,
-    forged(20, (item, level) => ({
-      type_id: item.type_id,
-      level,
-      cost_exp: 20 * (level + 1),
-      attr_1: grown(item, level, 0.1),
-    })),
-  )
-  .table(
-    tables.cfg_equip_star,
-    rowsOf(
-      tables.cfg_equip_star,
-      forged(5, (item, star) => ({
-        type_id: item.type_id,
-        star,
-        cost_exp: star < 5 ? 100 * (star + 1) : 0,
-        attr_1: grown(item, star, 0.2),
-        exp_attr_1: grown(item, 1, 0.2),
-        desc_1: star === 3 || star === 5 ? `出战时攻击提升${4 * star}%` : '',
-      })),
-    ),
-  )
-  .table(
     tables.cfg_suit_attr_,
     [5, 6].flatMap((suit_id) =>
       [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
-    ),
-  )
-  .table(
-    tables.cfg_equip_carve_suit,
-    ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
-      [2, 4].map((num) => ({
-        id: 10 * index + num,
-        level: index + 1,
-        num,
-        suit_name,
-        color: index + 3,
-        ...numbered('attr_', [`${hp}|${500 * num * (index + 1)}`, `${speed}|${5 * num}`]),
-      })),
     ),
   )
   .table(

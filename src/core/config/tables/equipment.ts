@@ -59,6 +59,7 @@ export class cfg_equip_carve extends table({
   level: key(int), // carve level, from 0
   cost_item: int, // item type id of the cost
   cost_num: int, // count
+  level_limit: int, // role level needed
   open_day: int, // server day needed
   attr_: attributes,
 }) {}
