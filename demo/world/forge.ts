@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { type p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
@@ -270,6 +271,8 @@ function grown({ kind, color }: Piece, level: number, share: number): string {
   return `${attribute}|${Math.round(value * color * level * share)}`;
 }
 
+const redPiece = piecesFrom(red)[0]!.type_id;
+
 /** Kinds of material that the player may release. From the seventh on, it would be a pity. */
 const filters = [
   ...[1, 2, 3].map((color) => [color, ItemConst.TYPE_EQUIP] as const),
@@ -381,4 +384,5 @@ export const forge = feature()
   .answer(m_equip_filter_set_tos, ({ filter_list }, player) => {
     filtersOf(player).filter_list = filter_list;
     return new m_equip_filter_info_toc({ filter_list });
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, () => [{ hero_id: 1, equipList: [{ item: redPiece }] }, 1]);

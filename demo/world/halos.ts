@@ -70,7 +70,7 @@ const masters = [
     type,
     show_level: level,
     min_level: level * step,
-    max_level: level === lastMaster ? 9999 : (level + 1) * step - 1,
+    max_level: level === lastMaster ? 9999 : (level + 1) * step,
     ...numbered('attr_', level > 0 ? gains.map((code) => `${code}|${level * (code === hp ? 900 : 60)}`) : []),
   })),
 );

@@ -47,7 +47,6 @@ export const growth = [
         size: 44,
       }),
     'equip_color_{1-6}': (quality) => headFrame({ quality }),
-    'forge_title_{1-2}': (kind) => caption(kind === 1 ? '强化大师' : '精炼大师'),
   }),
   pictures('master', {
     btnAutoRefine: () => wordButton({ text: '自动精炼', tone: 'blue' }),

@@ -39,6 +39,24 @@ export class EquipForging {
     );
   }
 
+  /** The same for one kind of forging. */
+  isForgeRedPoint(type: number, goods: p_goods): number {
+    switch (type) {
+      case ForgeDataCenter.TYPE_FORGE:
+        return this.isEquipStrengthRedPoint(goods);
+      case ForgeDataCenter.TYPE_REFINE:
+        return this.isEquipRefineRedPoint(goods);
+      case ForgeDataCenter.TYPE_CARVE:
+        return this.isEquipCarveRedPoint(goods);
+      case ForgeDataCenter.TYPE_STAR:
+        return this.isEquipStarRedPoint(goods);
+      case ForgeDataCenter.TYPE_ENCHANT:
+        return this.isEquipEnChantRedPoint(goods.type_id, goods.enchant);
+      default:
+        return 0;
+    }
+  }
+
   isEquipStrengthRedPoint({ type_id, strength }: p_goods): number {
     const row = ForgeDataCenter.instance.GetCfgInfo(type_id, strength);
     const limit = ForgeDataCenter.instance.GetEquipMaxLevel(ForgeDataCenter.TYPE_FORGE, type_id);

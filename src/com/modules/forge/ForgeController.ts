@@ -1,19 +1,34 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type {
-  m_equip_auto_reinforce_toc,
-  m_equip_filter_info_toc,
-  m_equip_info_toc,
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_goods } from '#core/net/sharedRecords';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import {
+  type m_equip_auto_reinforce_toc,
+  type m_equip_filter_info_toc,
+  type m_equip_info_toc,
   m_equip_reinforce_toc,
+  type m_equip_star_op_toc,
 } from '../equip/equipMessages.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
-import { ForgeDataCenter } from './ForgeDataCenter.ts';
+import { ForgeDaChengDialog } from './dialog/ForgeDaChengDialog.ts';
+import { ForgeDialog, type ForgeParam } from './dialog/ForgeDialog.ts';
+import { ForgeSuitDialog } from './dialog/ForgeSuitDialog.ts';
+import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
 
-/** Files what heroes wear and what the smithy has made of it. */
+/** Files what heroes wear and what the smithy has made of it, and opens everything about forging. */
 export class ForgeController extends BaseController {
+  private forge: ForgeDialog | null = null;
+  private masters: ForgeDaChengDialog | null = null;
+
   protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.OPEN_FORGE_DIALOG, this, this.openForge);
+    this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.forge?.close());
+    this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, this.openMasters);
+    this.registerDialog(ForgeSuitDialog, ModuleCommand.OPEN_FORGE_SUIT_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.askForFilters);
   }
 
@@ -21,12 +36,31 @@ export class ForgeController extends BaseController {
     this.addSocketListener(SocketCommand.EQUIP_INFO, this.onWorn);
     this.addSocketListener(SocketCommand.EQUIP_REINFORCE, this.onForged);
     this.addSocketListener(SocketCommand.EQUIP_AUTO_REINFORCE, this.onForged);
+    this.addSocketListener(SocketCommand.EQUIP_STAR_OP, this.onStar);
     this.addSocketListener(SocketCommand.EQUIP_FILTER_INFO, this.onFilters);
   }
 
   override reset(): void {
     ForgeDataCenter.instance.filter_list = [];
   }
+
+  // ---- dialogs ----
+
+  /** One that is open goes on with the new hero and piece. */
+  private openForge(param: ForgeParam | null): void {
+    if (!GameUtil.isSysOpen(PanelEventConstants.FORGE)) return;
+    if (!this.forge || this.forge.destroyed) this.forge = new ForgeDialog();
+    this.forge.open(false, param);
+  }
+
+  /** What rises now is worth more than what has risen before. */
+  private openMasters(rises: unknown): void {
+    this.masters?.destroy();
+    this.masters = new ForgeDaChengDialog();
+    this.masters.open(false, rises, false);
+  }
+
+  // ---- what the server says ----
 
   private askForFilters(): void {
     ForgeDataCenter.instance.m_equip_filter_info_tos_req();
@@ -46,7 +80,24 @@ export class ForgeController extends BaseController {
   private onForged(answer: m_equip_reinforce_toc | m_equip_auto_reinforce_toc): void {
     // Those who celebrate the success compare it with the pieces as they were.
     this.dispatchEvent(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, answer);
-    ForgeDataCenter.instance.UpdateEquipInfo(answer.hero_id, answer.reinforce_goods);
+    this.store(answer.hero_id, answer.reinforce_goods);
+  }
+
+  /** Material for a star is told like other forging. Its end has a pop-up of its own. */
+  private onStar(answer: m_equip_star_op_toc): void {
+    const { type, hero_id, new_goods } = answer;
+    if (type === StarOperation.BreakThrough) {
+      this.store(hero_id, [new_goods]);
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
+    } else {
+      const { TYPE_STAR: reinforce_type } = ForgeDataCenter;
+      this.onForged(new m_equip_reinforce_toc({ hero_id, reinforce_type, reinforce_goods: [new_goods] }));
+    }
+    this.dispatchEvent(ModuleCommand.EQUIP_STAR_OP, answer);
+  }
+
+  private store(heroId: number, pieces: p_goods[]): void {
+    ForgeDataCenter.instance.UpdateEquipInfo(heroId, pieces);
     this.tellOfForged();
   }
 

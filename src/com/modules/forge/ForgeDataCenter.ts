@@ -4,12 +4,19 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
-import type { p_goods } from '#core/net/sharedRecords';
+import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
-import { m_equip_filter_info_tos, m_equip_reinforce_tos } from '../equip/equipMessages.ts';
+import {
+  m_equip_auto_reinforce_tos,
+  m_equip_filter_info_tos,
+  m_equip_filter_set_tos,
+  m_equip_reinforce_tos,
+  m_equip_star_op_tos,
+} from '../equip/equipMessages.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
@@ -17,6 +24,17 @@ import { HeroEquipSortVo } from '../hero/HeroEquipSortVo.ts';
 import type { HeroEquipVo } from '../hero/HeroEquipVo.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { RideDataCenter } from '../ride/RideDataCenter.ts';
+import { carvedSuitsOf } from './carvings.ts';
+
+/** A hero has become a greater master of one kind of forging. */
+export interface MasterRise {
+  readonly type: number;
+  readonly level: number;
+  readonly oldLevel: number;
+}
+
+/** What a request about stars is for. */
+export const StarOperation = { Feed: 0, BreakThrough: 1 } as const;
 
 /** What the smithy can make of equipment, what it has made of it, and which piece is better than another. */
 export class ForgeDataCenter {
@@ -26,9 +44,15 @@ export class ForgeDataCenter {
   static readonly TYPE_CARVE = 3;
   static readonly TYPE_STAR = 4;
   static readonly TYPE_ENCHANT = 5;
-  // Further kinds that answers and requests name.
-  static readonly TYPE_STAR_TUPO = 6;
+  /** Of requests only: it has a screen of its own. */
   static readonly TYPE_JUE_XING = 7;
+
+  /** Who has all pieces forged to a level becomes a master of that kind. */
+  static readonly masterTypes: readonly number[] = [
+    ForgeDataCenter.TYPE_FORGE,
+    ForgeDataCenter.TYPE_REFINE,
+    ForgeDataCenter.TYPE_ENCHANT,
+  ];
 
   static readonly instance = new ForgeDataCenter();
 
@@ -36,9 +60,23 @@ export class ForgeDataCenter {
 
   // ---- levels ----
 
+  nameOf(type: number): string {
+    return forgings[type]?.name ?? '';
+  }
+
+  /** How far a piece has got in one kind of forging. */
+  levelOf(type: number, piece: GoodsVO): number {
+    return forgings[type]?.levelOf(piece) ?? 0;
+  }
+
+  /** What a piece has of its level in one kind, or would have of another. */
+  levelRow(type: number, piece: GoodsVO, level = this.levelOf(type, piece)): object | undefined {
+    return forgings[type]?.rowAt(piece.typeId, level);
+  }
+
   /** How far a piece can get in one kind of forging; 0 for a piece that has none of it. */
   getEquipMaxForgeLevel(type: number, typeId: number): number {
-    return Math.max(0, levelsOf(type, typeId) - 1);
+    return Math.max(0, (forgings[type]?.levels(typeId) ?? 0) - 1);
   }
 
   /** How far it can get now: no piece is strengthened beyond the role's level. */
@@ -62,12 +100,53 @@ export class ForgeDataCenter {
     return ConfigManager.getEquipStar(typeId, star);
   }
 
+  isEquipCarve(typeId: number): boolean {
+    return ConfigManager.cfg_equip_carveCache.has(typeId);
+  }
+
   isEquipStar(typeId: number): boolean {
     return ConfigManager.cfg_equip_starCache.has(typeId);
   }
 
   isEquipEnchant(typeId: number): boolean {
     return ConfigManager.cfg_equip_enchant_Cache.has(typeId);
+  }
+
+  // ---- masters ----
+
+  /** The least forged piece of a whole set counts. Where one level ends the next begins: the higher one holds. */
+  getDaShiLv(heroId: number, type: number): number {
+    const pieces = this.GetEquips(heroId);
+    if (pieces.length < ItemConst.equip_kind_list.length) return 0;
+    const lowest = Math.min(...pieces.map((piece) => this.levelOf(type, piece)));
+    const rows = ConfigManager.cfg_equip_reinforce_suitTypeCache.get(type) ?? [];
+    return rows.findLast(({ min_level, max_level }) => min_level <= lowest && lowest <= max_level)?.show_level ?? 0;
+  }
+
+  /** What the hero gains as a master of one kind. */
+  masterRow(heroId: number, type: number): ConfigManager.cfg_equip_reinforce_suit | undefined {
+    return ConfigManager.getCfgEquipTeinforce(type, this.getDaShiLv(heroId, type));
+  }
+
+  /** As titles name him: "强化大师". */
+  masterName(type: number): string {
+    return `${this.nameOf(type)}大师`;
+  }
+
+  /** Changes what a hero wears, and celebrates where that makes him a greater master. */
+  private changeWorn(heroId: number, change: () => void): void {
+    const levels = () => ForgeDataCenter.masterTypes.map((type) => this.getDaShiLv(heroId, type));
+    const before = levels();
+    change();
+    const rises = levels().flatMap((level, place): MasterRise[] => {
+      const [type, oldLevel] = [ForgeDataCenter.masterTypes[place]!, before[place]!];
+      return level > oldLevel ? [{ type, level, oldLevel }] : [];
+    });
+    if (rises.length === 0) return;
+    // The role's power shows when all is said.
+    TipsUtil.isAutoFlyPower = TipsUtil.isAttrAutoFlyPower = false;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
+    DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
   }
 
   // ---- worn equipment ----
@@ -82,7 +161,7 @@ export class ForgeDataCenter {
 
   /** Pieces that a hero wears have been worked on. */
   UpdateEquipInfo(heroId: number, goods: p_goods[]): void {
-    HeroEquipManager.instance.updateEquip(heroId, goods);
+    this.changeWorn(heroId, () => HeroEquipManager.instance.updateEquip(heroId, goods));
   }
 
   UpdateAllEquip(heroId: number, goods: p_goods[]): void {
@@ -94,8 +173,14 @@ export class ForgeDataCenter {
   }
 
   RefreshAutoLoadEquipInfo(heroId: number, newGoods: p_goods[], oldGoods: readonly p_goods[]): void {
-    HeroEquipManager.instance.autoLoadEquip(heroId, newGoods, oldGoods);
-    this.tellOfWorn();
+    const carvings = carvedSuitsOf(this.GetEquips(heroId));
+    this.changeWorn(heroId, () => {
+      HeroEquipManager.instance.autoLoadEquip(heroId, newGoods, oldGoods);
+      this.tellOfWorn();
+    });
+    const pieces = this.GetEquips(heroId);
+    // Its own pop-up follows the text of what the hero gains.
+    if (carvedSuitsOf(pieces) > carvings) FlyAttributeChangeDialog.carveGoods = pieces[0]!;
   }
 
   RefreshUnLoadEquipInfo(heroId: number, goods: p_goods): void {
@@ -114,6 +199,11 @@ export class ForgeDataCenter {
   }
 
   // ---- better pieces ----
+
+  /** Whether anything can be made of a piece right now. */
+  GetIsCanUpdate(piece: GoodsVO): boolean {
+    return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
+  }
 
   /** Whether the bag has something better for the place of a worn piece, or anything at all for an empty place. */
   GetIsCanChangeEquip({ kind, hero_id: heroId }: GoodsVO): boolean {
@@ -170,27 +260,72 @@ export class ForgeDataCenter {
     Connection.instance.sendMessage(new m_equip_reinforce_tos({ hero_id, reinforce_type, goods_id, level }));
   }
 
+  /** All that a hero wears, so many levels each. */
+  m_equip_auto_reinforce_tos(hero_id: number, reinforce_type: number, level: number): void {
+    Connection.instance.sendMessage(new m_equip_auto_reinforce_tos({ hero_id, reinforce_type, level }));
+  }
+
+  /** Turns whole pieces and parts of stacks into star experience, or with another type ends the star. */
+  m_equip_star_op_tos_req(
+    type: number,
+    hero_id: number,
+    goods_id: number,
+    goods_list: number[] = [],
+    cost_list: p_item[] = [],
+  ): void {
+    Connection.instance.sendMessage(new m_equip_star_op_tos({ type, hero_id, goods_id, goods_list, cost_list }));
+  }
+
   m_equip_filter_info_tos_req(): void {
     Connection.instance.sendMessage(new m_equip_filter_info_tos());
   }
-}
 
-function levelsOf(type: number, typeId: number): number {
-  switch (type) {
-    case ForgeDataCenter.TYPE_FORGE:
-      return ConfigManager.getEquipReinforce(typeId)?.size ?? 0;
-    case ForgeDataCenter.TYPE_REFINE:
-      return ConfigManager.getEquiprefine(typeId)?.size ?? 0;
-    case ForgeDataCenter.TYPE_CARVE:
-      return ConfigManager.cfg_equip_carveCache.get(typeId)?.size ?? 0;
-    case ForgeDataCenter.TYPE_STAR:
-      return ConfigManager.cfg_equip_starCache.get(typeId)?.length ?? 0;
-    case ForgeDataCenter.TYPE_ENCHANT:
-      return ConfigManager.getEquipEnchant(typeId)?.size ?? 0;
-    default:
-      return 0;
+  m_equip_filter_set_tos_req(filter_list: number[]): void {
+    Connection.instance.sendMessage(new m_equip_filter_set_tos({ filter_list }));
   }
 }
+
+/** One kind of forging. */
+interface Forging {
+  readonly name: string;
+  levelOf(piece: GoodsVO): number;
+  /** How many rows a type of piece has: one for each level from 0 on. */
+  levels(typeId: number): number | undefined;
+  rowAt(typeId: number, level: number): object | undefined;
+}
+
+const forgings: Readonly<Record<number, Forging>> = {
+  [ForgeDataCenter.TYPE_FORGE]: {
+    name: '强化',
+    levelOf: ({ strength }) => strength,
+    levels: (typeId) => ConfigManager.getEquipReinforce(typeId)?.size,
+    rowAt: (typeId, level) => ConfigManager.getEquipReinforce(typeId)?.get(level),
+  },
+  [ForgeDataCenter.TYPE_REFINE]: {
+    name: '精炼',
+    levelOf: ({ refine }) => refine,
+    levels: (typeId) => ConfigManager.getEquiprefine(typeId)?.size,
+    rowAt: (typeId, level) => ConfigManager.getEquiprefine(typeId)?.get(level),
+  },
+  [ForgeDataCenter.TYPE_CARVE]: {
+    name: '刻印',
+    levelOf: ({ carve }) => carve,
+    levels: (typeId) => ConfigManager.cfg_equip_carveCache.get(typeId)?.size,
+    rowAt: ConfigManager.getEquipCarve,
+  },
+  [ForgeDataCenter.TYPE_STAR]: {
+    name: '升星',
+    levelOf: ({ equipStar }) => equipStar,
+    levels: (typeId) => ConfigManager.cfg_equip_starCache.get(typeId)?.length,
+    rowAt: ConfigManager.getEquipStar,
+  },
+  [ForgeDataCenter.TYPE_ENCHANT]: {
+    name: '附魔',
+    levelOf: ({ enchant }) => enchant,
+    levels: (typeId) => ConfigManager.getEquipEnchant(typeId)?.size,
+    rowAt: (typeId, level) => ConfigManager.getEquipEnchant(typeId)?.get(level),
+  },
+};
 
 const isFor = ({ item }: GoodsVO, heroLevel: number, heroTypeId: number) =>
   item.min_hero_lv <= heroLevel && (item.hero_limit === 0 || item.hero_limit === heroTypeId);

@@ -376,23 +376,7 @@ export class GoodsVO {
   getEquipStengthAttr(type: number): FightAttrVO[] {
     if (!this.IsEquip) return [];
     if (type === ForgeDataCenter.TYPE_STAR) return this.starAttributes;
-    return FightAttrMgr.instance.parseAttrVo(this.forgeRow(type));
-  }
-
-  private forgeRow(type: number): object | undefined {
-    const { typeId, strength, refine, carve, enchant } = this;
-    switch (type) {
-      case ForgeDataCenter.TYPE_FORGE:
-        return ConfigManager.getEquipReinforce(typeId)?.get(strength);
-      case ForgeDataCenter.TYPE_REFINE:
-        return ConfigManager.getEquiprefine(typeId)?.get(refine);
-      case ForgeDataCenter.TYPE_CARVE:
-        return ConfigManager.getEquipCarve(typeId, carve);
-      case ForgeDataCenter.TYPE_ENCHANT:
-        return ConfigManager.getEquipEnchant(typeId)?.get(enchant);
-      default:
-        return undefined;
-    }
+    return FightAttrMgr.instance.parseAttrVo(ForgeDataCenter.instance.levelRow(type, this));
   }
 
   /** They grow with the experience on the way to the next star. */

@@ -10,6 +10,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { attributes } from '#demo/world/attributes';
 import { bag } from '#demo/world/bag';
 import { equip } from '#demo/world/equip';
+import { forge } from '#demo/world/forge';
 import { items } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../bag/BagController.ts';
@@ -19,7 +20,7 @@ import { GoodsTipsBtnVo } from './GoodsTipsBtnVo.ts';
 import { GoodsVO } from './GoodsVO.ts';
 import { sectionsOf } from './tip/sectionsOf.ts';
 
-const demo = useDemoWorld([attributes, items, bag, equip], [BagController, GoodsController]);
+const demo = useDemoWorld([attributes, items, bag, equip, forge], [BagController, GoodsController]);
 
 const [sword, redSword, fragment, soul] = [2001006, 2001005, 12001006, 20210001];
 

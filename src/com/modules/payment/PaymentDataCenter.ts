@@ -1,3 +1,5 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
 import { PaymentVO } from './PaymentVO.ts';
 import type { m_daily_ad_code_info_toc, m_payment_shop_info_toc } from './paymentMessages.ts';
 
@@ -13,6 +15,13 @@ export class PaymentDataCenter {
     const shop = this.paymentVOList.get(businessType) ?? new PaymentVO();
     shop.setInfo(info);
     this.paymentVOList.set(businessType, shop);
+  }
+
+  /** The next VIP level that brings more luck in strengthening equipment; none above the last one. */
+  getForgeStrengeLevel(): ConfigManager.cfg_pay_vip_privilege_function_type | undefined {
+    return [...ConfigManager.cfg_pay_vip_privilege_function_typeCache.values()]
+      .filter(({ condition, open_vip_level }) => condition === 'forge_strenge' && open_vip_level > roleState.vipLevel)
+      .sort((a, b) => a.open_vip_level - b.open_vip_level)[0];
   }
 
   /** The end of the packs for new servers; 0 without them. */

@@ -6,6 +6,8 @@ export class PaymentVO {
   static readonly KEY_RECHARGE_SHOP = 8001;
   static readonly KEY_EVERYDAY_SHOP = 8002;
   static readonly KEY_NEWSERVER_SHOP = 8003;
+  /** The VIP levels and what they bring. */
+  static readonly KEY_SVIP_SHOP = 8006;
 
   key = 0;
   /** In server seconds. */

@@ -55,7 +55,6 @@ interface Forging {
   title: string;
   label: string;
   levelLine(vo: GoodsVO, max: number): string;
-  canGrow(vo: GoodsVO): number;
 }
 
 const forgings: readonly Forging[] = [
@@ -65,7 +64,6 @@ const forgings: readonly Forging[] = [
     title: '强化属性',
     label: '强 化',
     levelLine: ({ strength }, max) => `强化等级：${strength}/${max}`,
-    canGrow: ({ goods }) => EquipDataCenter.instance.isEquipStrengthRedPoint(goods),
   },
   {
     type: TYPE_REFINE,
@@ -73,7 +71,6 @@ const forgings: readonly Forging[] = [
     title: '精炼属性',
     label: '精 炼',
     levelLine: ({ refine }, max) => `精炼等级：${refine}/${max}`,
-    canGrow: ({ goods }) => EquipDataCenter.instance.isEquipRefineRedPoint(goods),
   },
   {
     type: TYPE_CARVE,
@@ -81,7 +78,6 @@ const forgings: readonly Forging[] = [
     title: '刻印属性',
     label: '刻 印',
     levelLine: ({ carve, cfgCarveSuit }) => `当前品质：${carve > 0 ? (cfgCarveSuit?.suit_name ?? '') : notYet}`,
-    canGrow: ({ goods }) => EquipDataCenter.instance.isEquipCarveRedPoint(goods),
   },
   {
     type: TYPE_STAR,
@@ -89,7 +85,6 @@ const forgings: readonly Forging[] = [
     title: '升星属性',
     label: '升 星',
     levelLine: (vo) => `星级等级：${isStarred(vo) ? `${vo.equipStar} 星` : notYet}`,
-    canGrow: ({ goods }) => EquipDataCenter.instance.isEquipStarRedPoint(goods),
   },
   {
     type: TYPE_ENCHANT,
@@ -97,7 +92,6 @@ const forgings: readonly Forging[] = [
     title: '附魔属性',
     label: '附 魔',
     levelLine: ({ enchant }, max) => `附魔等级：${enchant}/${max}`,
-    canGrow: ({ typeId, enchant }) => EquipDataCenter.instance.isEquipEnChantRedPoint(typeId, enchant),
   },
 ];
 
@@ -111,7 +105,7 @@ function isForgedSo({ typeId }: GoodsVO, type: number): boolean {
 }
 
 function forged(forging: Forging, vo: GoodsVO, piece: GoodsVO, hasButton: boolean): TipSection {
-  const { type, node, title, label, levelLine, canGrow } = forging;
+  const { type, node, title, label, levelLine } = forging;
   const max = ForgeDataCenter.instance.getEquipMaxForgeLevel(type, piece.typeId);
   const isBegun = type === TYPE_CARVE ? vo.carve > 0 : type !== TYPE_STAR || isStarred(vo);
   const attributes = isBegun ? piece.getEquipStengthAttr(type) : [];
@@ -120,7 +114,11 @@ function forged(forging: Forging, vo: GoodsVO, piece: GoodsVO, hasButton: boolea
     title,
     text: linesOf([levelLine(vo, max), ...attributes.map(attributeLine)]),
     button: hasButton
-      ? { label, isRed: vo.hero_id > 0 && canGrow(vo) > 0, press: () => openForge(vo, type) }
+      ? {
+          label,
+          isRed: vo.hero_id > 0 && EquipDataCenter.instance.isForgeRedPoint(type, vo.goods) > 0,
+          press: () => openForge(vo, type),
+        }
       : undefined,
   };
 }

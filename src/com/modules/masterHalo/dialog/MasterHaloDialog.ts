@@ -5,9 +5,9 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { masterKinds, masterOf } from '../equipmentMasters.ts';
 import { MasterHaloAttr } from '../view/MasterHaloAttr.ts';
 import { MasterHaloHeroItem } from '../view/MasterHaloHeroItem.ts';
 
@@ -35,11 +35,18 @@ export class MasterHaloDialog extends MasterHaloDialogUI {
   override onOpen(heroIds: readonly number[]): void {
     this.heroIds = heroIds.filter((heroId) => HeroDataCenter.instance.getHero(heroId));
     const gains = this.heroIds.flatMap((heroId) =>
-      [...masterKinds.keys()].flatMap((kind) => masterOf(kind, heroId) ?? []),
+      ForgeDataCenter.masterTypes.flatMap((type) => ForgeDataCenter.instance.masterRow(heroId, type) ?? []),
     );
     this.totals.array = FightAttrMgr.instance.parseAttrVoList(gains).sort((a, b) => a.sort - b.sort);
-    this.tabs.array = [...masterKinds].map(([kind, { name }]) =>
-      UITab.GetItemData(kind, name, null, null, '', PanelEventConstants.MASTER_HALO),
+    this.tabs.array = ForgeDataCenter.masterTypes.map((type) =>
+      UITab.GetItemData(
+        type,
+        ForgeDataCenter.instance.masterName(type),
+        null,
+        null,
+        '',
+        PanelEventConstants.MASTER_HALO,
+      ),
     );
   }
 

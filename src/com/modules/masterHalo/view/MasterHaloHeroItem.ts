@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterHaloHeroItemUI } from '#res/masterHalo/MasterHaloHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { masterKinds, masterOf } from '../equipmentMasters.ts';
 
 const mostAttributes = 4;
 
@@ -19,10 +19,10 @@ export class MasterHaloHeroItem extends MasterHaloHeroItemUI {
   UpdateItem({ data: heroId, parameter: kind }: UIListItemData<number, number>): void {
     const hero = HeroDataCenter.instance.getHero(heroId);
     if (!hero) return;
-    const master = masterOf(kind, heroId);
+    const master = ForgeDataCenter.instance.masterRow(heroId, kind);
     this.head.SetInfo(hero);
     this.lbHeroName.text = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
-    this.lbLv.text = `${masterKinds.get(kind)!.name}${master?.show_level ?? 0}级`;
+    this.lbLv.text = `${ForgeDataCenter.instance.masterName(kind)}${master?.show_level ?? 0}级`;
     const attributes = FightAttrMgr.instance.parseAttrVo(master).slice(0, mostAttributes);
     this.attrTxt.text = attributes.map(({ name, valStringLimitLen }) => `${name} +${valStringLimitLen}`).join('　');
   }

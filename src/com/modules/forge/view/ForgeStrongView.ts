@@ -1,0 +1,54 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { ForgeStrongViewUI } from '#res/forge/ForgeStrongViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { GuideConst } from '../../guide/GuideConst.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { PaymentVO } from '../../payment/PaymentVO.ts';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { LevelForging } from './LevelForging.ts';
+
+/** Strengthens equipment with silver. */
+export class ForgeStrongView extends ForgeStrongViewUI {
+  private levels!: LevelForging;
+
+  protected override initUI(): void {
+    this.silverExpend.isNotShowTips = true;
+    this.levels = new LevelForging(this, {
+      type: ForgeDataCenter.TYPE_FORGE,
+      question: { todayTipKey: 'ForgeStrongView', todayShowOne: true },
+      isGuided: () => GuideMgr.ins.curGuideId === GuideConst.allForge,
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.labTips, this.offerVip);
+  }
+
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
+    this.levels.setData(worn, piece);
+    const row = piece && ForgeDataCenter.instance.GetCfgInfo(piece.typeId, piece.strength);
+    const { isMaxLv } = this.levels;
+    this.silverExpend.visible = piece !== null && !isMaxLv;
+    this.silverExpend.setData(ItemConst.COST_SILVER, row?.cost_silver ?? 0);
+    this.labTips.visible = GlobalConfig.showRecharge && !isMaxLv;
+  }
+
+  /** Higher VIP levels have more luck at the anvil. */
+  private offerVip(): void {
+    const privilege = PaymentDataCenter.instance.getForgeStrengeLevel();
+    if (!privilege) {
+      TipsUtil.showTips('已经是最高上限');
+      return;
+    }
+    const { open_vip_level: level, primary_tequan: gain } = privilege;
+    const openVipPage = () =>
+      GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`);
+    TipsUtil.showDialog(this, `提升至VIP${level}级，${gain}`, '提升VIP', openVipPage);
+  }
+}

@@ -1,0 +1,52 @@
+import { embedded, HBox, Image, Label, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+
+const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
+const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+
+type ViewAttributes = Parameters<typeof View>[0];
+
+/** The pages grow with the screen: the masters stay above, what the player does below. */
+const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
+  <View width={636} height={862} top={0} bottom={0} {...attributes}>
+    <Masters name="masters" top={18} />
+    {children}
+  </View>
+);
+
+/** One piece now and at its next level. */
+const Levels = ({ title }: { title: string }) => (
+  <>
+    <SectionTitle text={title} centerX={0} top={390} />
+    <HBox centerX={0} top={450} gap={24} align="center">
+      <RichText name="curAttrValueHtml" fontSize={22} width={230} leading={20} align="center" />
+      <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
+      <RichText name="nextAttrValueHtml" fontSize={22} color="#2f7d35" width={230} leading={20} align="center" />
+    </HBox>
+    <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={180} visible={false} />
+  </>
+);
+
+const Buttons = ({ verb }: { verb: string }) => (
+  <>
+    <TextButton name="onekeyBtn" label={`一键${verb}`} x={114} bottom={52} />
+    <TextButton name="oneBtn" tone="yellow" label={[...verb].join(' ')} x={346} bottom={52} />
+  </>
+);
+
+/** More strength for silver. */
+export const ForgeStrongView = (
+  <ForgePage>
+    <Levels title="装备强化" />
+    <Cost name="silverExpend" centerX={0} bottom={134} />
+    <Buttons verb="强化" />
+    <Label
+      name="labTips"
+      style="note"
+      color="#97480f"
+      text="提升VIP等级，强化更易暴击"
+      mouseEnabled
+      centerX={0}
+      bottom={16}
+    />
+  </ForgePage>
+);
