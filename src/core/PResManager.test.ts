@@ -28,15 +28,22 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('the main script is asked for once', () => {
+test('the main script is asked for once, and again only when it could not be had', () => {
+  const next = ['bundle'];
   const asked: string[][] = [];
   globalThis.BootShell = fakeBootShell({
-    getNextScriptlist: () => ['bundle'],
-    userMode: (scripts) => asked.push(scripts),
+    getNextScriptlist: () => next,
+    userMode(scripts, onEnd) {
+      asked.push([...scripts]);
+      if (asked.length === 2) scripts.length = 0;
+      onEnd?.();
+    },
   });
   PResManager.loadBundleJS();
   PResManager.loadBundleJS();
   expect(asked).toEqual([['bundle']]);
+  play.wait(20_000);
+  expect(asked).toEqual([['bundle'], ['bundle']]);
 });
 
 test('the login dialog opens whatever is missing; what came is locked', async () => {

@@ -15,6 +15,7 @@ interface Picture {
 
 const MAX_TRIES = 6;
 const TRY_AGAIN_MS = 10_000;
+const SCRIPTS_AGAIN_MS = 3000;
 
 /** Loads what the login screens need, and has the main script loaded meanwhile. */
 export class PResManager {
@@ -31,8 +32,16 @@ export class PResManager {
   static loadBundleJS(): void {
     if (startsItself() || PResManager.isBundleAsked) return;
     PResManager.isBundleAsked = true;
+    if (!GlobalConfig.isMiniGameAll) PResManager.loadNextScripts();
+  }
+
+  /** Nobody gets into the game without them, so they are asked for until they are there. */
+  private static loadNextScripts(): void {
     const shell = globalThis.BootShell;
-    if (!GlobalConfig.isMiniGameAll) shell?.userMode(shell.getNextScriptlist());
+    const scripts = shell?.getNextScriptlist() ?? [];
+    shell?.userMode(scripts, () => {
+      if (scripts.length > 0) engine.timer.once(SCRIPTS_AGAIN_MS, PResManager, PResManager.loadNextScripts);
+    });
   }
 
   /** What the login dialog is drawn from. */

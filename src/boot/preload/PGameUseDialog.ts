@@ -25,6 +25,7 @@ const pages: Record<AgreementKind, { title: string; path: string }> = {
 export class PGameUseDialog extends PBaseDialog {
   private frame!: PTopDialog;
   private content!: ScrolledText;
+  private shownKind!: AgreementKind;
 
   protected override initData(): void {
     this.zOrder = 1;
@@ -49,11 +50,13 @@ export class PGameUseDialog extends PBaseDialog {
   }
 
   override onOpen(kind: AgreementKind): void {
+    this.shownKind = kind;
     const { title, path } = pages[kind] ?? pages[AgreementKind.UserContract];
     this.frame.setTitleName(title);
     this.content.text = '';
     updateServer.agreement(path, (text) => {
-      if (!this.destroyed) this.content.text = text;
+      // The player may have turned to another one meanwhile.
+      if (!this.destroyed && kind === this.shownKind) this.content.text = text;
     });
   }
 }

@@ -32,6 +32,7 @@ export class ServerField extends Field {
   private readonly serverName: Label;
   /** The account whose roles the list shows. */
   private readonly account: () => string;
+  private dialog: PSelectServerDialog | null = null;
 
   constructor(account: () => string) {
     super();
@@ -92,26 +93,28 @@ export class ServerField extends Field {
       data.listData = body;
       const account = this.account();
       if (!account) {
-        openDialog();
+        this.openDialog();
         return;
       }
       updateServer.roleList(account, (roles) => {
         data.roleList = parseRoleList(new Uint8Array(roles));
-        if (!this.destroyed) openDialog();
+        if (!this.destroyed) this.openDialog();
       });
     });
+  }
+
+  /** Impatient players ask twice. */
+  private openDialog(): void {
+    if (this.dialog && !this.dialog.destroyed) return;
+    this.dialog = new PSelectServerDialog();
+    this.dialog.open(false);
+    this.dialog.onOpen();
   }
 
   override destroy(destroyChild = true): void {
     engine.stage.offAllCaller(this);
     super.destroy(destroyChild);
   }
-}
-
-function openDialog(): void {
-  const dialog = new PSelectServerDialog();
-  dialog.open(false);
-  dialog.onOpen();
 }
 
 /** The server of the last login as it is today. A login to one that is gone is forgotten. */

@@ -9,6 +9,7 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import { CheckBox } from '#engine/ui/CheckBox';
+import { dialogs } from '#engine/ui/DialogManager';
 import { TextInput } from '#engine/ui/TextInput';
 import { LoginDataCenter } from '#modules/login/LoginDataCenter';
 import type { ServerRecord } from '#modules/login/LoginRecord';
@@ -20,6 +21,7 @@ import { Toast } from '#ui/Toast';
 import { PDataCenter } from './PDataCenter.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
+import { PSelectServerDialog } from './PSelectServerDialog.ts';
 import { encodeServerList } from './serverList.ts';
 
 /** The update server of the demo world; tests put something else in the place of single answers. */
@@ -154,8 +156,9 @@ test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
   expect(toasts.at(-1)).toBe('请选择服务器');
 
   servers.changed.clear();
-  tap('点击选服');
+  for (let press = 0; press < 2; press++) tap('点击选服');
   await arrive(play);
+  expect(dialogs.children.filter((dialog) => dialog instanceof PSelectServerDialog)).toHaveLength(1);
   tap('推荐服务器');
   tap('S55 官渡烽烟');
   tap('进入游戏');

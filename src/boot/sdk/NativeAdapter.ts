@@ -30,6 +30,9 @@ export class NativeAdapter extends SdkBaseAdapter {
     this.tell('logOut', nothingToTell);
   }
 
+  /** Apps have a button of their own for it. */
+  override switchAccount(): void {}
+
   override pay(payInfo: PayInfo): void {
     this.tell('recharge', payInfo);
   }

@@ -25,8 +25,10 @@ export abstract class SdkBaseAdapter {
 
   logOut(): void {}
 
-  /** Goes back to the login without leaving the game. */
-  switchAccount(): void {}
+  /** Goes back to the login for another account. */
+  switchAccount(): void {
+    this.logOut();
+  }
 
   pay(_payInfo: PayInfo, _jsPayArgs: PayArguments): void {}
 

@@ -49,7 +49,8 @@ export class SdkManager {
   }
 
   switchAccount(): void {
-    this.adapter.switchAccount();
+    // That host knows one account only.
+    if (!host.isQQMiniGame) this.adapter.switchAccount();
   }
 
   recharge(payInfo: PayInfo, jsPayArgs: PayArguments): void {

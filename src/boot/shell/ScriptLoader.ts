@@ -15,17 +15,23 @@ export class ScriptLoader {
     this.statistics = statistics;
   }
 
-  /** Empties the list on its way. A script that can't be had is left out, and the next one follows. */
+  /**
+   * Takes the scripts off the list. One that can't be had doesn't keep the next one from coming; it is back on the list
+   * in the end, for another try.
+   */
   async load(urls: string[], callback?: ((...args: unknown[]) => void) | null, args: unknown[] = []): Promise<void> {
     if (urls.length === 0) return;
+    const missing: string[] = [];
     for (let url = urls.shift(); url !== undefined; url = urls.shift()) {
       this.progress.nextJs(urls.length);
-      await this.loadOne(this.addresses.replaceurl(url));
+      if (!(await this.loadOne(this.addresses.replaceurl(url)))) missing.push(url);
     }
+    urls.push(...missing);
     callback?.(...args);
   }
 
-  private async loadOne(address: string): Promise<void> {
+  /** Answers whether it has run. */
+  private async loadOne(address: string): Promise<boolean> {
     this.statistics.reportStat(address, 'start');
     try {
       const response = await fetch(address);
@@ -34,8 +40,10 @@ export class ScriptLoader {
       if (this.addresses.checksFiles) checkDigest(address, bytes);
       runScript(new TextDecoder().decode(bytes), address);
       this.statistics.reportStat(address, 'finish');
+      return true;
     } catch (error) {
       console.error(`${address} is not run: ${error}`);
+      return false;
     }
   }
 }

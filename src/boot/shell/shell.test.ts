@@ -47,7 +47,8 @@ test('scripts run one after the other, but only those that the build has written
   const onEnd = vi.fn();
   await shell.userMode(list, onEnd, [1, 2]);
   expect(run).toEqual(['engine', 'game', 'without digest']);
-  expect([list, onEnd.mock.calls]).toEqual([[], [[1, 2]]]);
+  // What could not be had is left for another try.
+  expect([list, onEnd.mock.calls]).toEqual([[first[1], 'missing.js'], [[1, 2]]]);
   expect(reports).toEqual(['start_velajs', 'finish_velajs', 'start_bundlejs', 'finish_bundlejs']);
 
   // The newest copy of a release may differ from what the release knows.

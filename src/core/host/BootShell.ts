@@ -38,8 +38,8 @@ export interface BootShell {
   setglobalobj(key: string, value: unknown): void;
   /** Lets the page's own loading view creep on, or stops it. */
   enableTimer(isOn: boolean): void;
-  /** Loads scripts and runs them, one after the other. */
-  userMode(scripts: string[]): void;
+  /** Loads scripts and runs them, one after the other. What is on the list in the end could not be had. */
+  userMode(scripts: string[], onEnd?: () => void): void;
 }
 
 declare global {

@@ -30,10 +30,6 @@ export class H5SdkBaseAdapter extends SdkBaseAdapter {
     host.adapter.restart();
   }
 
-  override switchAccount(): void {
-    this.logOut();
-  }
-
   override submitRoleInfo(role: RoleReport): void {
     this.sdk?.submitRoleInfo(role);
   }

@@ -9,10 +9,12 @@ import { LoadingDialog } from './LoadingDialog.ts';
 export class LoadingController extends BaseController {
   private entry: LoadingDialog | null = null;
   private scene: FormalLoadingDialog | null = null;
+  private isFinished = false;
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_LOADING_DIALOG, this, this.openEntry);
     this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () => this.entry?.close());
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.finishLoading);
     this.addEventListener(ModuleCommand.OPEN_LOADING_DIALOG2, this, this.openScene);
     this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG2, this, () => this.scene?.close());
   }
@@ -24,6 +26,13 @@ export class LoadingController extends BaseController {
       this.entry = null;
     });
     this.entry.show();
+  }
+
+  /** The role's campaign is the last thing to come, on slow lines when the loading screen has gone. */
+  private finishLoading(): void {
+    if (this.isFinished) return;
+    this.isFinished = true;
+    this.dispatchEvent(ModuleCommand.CONFIG_FINISHED);
   }
 
   private openScene(

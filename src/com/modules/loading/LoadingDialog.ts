@@ -10,7 +10,6 @@ import { ResManager } from '#core/ResManager';
 import { SceneManager } from '#core/SceneManager';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { LoginController } from '../login/LoginController.ts';
 import { LoadingDataCenter } from './LoadingDataCenter.ts';
@@ -77,14 +76,6 @@ export class LoadingDialog extends LoadingScreen {
 
   private onPicturesLoaded(): void {
     this.loaded.pictures = weight.pictures;
-    this.timer.loop(10, this, this.checkCampaign);
-  }
-
-  /** The role's campaign is the last thing that features wait for. */
-  private checkCampaign(): void {
-    if (!GuaJiDataCenter.instance.main_battle_info) return;
-    this.timer.clear(this, this.checkCampaign);
-    this.dispatchEvent(ModuleCommand.CONFIG_FINISHED);
   }
 
   protected get target(): number {

@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { getDeviceInfo } from '#core/host/deviceInfo';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { RemoteLog } from '#core/log/RemoteLog';
 import { Connection } from '#core/net/Connection';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
@@ -27,7 +28,7 @@ export class LoginController extends BaseController {
   static ACCOUNT_NAME = '';
   static SERVER_ID = 0;
   static instance: LoginController;
-  /** The loading screen has all it waits for; only a role before that is the run's first. */
+  /** The role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
 
   constructor() {
@@ -85,6 +86,7 @@ export class LoginController extends BaseController {
   }
 
   private onAuthentication(answer: m_login_auth_toc): void {
+    PhpStatUtil.reg2Login('finish_login');
     ConsoleUtils.log('登陆成功，收到登陆协议');
     GlobalConfig.agent_name = answer.agent_name;
     GlobalConfig.is_ios_shenhe = answer.is_ios_shenhe;

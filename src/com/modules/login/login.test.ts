@@ -87,7 +87,8 @@ test('a role comes into the game step by step; after a lost line only what does 
   game.server.push(new m_login_scene_toc());
   expect(heard.splice(0)).toEqual(['FIRST_MAP_ENTER']);
 
-  game.raise(ModuleCommand.CONFIG_FINISHED);
+  // The role's campaign comes last, when the loading screen has gone.
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   reconnect(game);
   game.server.push(letIn(), role(game));
   expect(requests(game)).toEqual(['m_login_auth_tos']);
