@@ -14,7 +14,7 @@ import { featureIcon } from '#demo/art/mainScreen';
 import * as maps from '#demo/art/maps';
 import { vertical } from '#demo/art/paint';
 import { palette } from '#demo/art/palette';
-import { bubble, divider, listRow, nightPanel, paperPanel, rewardBand } from '#demo/art/panels';
+import { bubble, divider, listRow, nightPanel, paperPanel, rewardBand, sweep } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import { hall, lavaLand, starrySky, street, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
@@ -60,6 +60,9 @@ const rewardTitles: Record<number, string> = {
   1049: '突破',
 };
 
+/** The dark that controls lie on before the game, in the colour of the hour. */
+const footOf: Record<DayTime, string> = { dawn: '#14282b', day: '#14282b', dusk: '#2b1b2a', night: '#0e1622' };
+
 /** People before a city, for login and loading; the foot is dark, so that controls can lie on it. */
 function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
   const feet = 1230;
@@ -68,8 +71,8 @@ function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast
     const x = [90, -74, 374][index];
     return place(halfBody({ ...cast[name], width }), x, feet - width * 1.25, { flip: index === 1 });
   });
-  const dark = '#1b1216';
-  const shade = vertical([dark, 0, 0], [dark, 0.24, 0.55], [dark, 0.45, 1], [dark, 1, 1]);
+  const dark = footOf[time];
+  const shade = vertical([dark, 0, 0], [dark, 0.2, 0.55], [dark, 0.4, 1], [dark, 0.5, 1], [dark, 1, 0.8]);
   return picture(
     720,
     1760,
@@ -110,8 +113,9 @@ export const town = [
       ),
   }),
   pictures('res/ui/preload', {
-    img_2: () => barTrack({ width: 540, height: 18 }),
-    img_3: () => barFill({ width: 534, height: 12, tone: 'gold' }),
+    img_2: () => barTrack({ width: 600, height: 24 }),
+    img_3: () => barFill({ width: 590, height: 14, tone: 'gold' }),
+    tip_bg: () => sweep({ width: 640, height: 104, color: '#0a0f1a' }),
     preload_mask: () =>
       plate.shade(
         [

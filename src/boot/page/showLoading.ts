@@ -5,7 +5,9 @@ const longestStandstillMs = 20_000;
 
 /** Shows the login's picture from the folder of the content, and lets shell and preloader move the page's own bar. */
 export function showLoading(contentUrl: string): void {
-  document.querySelector<HTMLImageElement>('#bgimg')!.src = `${contentUrl}res/ui/platform/default/login.jpg`;
+  const picture = `${contentUrl}res/ui/platform/default/login.jpg`;
+  document.querySelector<HTMLImageElement>('#bgimg')!.src = picture;
+  document.getElementById('surroundings')!.style.backgroundImage = `url(${picture})`;
   const progress = document.getElementById('progress')!;
   const bar = Loader(progress, { duration: 400 });
   const retry = document.getElementById('retry')!;

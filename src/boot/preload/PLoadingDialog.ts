@@ -1,17 +1,18 @@
 import { loginHandOver } from '#core/loginHandOver';
 import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
+import { textColor } from '#core/util/palette';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
 import { add, addHtml, addLabel } from './add.ts';
-import { coverStage } from './coverStage.ts';
+import { addGround, addLogo } from './keyArt.ts';
 import { PBaseDialog } from './PBaseDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
 
-const gold = (text: string) => `<font color='#df720f'>${text}</font>`;
+const gold = (text: string) => `<font color='#ffb054'>${text}</font>`;
 
 const tips = [
   `${gold('将军府')}可以招募指定阵营武将`,
@@ -22,7 +23,7 @@ const tips = [
   `上线即送${gold('VIP6')}和超值${gold('VIP礼包')}`,
 ];
 
-const barWidth = 534;
+const barWidth = 590;
 const barStep = { everyMs: 200, by: 0.15 };
 const tipMs = 3000;
 
@@ -39,14 +40,15 @@ export class PLoadingDialog extends PBaseDialog {
   }
 
   protected createUI(): void {
-    const ground = add(this, new Image(PUrlConfig.LOADING_BG_URL), { x: 360, y: 640, anchorX: 0.5, anchorY: 0.5 });
-    coverStage(ground);
-    const box = add(this, new Box(), { x: 90, y: 1042, width: 540, height: 18 });
-    add(box, new Image('res/ui/preload/img_2.png'), { width: 540, height: 18, sizeGrid: '0,12,0,12' });
-    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 3, y: 3, height: 12, sizeGrid: '0,4,0,4' });
-    this.percent = addLabel(box, '', { centerX: 0, centerY: 0, bold: true, stroke: 3 });
-    this.tip = addHtml(this, { y: 1082, width: 720, align: 'center', color: '#ffffff', bold: true, stroke: 2 });
-    this.tip.strokeColor = '#2b1a14';
+    this.top = this.bottom = 0;
+    addGround(this, PUrlConfig.LOADING_BG_URL);
+    addLogo(this);
+    add(this, new Image('res/ui/preload/tip_bg.png'), { centerX: 0, bottom: 252 });
+    this.tip = addHtml(this, { bottom: 290, width: 720, align: 'center', color: textColor.onNightStrong, bold: true });
+    const box = add(this, new Box(), { centerX: 0, bottom: 144, width: 600, height: 24 });
+    add(box, new Image('res/ui/preload/img_2.png'), { width: 600, height: 24, sizeGrid: '0,14,0,14' });
+    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 5, y: 5, height: 14, sizeGrid: '0,8,0,8' });
+    this.percent = addLabel(box, '', { centerX: 0, y: 36, fontSize: 22, bold: true, color: textColor.title });
     this.showProgress();
     this.showTip();
   }

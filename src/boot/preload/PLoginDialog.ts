@@ -16,8 +16,8 @@ import type { SdkUser } from '../sdk/SdkBaseAdapter.ts';
 import { SdkManager } from '../sdk/SdkManager.ts';
 import { AgreeBox } from './AgreeBox.ts';
 import { add, addButton, addHtml, addLabel } from './add.ts';
-import { coverStage } from './coverStage.ts';
 import { Field } from './Field.ts';
+import { addGround, addLogo } from './keyArt.ts';
 import { PBaseDialog } from './PBaseDialog.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { AgreementKind } from './PGameUseDialog.ts';
@@ -64,22 +64,22 @@ export class PLoginDialog extends PBaseDialog {
   // ---- controls ----
 
   protected createUI(): void {
-    const ground = add(this, new Image(PUrlConfig.LOGIN_BG_URL), { x: 360, y: 640, anchorX: 0.5, anchorY: 0.5 });
-    coverStage(ground);
-    addLabel(this, '正在登录,请稍候..', { fontSize: 24, centerX: 0, y: 1020 });
-    add(this, new Image(PUrlConfig.GAME_LOGO_URL), { x: 360, y: 180, anchorX: 0.5, anchorY: 0.5 });
-    this.version = addLabel(this, '', { fontSize: 18, centerX: 0, top: 14 });
-    const notice = add(this, new Button('login/notice_btn.png'), { x: 654, y: 136, anchorX: 0.5, anchorY: 0.5 });
+    this.top = this.bottom = 0;
+    addGround(this, PUrlConfig.LOGIN_BG_URL);
+    addLogo(this);
+    addLabel(this, '正在登录,请稍候..', { fontSize: 24, centerX: 0, bottom: 230 });
+    this.version = addLabel(this, '', { fontSize: 18, centerX: 0, top: 14 + GlobalConfig.excursion_y });
+    const notice = add(this, new Button('login/notice_btn.png'), { right: 24, centerY: -504 });
     notice.on(EventType.CLICK, this, this.openNotice);
-    this.addPlatformText(GlobalConfig.cfg_sdk_platform_desc_desc, 31);
-    this.addPlatformText(GlobalConfig.cfg_sdk_platform_desc_banhao, 1189);
+    this.addPlatformText(GlobalConfig.cfg_sdk_platform_desc_desc, { top: 44 + GlobalConfig.excursion_y });
+    this.addPlatformText(GlobalConfig.cfg_sdk_platform_desc_banhao, { bottom: 28 });
     this.createBody();
     this.createAgeNotice();
     if (GlobalConfig.IsDebug) this.createHistoryButtons();
   }
 
-  private addPlatformText(text64: string, y: number): void {
-    const text = addHtml(this, { y, width: 720, align: 'center', color: '#e6f3ff', fontSize: 18, stroke: 1 });
+  private addPlatformText(text64: string, place: { top: number } | { bottom: number }): void {
+    const text = addHtml(this, { ...place, width: 720, align: 'center', color: '#e6f3ff', fontSize: 18, stroke: 1 });
     try {
       text.innerHTML = decodeText64(text64);
     } catch {
@@ -88,7 +88,7 @@ export class PLoginDialog extends PBaseDialog {
   }
 
   private createBody(): void {
-    this.body = add(this, new Box(), { x: 107, y: 800, width: 506, height: 280, visible: false });
+    this.body = add(this, new Box(), { centerX: 0, bottom: 200, width: 506, height: 280, visible: false });
     const account = () => this.account.text.trim();
     this.agreeBox = add(this.body, new AgreeBox(account), { x: 26, y: 4 });
     this.accountField = add(this.body, new Field(), { y: 57 });
@@ -115,7 +115,7 @@ export class PLoginDialog extends PBaseDialog {
 
   private createAgeNotice(): void {
     if ([1, true].includes(SdkManager.instance.callSdkFunc('notShowAgeTip') as number)) return;
-    const notice = add(this, new Image('login/img_age_notice.png'), { x: 12, y: 122 });
+    const notice = add(this, new Image('login/img_age_notice.png'), { left: 12, centerY: -478 });
     notice.on(EventType.CLICK, this, () => this.agreeBox.open(AgreementKind.AgeTips));
   }
 

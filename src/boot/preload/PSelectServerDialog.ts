@@ -19,11 +19,11 @@ import { parseServerList } from './serverList.ts';
 import { lampOf, reasonForClosed } from './serverStates.ts';
 
 const rowHeight = 52;
-const listHeight = 442;
+const listHeight = 438;
 const legend = [
-  { state: 0, text: '流畅', x: 69 },
-  { state: 3, text: '爆满', x: 163 },
-  { state: 1, text: '维护', x: 258 },
+  { state: 0, text: '流畅', x: 48 },
+  { state: 3, text: '爆满', x: 142 },
+  { state: 1, text: '维护', x: 236 },
 ] as const;
 const plain = { stroke: 0, color: '#ffffea' } as const;
 
@@ -41,7 +41,7 @@ export class PSelectServerDialog extends PBaseDialog {
   protected createUI(): void {
     add(this, new PTopDialog('选择服务器'), { y: 316 });
     for (const { state, text, x } of legend) {
-      add(this, new Image(`login/status_${state}.png`), { x, y: 413 });
+      add(this, new Image(`login/status_${state}.png`), { x, y: 416 });
       addLabel(this, text, { x: x + 28, y: 413, stroke: 0, color: textColor.onPaper, bold: true });
     }
     this.tabs = add(this.createPanel(37, 185), new VBox(), { gap: 5 });
@@ -50,9 +50,9 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private createPanel(x: number, width: number): Panel {
-    const ground = add(this, new Image('common2/content_bg.png'), { x, y: 446, width, height: listHeight + 20 });
+    const ground = add(this, new Image('common2/content_bg.png'), { x, y: 446, width, height: listHeight + 24 });
     ground.sizeGrid = '15,15,15,15';
-    return add(this, new Panel(), { x: x + 4, y: 456, width: width - 8, height: listHeight });
+    return add(this, new Panel(), { x: x + 10, y: 458, width: width - 20, height: listHeight });
   }
 
   override onOpen(): void {
@@ -66,7 +66,7 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private addTab(group: ServerGroup): void {
-    const tab = rowButton(this.tabs, 175, group.label);
+    const tab = rowButton(this.tabs, 165, group.label);
     tab.on(EventType.CLICK, this, () => this.showGroup(group));
   }
 
@@ -80,8 +80,8 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private addRow(server: ServerRecord, showsLevel: boolean): void {
-    const row = add(this.rows, new Box(), { width: 440, height: rowHeight - 5 });
-    rowButton(row, 440, '').on(EventType.CLICK, this, () => this.choose(server));
+    const row = add(this.rows, new Box(), { width: 433, height: rowHeight - 5 });
+    rowButton(row, 433, '').on(EventType.CLICK, this, () => this.choose(server));
     add(row, new Image(lampOf(server)), { x: 26, centerY: 0 });
     addLabel(row, server.name, { x: 62, centerY: 0, bold: true, ...plain });
     if (showsLevel) {

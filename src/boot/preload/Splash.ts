@@ -5,7 +5,7 @@ import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { add, addLabel } from './add.ts';
-import { coverStage } from './coverStage.ts';
+import { addGround } from './keyArt.ts';
 
 /** The first picture, with a bar that tells that something is going on. */
 export class Splash extends Box {
@@ -17,14 +17,7 @@ export class Splash extends Box {
   constructor(onShown: () => void) {
     super();
     this.left = this.right = this.top = this.bottom = 0;
-    const picture = add(this, new Image(PUrlConfig.LOGIN_BG_URL), {
-      centerX: 0,
-      centerY: 0,
-      anchorX: 0.5,
-      anchorY: 0.5,
-    });
-    coverStage(picture);
-    picture.once(EventType.LOADED, null, onShown);
+    addGround(this, PUrlConfig.LOGIN_BG_URL).once(EventType.LOADED, null, onShown);
     const foot = add(this, new Image('res/ui/preload/preload_mask.png'), { left: 0, right: 0, bottom: 0, height: 80 });
     add(foot, new Image('res/ui/preload/img_2.png'), {
       left: -10,

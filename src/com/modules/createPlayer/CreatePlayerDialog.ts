@@ -38,8 +38,9 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
     this.voice = '';
     this.isRoleAdded = false;
-    this.resName = [UrlConfig.CREATE_PLAYER_RES];
     this.panelBgURL = PUrlConfig.resUI('createPlayer', 'bg.jpg');
+    // All at once: until then the loading screen is the nicer picture.
+    this.resName = [UrlConfig.CREATE_PLAYER_RES, this.panelBgURL, PUrlConfig.resUI('createPlayer', 'foot.png')];
     this.isTopDialog = true;
   }
 

@@ -45,8 +45,6 @@ export class FormalLoadingDialog extends LoadingScreen {
   }
 
   override onOpen(): void {
-    this.valueBox.y = 1130;
-    this.tipsTxt.y = 1182;
     this.showProgress(weight.opened / 100);
     if (this.work) this.start(this.work);
     LayerManager.clearScreens(this.matchType);

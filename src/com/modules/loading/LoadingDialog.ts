@@ -42,6 +42,7 @@ export class LoadingDialog extends LoadingScreen {
 
   protected override initUI(): void {
     super.initUI();
+    this.logoImg.skin = PUrlConfig.GAME_LOGO_URL;
     const rider = this.ShowEffect('loading_guanyu', this.valueBox, true, 0, -30);
     if (rider) this.bar.SetEffect(rider);
   }
