@@ -234,4 +234,6 @@ test('the thumb shows the place and can be dragged, also after all listeners of 
   play.drag(510, 200, 510, 240);
   play.wait(500);
   expect(bar.value).toBe(1000);
+  bar.max = 0; // everything can be seen
+  expect(thumb.visible).toBe(false);
 });

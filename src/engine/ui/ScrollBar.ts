@@ -233,6 +233,8 @@ export abstract class ScrollBar extends Box {
     const { _thumb: thumb, thumbLength } = this;
     if (!thumb) return;
     const range = this._max - this._min;
+    // Where everything can be seen there is nothing to take hold of.
+    thumb.visible = range > 0;
     const share = range > 0 ? (this.inRange(this._value) - this._min) / range : 0;
     const start = share * (this.length - thumbLength);
     if (this.isVertical) {
