@@ -104,3 +104,12 @@ test('removal by caller, by method, and of all', () => {
   expect(DispatchManager.hasListener(name)).toBe(false);
   expect(DispatchManager.dispatchEvent(name)).toBe(false);
 });
+
+test('onlookers hear what others answer, and are no answer themselves', () => {
+  DispatchManager.addOnlooker(name, lily, first);
+  expect([DispatchManager.hasListener(name), DispatchManager.dispatchEvent(name)]).toEqual([false, false]);
+  DispatchManager.addEventListener(name, otto, second);
+  expect(raise()).toEqual([['first'], ['second']]);
+  DispatchManager.removeEventListenerAllCaller(otto);
+  expect(raise()).toEqual([]);
+});

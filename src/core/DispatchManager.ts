@@ -10,16 +10,18 @@ class Listeners {
   /** A listener that leaves while the event is being raised leaves a gap, so that the walk keeps its place. */
   private slots: (EventHandler | null)[] = [];
   private count = 0;
+  private onlookers = 0;
   /** How many dispatches of the event are under way, one inside the other. */
   private walks = 0;
 
-  get isEmpty(): boolean {
-    return this.count === 0;
+  get isAnswered(): boolean {
+    return this.count > this.onlookers;
   }
 
   add(handler: EventHandler): void {
     this.slots.push(handler);
     this.count++;
+    if (handler.isOnlooker) this.onlookers++;
     live.listeners++;
   }
 
@@ -52,6 +54,7 @@ class Listeners {
   }
 
   private empty(slot: number): void {
+    if (this.slots[slot]!.isOnlooker) this.onlookers--;
     this.slots[slot] = null;
     this.count--;
     live.listeners--;
@@ -81,6 +84,14 @@ export class DispatchManager {
     return DispatchManager.add(name, caller, method, args, false);
   }
 
+  /**
+   * Goes along with what others do, as the music does when a screen opens: an event that nobody else listens to counts
+   * as unanswered, and isn't told to onlookers either.
+   */
+  static addOnlooker(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): EventHandler {
+    return DispatchManager.add(name, caller, method, args, false, true);
+  }
+
   /** Ends after its first call. An equal lasting registration stays beside it. */
   static addEventListenerOnce(
     name: EventName,
@@ -94,7 +105,7 @@ export class DispatchManager {
   /** Returns whether anybody listened. What a listener throws goes to whoever raised the event. */
   static dispatchEvent(name: EventName, data: unknown = null): boolean {
     const listeners = DispatchManager._events.get(String(name));
-    if (!listeners || listeners.isEmpty) return false;
+    if (!listeners?.isAnswered) return false;
     listeners.run(data);
     return true;
   }
@@ -122,9 +133,9 @@ export class DispatchManager {
     for (const name of DispatchManager._events.keys()) DispatchManager.removeEventListener(name, caller);
   }
 
+  /** Onlookers don't count. */
   static hasListener(name: EventName): boolean {
-    const listeners = DispatchManager._events.get(String(name));
-    return listeners !== undefined && !listeners.isEmpty;
+    return DispatchManager._events.get(String(name))?.isAnswered ?? false;
   }
 
   private static add(
@@ -133,11 +144,13 @@ export class DispatchManager {
     method: Method,
     args: unknown[] | null,
     once: boolean,
+    isOnlooker = false,
   ): EventHandler {
     const type = String(name);
     const owner = caller ?? DispatchManager;
     DispatchManager.removeEventListener(type, owner, method, once);
     const handler = EventHandler.create2(type, owner, method, args, once);
+    handler.isOnlooker = isOnlooker;
     let listeners = DispatchManager._events.get(type);
     if (!listeners) {
       listeners = new Listeners();

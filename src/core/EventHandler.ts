@@ -3,6 +3,8 @@ import { Handler, type Method } from '#engine/core/Handler';
 /** A listener of the event bus: a handler that knows the event it is registered for. */
 export class EventHandler extends Handler {
   type = '';
+  /** Hears only of events that others answer. */
+  isOnlooker = false;
 
   private static readonly _pool: EventHandler[] = [];
 

@@ -5,6 +5,7 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { engine } from '#engine/Engine';
 import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
+import { openScreen } from './openScreen.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { type TipItem, tipsHooks } from './tipsHooks.ts';
 
@@ -19,8 +20,6 @@ const usualLineUp = 4;
 /** How a hero comes who has taken over what another one had learned. */
 const inherited = 4;
 const blueQuality = 2;
-
-const raise = DispatchManager.dispatchEvent;
 
 /** Opens the dialogs that features everywhere need. Each says which event opens it, and with what. */
 export class DialogOpeners extends PopUpWindows {
@@ -37,30 +36,33 @@ export class DialogOpeners extends PopUpWindows {
     const { kind } = goodsVo;
     const isFragment = kind === ItemConst.ITEM_KIND_EQUIP_CHIP && goodsVo.isComposeDebris;
     if (isFragment && isShowBtn && tipsHooks.items.isCanComposeRed(goodsVo)) {
-      raise(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo);
+      openScreen(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo);
       return;
     }
     const param = { goods: goodsVo, isShowBtn, isShowForgeBtn, zOrder: 0, btns, isPathBtn };
     if (kind === ItemConst.COST_SELECT_BOX) {
-      raise(isShowBtn ? ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG : ModuleCommand.GOODS_BOX_PREVIEW_DIALOG, param);
+      openScreen(
+        isShowBtn ? ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG : ModuleCommand.GOODS_BOX_PREVIEW_DIALOG,
+        param,
+      );
     } else if (kind === ItemConst.ITEM_KIND_HERO_SKIN) {
-      raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, param);
+      openScreen(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, param);
     } else {
-      raise(ModuleCommand.OPEN_GOOD_TIPS, param);
+      openScreen(ModuleCommand.OPEN_GOOD_TIPS, param);
     }
   }
 
   static showGoodsTips(goodsVo: TipItem, params: Record<string, unknown> = {}): void {
-    raise(ModuleCommand.OPEN_GOOD_TIPS, { ...params, goods: goodsVo, zOrder: 0 });
+    openScreen(ModuleCommand.OPEN_GOOD_TIPS, { ...params, goods: goodsVo, zOrder: 0 });
   }
 
   static showGoodsContrastTips(params: unknown): void {
-    raise(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, params);
+    openScreen(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, params);
   }
 
   /** Where an item comes from. */
   static ShowPathGoodsVoToTips(goodsVo: TipItem): void {
-    raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo);
+    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo);
   }
 
   static showQuickShopDialog(type_id: number): void {
@@ -70,17 +72,17 @@ export class DialogOpeners extends PopUpWindows {
   protected static openItemSource(typeId: number): void {
     if (typeId <= 0) return;
     const { items } = tipsHooks;
-    raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, items.GetVoByTypeId(typeId, items.GetGoodsNumByTypeId(typeId)));
+    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, items.GetVoByTypeId(typeId, items.GetGoodsNumByTypeId(typeId)));
   }
 
   static openFailShopTips(shop_id: number, isShow = true): boolean {
     const isOpen = isShow && tipsHooks.isFailedShopOpen(shop_id);
-    if (isOpen) raise(ModuleCommand.OPEN_FAILED_SHOP_TIPS, shop_id);
+    if (isOpen) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAILED_SHOP_TIPS, shop_id);
     return isOpen;
   }
 
   static openFailShopDialog(shop_id: number, isShow = true): void {
-    if (isShow) raise(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, shop_id);
+    if (isShow) openScreen(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, shop_id);
   }
 
   // ---- heroes, line-ups and players ----
@@ -94,15 +96,15 @@ export class DialogOpeners extends PopUpWindows {
     isShowSingleNation = false,
   ): void {
     const event = isPreview ? ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG : ModuleCommand.OPEN_HERO_IFNO_DIALOG;
-    raise(event, { hero, type_id, index, isShowSingleNation });
+    openScreen(event, { hero, type_id, index, isShowSingleNation });
   }
 
   static OpenHeroOneLvInfoDialog(hero: unknown, type_id: number, index = 0, isShowSingleNation = false): void {
-    raise(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { hero, type_id, index, isShowSingleNation });
+    openScreen(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { hero, type_id, index, isShowSingleNation });
   }
 
   static OpenHeroSingleInfoDialog(type_id: number): void {
-    raise(ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, type_id);
+    openScreen(ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, type_id);
   }
 
   static openHeroLineUpDialog(
@@ -111,37 +113,38 @@ export class DialogOpeners extends PopUpWindows {
     param: unknown = null,
     isMultiple = false,
   ): void {
-    raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [lineup_type, callback, param, isMultiple]);
+    openScreen(ModuleCommand.OPEN_LINE_UP_DIALOG, [lineup_type, callback, param, isMultiple]);
   }
 
   static showChangeHeroDialog(position: number, lineup_type = usualLineUp): void {
-    raise(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, { type: lineup_type, position });
+    openScreen(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, { type: lineup_type, position });
   }
 
   static openRoleOtherInfo(roleId: number, server_key = 0, match_type = 0): void {
-    if (roleId !== 0) raise(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, { hero_id: roleId, server_key, match_type });
+    if (roleId !== 0)
+      openScreen(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, { hero_id: roleId, server_key, match_type });
   }
 
   // ---- skills and attributes ----
 
   static showSkillDetailDialog(vo: unknown): void {
-    raise(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, vo);
+    openScreen(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, vo);
   }
 
   static showSkillDetailOnlySimpleDescDialog(vo: unknown): void {
-    raise(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, vo);
+    openScreen(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, vo);
   }
 
   static showSkillDetailOnlySimpleLevelDescDialog(vo: unknown): void {
-    raise(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, vo);
+    openScreen(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, vo);
   }
 
   static showRideSkillDetailDialog(vo: unknown): void {
-    raise(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, vo);
+    openScreen(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, vo);
   }
 
   static showCommonAttrTips(attrVos: unknown, txtName = ''): void {
-    raise(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, { attrVos, txtName });
+    openScreen(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, { attrVos, txtName });
   }
 
   // ---- results, one after another ----
@@ -157,7 +160,7 @@ export class DialogOpeners extends PopUpWindows {
     if (!goods) return;
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
     if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
-      raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
     } else {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });
     }
@@ -194,6 +197,7 @@ export class DialogOpeners extends PopUpWindows {
 
   /** Raises an event after some ms. In the wide layout the city comes first: most screens lie over it. */
   static onceOpenUI(eventName: EventName, data: unknown = null, delay = 0): void {
+    const raise = DispatchManager.dispatchEvent;
     if (GlobalConfig.isYeGame && eventName !== ModuleCommand.HIDE_ALL_UI) raise(ModuleCommand.OPEN_CITY_DIALOG);
     if (delay === 0) raise(eventName, data);
     else engine.timer.once(delay, DialogOpeners, raise, [eventName, data], false);

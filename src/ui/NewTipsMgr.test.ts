@@ -58,7 +58,11 @@ test('a system that opens during play has a badge until its panel was opened', (
   // The main tab shows it as well.
   expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([true, true]);
 
-  DispatchManager.dispatchEvent(PanelEventConstants.panelIdEventDic.get(MAZE)!);
+  const openMaze = PanelEventConstants.panelIdEventDic.get(MAZE)!;
+  // The badge itself doesn't pass for the panel.
+  expect(DispatchManager.dispatchEvent(openMaze)).toBe(false);
+  DispatchManager.addEventListener(openMaze, listener, () => {});
+  DispatchManager.dispatchEvent(openMaze);
   play.wait(200);
   expect(notices[1]).toEqual([[MAZE, false]]);
   expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([false, false]);

@@ -65,7 +65,7 @@ export class NewTipsMgr {
 
     const openEvent = PanelEventConstants.panelIdEventDic.get(panelId);
     if (openEvent && this.isSysOpenTips(panelId) && panelId !== PanelEventConstants.ARENA_TYPE) {
-      DispatchManager.addEventListener(openEvent, this, this.onUpdateEvent, [panelId, subId]);
+      DispatchManager.addOnlooker(openEvent, this, this.onUpdateEvent, [panelId, subId]);
     }
     return entry;
   }

@@ -56,12 +56,10 @@ export class SysController extends BaseController {
     this.dispatchEvent(ModuleCommand.OPEN_CMD_DIALOG);
   }
 
-  /** Listens where a main tab has a screen. Alone, it would pass for the screen that is missing. */
   private InitSystemMusicControl(): void {
     for (const systemId of mainTabs) {
       const openEvent = PanelEventConstants.panelIdEventDic.get(systemId);
-      if (openEvent === undefined || !DispatchManager.hasListener(openEvent)) continue;
-      this.addEventListener(openEvent, this, this.CheckIsCloseFightMuisc, [systemId]);
+      if (openEvent) DispatchManager.addOnlooker(openEvent, this, this.CheckIsCloseFightMuisc, [systemId]);
     }
   }
 
