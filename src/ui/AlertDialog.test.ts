@@ -99,3 +99,20 @@ test('the guide is away while any alert is open', () => {
   second.close();
   expect(hidden.size).toBe(0);
 });
+
+test('stays in the middle when the window changes', () => {
+  play = startStage(720, 1560);
+  LayerManager.init();
+  const alert = ask()!;
+  const place = () => [alert.y, alert.height];
+  const before = place();
+  for (const height of [1400, 1560]) {
+    play.stage.size(720, height);
+    DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+    if (height === 1400) expect(place()).toEqual([60, 1340]);
+  }
+  expect([before, place()]).toEqual([
+    [140, 1420],
+    [140, 1420],
+  ]);
+});

@@ -64,6 +64,8 @@ export class BaseDialog extends Screen(Dialog) {
   private bigBg: Image | null;
   private isApplyed: boolean;
   private bgImage: Image | null | undefined;
+  /** Of a tall dialog, before it reached down to the stage's lower edge. */
+  private ownHeight: number | null;
   private geometry: { width: number; height: number; x: number; y: number } | null;
 
   constructor(param: unknown = null) {
@@ -83,6 +85,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.bigBg = null;
     this.isApplyed = false;
     this.bgImage = undefined;
+    this.ownHeight = null;
     this.geometry = null;
     this.initData(param);
     this.autoDestroyAtClosed = true;
@@ -121,9 +124,19 @@ export class BaseDialog extends Screen(Dialog) {
     this.hitArea = new Rectangle(offsetX, offsetY, relativeWidth, relativeHeight + Math.abs(offsetY));
   }
 
+  override get centredHeight(): number {
+    return this.ownHeight ?? this.height;
+  }
+
+  /** The foot of a tall dialog stands at the stage's lower edge, also where the stage is higher than the design. */
+  private reachDown(): void {
+    if (this.ownHeight !== null) this.height = this.ownHeight + this.y;
+  }
+
   /** The window changed: what was measured once is measured again. */
   private onScreenSize(): void {
     this.geometry = null;
+    this.reachDown();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
     const ground = this._panelBgURL ? this.getbgImage() : null;
     if (ground) GlobalConfig.centerBackGroundImageForDialog(this, ground);
@@ -279,7 +292,8 @@ export class BaseDialog extends Screen(Dialog) {
     if (dialogs.modalMask.alpha === 0) dialogs.modalMask.alpha = dialogs.maskAlpha;
     if (this.height >= GlobalConfig.DesignDeviceH) {
       this.resetHitArea();
-      this.height += this.y;
+      if (this.bottom === null) this.ownHeight = this.height;
+      this.reachDown();
     }
   }
 

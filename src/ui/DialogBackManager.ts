@@ -57,9 +57,9 @@ export class DialogBackManager {
     this.showBar(isShow, 0);
   }
 
-  /** A dialog has opened. */
+  /** A dialog has opened. Those that only float by are no panels: the back button must not be spent on them. */
   addPanel(panel: Panel): void {
-    if (!panelOrders.includes(panel.zOrder)) return;
+    if (!panelOrders.includes(panel.zOrder) || !panel.mouseEnabled) return;
     this._nowShowPanel.push(panel);
     if (this.panelCheckPanel(panel)) {
       this._nowShow = true;

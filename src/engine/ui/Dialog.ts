@@ -25,6 +25,11 @@ export class Dialog extends View {
     this.mouseEnabled = true;
   }
 
+  /** The height by which it stands in the middle of the stage. */
+  get centredHeight(): number {
+    return this.height;
+  }
+
   /**
    * Shows the dialog above the others of its z-order; `onOpened` has run when this returns. An open dialog comes to
    * the top and hears `onOpened` again. One that has ended meanwhile stays so.

@@ -44,9 +44,9 @@ export class DialogManager extends Box {
     this.modalMask.alpha = value;
   }
 
-  /** What a click beside a modal dialog does. */
+  /** What a click beside a modal dialog does. Those that only float by, and take no clicks, aren't meant. */
   clickOutside(): void {
-    this.topDialog((dialog) => dialog.visible)?.close(Dialog.CLOSE);
+    this.topDialog((dialog) => dialog.visible && dialog.mouseEnabled)?.close(Dialog.CLOSE);
   }
 
   /** The topmost dialog that fits. */
@@ -90,7 +90,7 @@ export class DialogManager extends Box {
       dialog.x = (width - dialog.width * scale) / 2 + dialog.pivotX * scale;
     }
     if (dialog.top === null && dialog.bottom === null && dialog.centerY === null) {
-      dialog.y = (height - dialog.height * scale) / 2 + dialog.pivotY * scale;
+      dialog.y = (height - dialog.centredHeight * scale) / 2 + dialog.pivotY * scale;
     }
   }
 

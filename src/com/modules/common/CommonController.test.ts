@@ -11,6 +11,7 @@ import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { BaseDialog } from '#ui/BaseDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
@@ -19,6 +20,7 @@ import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonController } from './CommonController.ts';
 import { CommonRewardDialog } from './CommonRewardDialog.ts';
+import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 let play: TestStage;
@@ -129,4 +131,13 @@ test('the preview takes the items as the bus spreads them', () => {
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(3));
   play.frame();
   expect(dialogs.topDialog()!.name).toBe('PreviewRewardDialog');
+});
+
+test('what floats by takes neither the tap beside a pop-up nor the back button', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(3));
+  TipsUtil.showFlyPower();
+  play.tapAt(360, 100);
+  DialogBackManager.instance.removeOnePanel();
+  expect([open(PreviewRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([0, 1]);
 });
