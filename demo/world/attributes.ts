@@ -1,6 +1,7 @@
-import { fightAttr } from '#core/config/allTables';
+import { cfg_fly_font_type, fightAttr } from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrVO } from '#modules/hero/FightAttrVO';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { type Attribute, advanced, base, increases, nations } from '../content/attributes.ts';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
@@ -33,6 +34,17 @@ export const magicDefence = codeOf('mgc_defence');
 export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
 
+/** Titles over attributes that float by: they say what has raised them. */
+const causes = [
+  { type: FlyFontVo.TYPE_STRONG, title: 'title_strength' },
+  { type: FlyFontVo.TYPE_REFINE, title: 'title_refine' },
+  { type: FlyFontVo.TYPE_STAR, title: 'title_star' },
+  { type: FlyFontVo.TYPE_ENCHANT, title: 'title_enchant' },
+  { type: FlyFontVo.TYPE_HERO_STAR, title: 'title_star' },
+  { type: FlyFontVo.TYPE_ZEHNTU, title: 'title_level' },
+  { type: FlyFontVo.TYPE_LIE_ZHUAN_ROLE, title: 'title_level' },
+];
+
 export const attributes = feature()
   .table(
     fightAttr,
@@ -43,6 +55,7 @@ export const attributes = feature()
       ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
     ]),
   )
+  .table(cfg_fly_font_type, rowsOf(cfg_fly_font_type, causes))
   .opensWith(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, () => ({
     attrVos: [new FightAttrVO(attack, '攻击', 0, 1200)],
   }));

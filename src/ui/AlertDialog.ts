@@ -34,7 +34,8 @@ const order = 100_001;
 const guidedOrder = 99_995;
 
 /** Heights within the panel. Without buttons the message has their room, too. */
-const panel = { top: 430, header: 88, message: 175, buttons: 120, edge: 32, checkBox: 37 };
+const panel = { top: 430, header: 88, message: 175, buttons: 120, edge: 52, checkBox: 37, countdown: 20 };
+const [belowCheckBox, belowButtons] = [107, 30];
 /** A title that fits between the usual ornaments. */
 const title = { width: 195, ornaments: 244 };
 
@@ -102,16 +103,19 @@ export class AlertDialog extends alertDialogUI {
     txtCountDown.pos(okBtn.x, 60);
   }
 
-  /** The panel grows with its message, up and down, and with its check box. */
+  /** The panel grows with its message, up and down, and with what stands above and below its buttons. */
   private fitPanel(): void {
-    const { header, message, buttons, edge, checkBox, top } = panel;
+    const { header, message, buttons, edge, checkBox, countdown, top } = panel;
+    const countdownRoom = this.txtCountDown.text ? countdown : 0;
     const checkBoxRoom = this.cliclBox.visible ? checkBox : 0;
     const below = this.hasButtons ? buttons : edge;
     const room = message + buttons - below;
     const excess = Math.max(0, Math.ceil(this.content.textHeight) + 24 - room);
     this.panel.y = top - excess / 2;
-    this.panel.height = header + room + excess + below + checkBoxRoom;
-    this.contentBox.bottom = below + checkBoxRoom;
+    this.panel.height = header + room + excess + below + checkBoxRoom + countdownRoom;
+    this.contentBox.bottom = below + checkBoxRoom + countdownRoom;
+    this.cliclBox.bottom = belowCheckBox + countdownRoom;
+    this.btnBox.bottom = belowButtons + countdownRoom;
     this.clickTipsIcon.y = this.panel.y + this.panel.height + 24;
   }
 
@@ -190,7 +194,9 @@ export class AlertDialog extends alertDialogUI {
       this.confirm();
       return;
     }
+    const isFirst = this.txtCountDown.text === '';
     this.txtCountDown.text = format.replace('{0}', String(count));
+    if (isFirst) this.fitPanel();
     this.timer.once(1000, this, this.setCountDown, [count - 1, format]);
   }
 

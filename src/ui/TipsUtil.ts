@@ -63,7 +63,7 @@ export class TipsUtil extends DialogOpeners {
     const icon = new Image(vo.skin);
     icon.scale(0.63);
     const text = `获得${vo.name}${HtmlUtil.Space(1)}x${vo.showUINum}${remark}`;
-    TipsUtil.showTipsImg(text, icon, ColorUtil.GetQualityToColor(vo.color));
+    TipsUtil.showTipsImg(text, icon, ColorUtil.qualityOnPicture(vo.color));
   }
 
   static showGoodsListTip(list: readonly TipItem[] | null): void {

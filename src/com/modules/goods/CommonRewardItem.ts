@@ -1,3 +1,4 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { CommonRewardItemUI } from '#res/common/CommonRewardItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -48,6 +49,8 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.item.setParameter(look);
     this.item.SetGoodsVoData(vo);
     this.item.setGoodsName(vo.name, 20, 9);
+    // Rewards stand on dark ground.
+    this.item.nameTxt.color = ColorUtil.qualityOnPicture(vo.color);
   }
 
   playItemEffect(): void {

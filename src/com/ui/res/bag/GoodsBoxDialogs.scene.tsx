@@ -23,7 +23,8 @@ export const GoodsBoxPreviewDialog = (
   <Popup title="道具信息" height={760}>
     <OwnedItem left={26} right={26} top={98} />
     <Label style="note" text="打开礼包可以从道具中选择奖励" centerX={0} top={226} />
-    <ListArea name="rewardBox" left={44} right={44} top={262} bottom={40} />
+    <NightPanel left={26} right={26} top={262} bottom={44} />
+    <ListArea name="rewardBox" left={44} right={44} top={278} bottom={56} />
   </Popup>
 );
 

@@ -25,10 +25,10 @@ export const alertDialog = (
         width={300}
         height={36}
         centerX={0}
-        top={18}
+        top={28}
       />
-      <Image name="titleIcon" centerX={0} top={14} visible={false} />
-      <Label name="titleNameTxt" style="title" centerX={0} top={14} />
+      <Image name="titleIcon" centerX={0} top={24} visible={false} />
+      <Label name="titleNameTxt" style="title" centerX={0} top={24} />
       <CloseButton right={6} top={8} visible={false} />
       <Box name="contentBox" left={32} right={32} top={88} bottom={120}>
         <NightPanel left={0} right={0} top={0} bottom={0} />
