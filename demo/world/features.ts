@@ -23,11 +23,13 @@ import { neighbours } from './others.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
+import { sounds } from './sounds.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
 export const features: readonly Feature[] = [
   login,
   settings,
+  sounds,
   profile,
   mainScreen,
   attributes,

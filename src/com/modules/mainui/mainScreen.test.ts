@@ -11,6 +11,7 @@ import { roleState } from '#core/roleState';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
+import { sounds } from '#demo/world/sounds';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
@@ -18,6 +19,7 @@ import { dialogs } from '#engine/ui/DialogManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { BagController } from '../bag/BagController.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
@@ -43,7 +45,7 @@ import { MainUIManager } from './MainUIManager.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, items, heroes],
+  [mainScreen, items, heroes, sounds],
   [
     MainUIManager,
     MenuController,
@@ -309,4 +311,13 @@ test('a window of another size keeps the town in the middle and the bars at thei
   expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1560);
   resizeWindow(game, 720, 1280);
   expect(centre()).toEqual(before);
+});
+
+test('each tab has its own sound', () => {
+  const play = vi.spyOn(GameSoundManager.instance, 'playEffect');
+  onTestFinished(() => play.mockRestore());
+  const game = enter();
+  const { icon1, icon3 } = bottomOf(game);
+  for (const tab of [icon3, icon1]) game.tap(tab);
+  expect(play.mock.calls.map(([name]) => name)).toEqual(['main_menu_click_3', 'main_menu_click_1']);
 });
