@@ -20,7 +20,7 @@ interface Place {
 }
 
 const [wish = '', ...taps] = process.argv.slice(2);
-const [event = '', data = 'null'] = wish.split(/=(.*)/s);
+const [event = '', data = ''] = wish.split(/=(.*)/s);
 const height = Number(process.env.HEIGHT ?? 1280);
 
 const site = await startSite();

@@ -5,23 +5,12 @@
  *     npm run scene base                  a sheet of all scenes of a namespace
  *     npm run scene base/Alert 1560       on a screen of another height
  */
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
-import { Resvg } from '@resvg/resvg-js';
+import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
 import { closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { buildScenes, packFile } from './scenes.ts';
-
-const outputFolder = '.cache/previews';
-const screenWidth = 720;
-
-interface Shot {
-  name: string;
-  width: number;
-  height: number;
-  png: Buffer;
-}
+import { type Shot, screenWidth, writeSheet } from './sheet.ts';
 
 const [wanted = '', height = '1280'] = process.argv.slice(2);
 await buildScenes();
@@ -32,10 +21,7 @@ const names = Object.keys(pack)
 if (names.length === 0) throw new Error(`There is no scene or namespace "${wanted}"`);
 
 const shots = await takeShots(names, Number(height));
-mkdirSync(outputFolder, { recursive: true });
-const file = path.join(outputFolder, `${wanted.replaceAll('/', '-') || 'all'}.png`);
-writeFileSync(file, shots.length === 1 ? shots[0]!.png : sheetOf(shots));
-console.log(file);
+writeSheet(wanted.replaceAll('/', '-') || 'all', shots);
 
 async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]> {
   const site = await startSite();
@@ -51,21 +37,4 @@ async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]
   await closeBrowser();
   await site.close();
   return taken;
-}
-
-/** All shots side by side at half their size, in columns, each under its name. */
-function sheetOf(all: Shot[]): Buffer {
-  const columns = Array.from({ length: 5 }, () => ({ bottom: 0, pictures: '' }));
-  const [columnWidth, gap, title] = [screenWidth / 2 + 16, 16, 22];
-  for (const { name, width, height: shotHeight, png } of all) {
-    const column = columns.reduce((lowest, one) => (one.bottom < lowest.bottom ? one : lowest));
-    const x = columns.indexOf(column) * columnWidth + gap / 2;
-    const y = column.bottom + title;
-    column.pictures += `<text x="${x}" y="${y - 6}" font-size="14" fill="#ffffff">${name}</text>`;
-    column.pictures += `<image x="${x}" y="${y}" width="${width / 2}" height="${shotHeight / 2}" href="data:image/png;base64,${png.toString('base64')}"/>`;
-    column.bottom = y + shotHeight / 2 + gap;
-  }
-  const [sheetWidth, sheetHeight] = [columnWidth * columns.length, Math.max(...columns.map(({ bottom }) => bottom))];
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${sheetWidth}" height="${sheetHeight}"><rect width="100%" height="100%" fill="#333"/>${columns.map(({ pictures }) => pictures).join('')}</svg>`;
-  return new Resvg(svg, { font: { loadSystemFonts: true } }).render().asPng();
 }

@@ -5,7 +5,7 @@
  *
  * `as=new1` plays as somebody new: accounts beginning with "new" see the opening story and the guide.
  *
- * For data that hold items see `withItems`.
+ * Without data, the dialog opens with its feature's sample. For data that hold items see `withItems`.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -21,7 +21,7 @@ import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
 import { LoginController } from '#modules/login/LoginController';
 import { SocketCommand } from '#modules/SocketCommand';
-import { withItems } from './withItems.ts';
+import { openDialog } from './openings.ts';
 
 const { open, with: param, as: account = 'player' } = Object.fromEntries(new URLSearchParams(location.search));
 
@@ -50,8 +50,7 @@ on(SocketCommand.LOGIN_CHOSE, null, () => {
 on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, openWish));
 
 function openWish(): void {
-  const event = ModuleCommand[open as keyof typeof ModuleCommand];
-  if (event !== undefined) DispatchManager.dispatchEvent(event, withItems(JSON.parse(param ?? 'null')));
+  if (open) openDialog(open, param && JSON.parse(param));
   Object.assign(globalThis, { isPlaying: true });
 }
 

@@ -170,4 +170,6 @@ export const bag = feature()
   .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id))
   .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
   .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chest } }))
-  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }));
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
+  .opensWith(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, () => [[{ item: stones }, { item: chest }]]);

@@ -164,4 +164,9 @@ export const fights = feature()
     data: shownFight(player).turn,
     match_type: campaign,
   }))
-  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }));
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
+  .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
+    const battle = shownFight(player);
+    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: gains() };
+    return { ...result, stats: [statsOf(player, battle)] };
+  });

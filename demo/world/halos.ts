@@ -10,6 +10,7 @@ import {
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { forging } from './forge.ts';
+import { rosterOf } from './heroes.ts';
 import { bagOf, changed } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -108,4 +109,9 @@ export const halos = feature()
     levelsOf(player).set(type, level + 1);
     return [changed(...goods), new m_nation_halo_upgrade_toc()];
   })
-  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }));
+  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }))
+  .opensWith(ModuleCommand.OPEN_MASTER_HALO_DIALOG, (player) => [
+    rosterOf(player)
+      .slice(0, 6)
+      .map(({ hero_id }) => hero_id),
+  ]);

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { feature } from '../server/World.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -84,4 +85,5 @@ const articles = [
 /** The help pages of screens, and the game's own guidebook. */
 export const help = feature()
   .table(tables.cfg_game_desc, helpPages)
-  .table(tables.cfg_game_helper, rowsOf(tables.cfg_game_helper, articles));
+  .table(tables.cfg_game_helper, rowsOf(tables.cfg_game_helper, articles))
+  .opensWith(ModuleCommand.OPEN_HELP_DIALOG, () => 44);

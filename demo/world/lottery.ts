@@ -361,4 +361,12 @@ export const lottery = feature()
   .opensWith(ModuleCommand.OPEN_LOTTERY_DIALOG, () => ({ child_id: 1 }))
   .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
     gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
-  }));
+  }))
+  .opensWith(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, () => ({
+    lottery_type: 1,
+    times_type: 10,
+    gains: people
+      .slice(0, 10)
+      .map(({ id }) => ({ gainType: wholeHero, isHero: true, isHasHero: false, type_id: id, num: 1 })),
+  }))
+  .opensWith(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, () => ({ lottery_type: 1 }));

@@ -66,10 +66,13 @@ const tabs: readonly Parameters<typeof featureIcon>[0][] = [
   { text: '国战', item: 'flag', seed: 3, size: 112 },
 ];
 
-function systemIcon(id: string, size?: number): Svg {
+function systemIcon(id: string): Svg {
   const [item, text] = systemIcons[Number(id)] ?? ['box', ''];
-  return icon(item, text, size);
+  return icon(item, text);
 }
+
+/** Without its name: the screens that show it say that themselves. */
+const bareIcon = (id: string): Svg => featureIcon({ item: systemIcons[Number(id)]?.[0] ?? 'box', size: 100 });
 
 export const mainScreen = [
   pictures('mainui', {
@@ -95,7 +98,7 @@ export const mainScreen = [
     clock: () => itemIcon({ kind: 'incense', size: 26 }),
     rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),
   }),
-  pictures('res/ui/tabIcon', { 'sys_{*}': (id) => systemIcon(id, 100) }),
+  pictures('res/ui/tabIcon', { 'sys_{*}': bareIcon }),
   pictures('gameHelper', {
     bead: () => picture(22, 22, circle(11, 11, 10, palette.bronzeDark) + circle(11, 11, 7.5, palette.gold)),
   }),

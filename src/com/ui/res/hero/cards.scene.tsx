@@ -19,7 +19,7 @@ export const HeroItem = (
       <Image name="stateImg" right={2} top={44} visible={false} />
       <Box name="starBox" left={20} right={20} bottom={44} height={24} />
       <Label name="nameTxt" style="picture" fontSize={22} weight={800} centerX={0} bottom={12} />
-      <Button name="updteBtn" centerX={0} centerY={0} visible={false} />
+      <Button name="updteBtn" centerX={0} bottom={62} visible={false} />
       <Box name="willshow" left={12} right={12} centerY={0} height={60} visible={false}>
         <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
         <Label name="openDescTxt" style="night" width={180} wordWrap align="center" centerX={0} centerY={0} />

@@ -37,7 +37,7 @@ export const LotteryDialog = (
 export const LotteryTabBarItem = (
   <View width={350} height={150}>
     <Image name="bgImg" width={350} height={150} />
-    <Image name="imgTitle" left={14} bottom={8} />
+    <Image name="imgTitle" scaleX={0.85} scaleY={0.85} centerX={0} bottom={8} />
     <Box name="lockBg" left={0} right={0} bottom={0} height={44}>
       <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
       <RichText name="htmlLockDesc" style="night" width={340} height={28} align="center" centerX={0} top={8} />

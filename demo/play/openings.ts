@@ -1,0 +1,40 @@
+/** Opens the dialogs of the client in the demo world by the names of their events. */
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/DialogManager';
+import { CityDialog } from '#modules/city/CityDialog';
+import { Player } from '../server/World.ts';
+import { features } from '../world/features.ts';
+import { withItems } from './withItems.ts';
+
+type Opening = keyof typeof ModuleCommand;
+
+/** All that somebody listens to. */
+export function openEvents(): string[] {
+  const names = Object.keys(ModuleCommand) as Opening[];
+  return names.filter((name) => /^OPEN_.*_DIALOG$/.test(name) && DispatchManager.hasListener(ModuleCommand[name]));
+}
+
+/** Without data, a dialog opens with what its feature gives it as a sample. */
+export function openDialog(name: string, data?: unknown): void {
+  const event = ModuleCommand[name as Opening];
+  if (event === undefined) throw new Error(`There is no event ${name}`);
+  const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
+  DispatchManager.dispatchEvent(event, withItems(data ?? sample?.(new Player('sample', 1)) ?? null));
+}
+
+/** All that lie over the city. */
+const openDialogs = () => dialogs.children.filter((child) => child instanceof Dialog && !(child instanceof CityDialog));
+
+export const isAnyOpen = () => openDialogs().some(({ visible }) => visible);
+
+/** Back to the city. Also those go that stay when a player goes elsewhere. */
+export function closeDialogs(): void {
+  for (const dialog of openDialogs() as Dialog[]) {
+    dialog.close();
+    dialog.destroy();
+  }
+  DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
+}
