@@ -21,6 +21,7 @@ const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', 
 /** Accounts beginning so may not play. */
 const isBanned = (account: string) => account.startsWith('banned');
 const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
+const hasEntered = perPlayer(() => ({ value: false }));
 
 const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 
@@ -52,7 +53,11 @@ export const login = feature()
       agent_name: 'demo',
       role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
     });
-    return hasRole ? [answer, choseRole(player, session.time, false)] : answer;
+    session.push(answer);
+    if (hasRole) session.push(choseRole(player, session.time, false));
+    // A client that lost its line doesn't ask for the scene again: it is told what it may have missed.
+    if (hasEntered(player).value) session.enter(player);
+    return undefined;
   })
   .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
   .answer(m_login_give_name_tos, ({ sex, role_name }, player, session) => {
@@ -62,6 +67,7 @@ export const login = feature()
     return [new m_login_give_name_toc({ role_base: base }), choseRole(player, session.time, true)];
   })
   .answer(m_login_scene_tos, (_, player, session) => {
+    hasEntered(player).value = true;
     session.push(new m_login_scene_toc());
     session.enter(player);
     return undefined;

@@ -187,3 +187,17 @@ test('the stage follows the window, and screens hear of every change', async () 
     [720, 960, 0.75],
   ]);
 });
+
+test('a phone that slept with the client calls the server anew', async () => {
+  content.facts = { ...content.facts, isPC: false };
+  host.use(content);
+  await start();
+  const look = vi.spyOn(Connection.prototype, 'ChecekConnectIsOn');
+  for (const isVisible of [false, true]) {
+    engine.stage.isVisibility = isVisible;
+    engine.stage.event(EventType.VISIBILITY_CHANGE);
+    play.wait(20_000);
+  }
+  const [[shownAt, hiddenAt]] = look.mock.calls as [[number, number]];
+  expect(shownAt - hiddenAt).toBe(20_000);
+});

@@ -16,6 +16,7 @@ import { ResLazyLoadManager } from './lazyLoad/ResLazyLoadManager.ts';
 import { ResStatisticsManager } from './lazyLoad/ResStatisticsManager.ts';
 import { LogManager } from './log/LogManager.ts';
 import { type ControllerClass, ModuleController } from './ModuleController.ts';
+import { Connection } from './net/Connection.ts';
 import { ResManager } from './ResManager.ts';
 import { SceneManager } from './SceneManager.ts';
 
@@ -26,6 +27,7 @@ import { SceneManager } from './SceneManager.ts';
 export class Main {
   private isVersionPhpLoaded = false;
   private isUiLoaded = false;
+  private hiddenSince = 0;
   private readonly controllers: () => readonly ControllerClass[];
 
   /** The controllers are asked for when the configuration is there: some exist on some platforms only. */
@@ -81,6 +83,7 @@ export class Main {
     GameStart.init();
     engine.stage.frameRate = 'mouse';
     engine.stage.on(EventType.RESIZE, this, this.resize);
+    engine.stage.on(EventType.VISIBILITY_CHANGE, this, this.visibilityChanged);
   }
 
   /** The window changed. Apps never change theirs. */
@@ -91,6 +94,13 @@ export class Main {
     // Open dialogs follow the stage's size by themselves.
     engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
     DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+  }
+
+  /** Phones put a hidden client to sleep. On desktops its heartbeat goes on and tells how the line is. */
+  private visibilityChanged(): void {
+    const now = engine.clock.now();
+    if (!engine.stage.isVisibility) this.hiddenSince = now;
+    else if (!host.isPC) Connection.instance.ChecekConnectIsOn(now, this.hiddenSince);
   }
 }
 

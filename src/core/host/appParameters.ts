@@ -97,7 +97,7 @@ const webViewNames: readonly ParameterName[] = [
 export function readWebViewApp(text: string): void {
   let values: Record<string, unknown>;
   try {
-    values = JSON.parse(text);
+    values = Object(JSON.parse(text));
   } catch (error) {
     console.error("The app's parameters are no JSON", error);
     return;

@@ -265,9 +265,13 @@ describe('a lost connection', () => {
     server.letIn();
     Connection.instance.ChecekConnectIsOn(35_000, 20_000);
     expect(server.calls).toHaveLength(1);
+    server.onCall = 'ignore';
     Connection.instance.ChecekConnectIsOn(40_000, 20_000);
     time.frame();
-    expect([server.calls.length, server.isConnected]).toEqual([2, true]);
+    expect(server.calls).toHaveLength(2);
+    server.onCall = 'open';
+    wait(2020);
+    expect([server.calls.length, server.isConnected]).toEqual([3, true]);
   });
 });
 

@@ -256,7 +256,7 @@ export class Connection implements SocketListener {
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
     if (!this.socket.connected || showTime - hideTime <= MAX_ABSENCE_MS) return;
     this.close();
-    this.reconnectServer();
+    this.handleSocketClose();
   }
 
   private continueRunIn(ms: number): void {

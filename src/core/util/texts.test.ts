@@ -84,6 +84,7 @@ test('cells with several values, also broken ones', () => {
   ];
   expectTexts([
     [entries('{1001,5}|{1002,3}'), both],
+    [entries('[{1001,5},{1002,3}]'), both],
     [entries('1001,5|1002,3'), both],
     [entries('{1001,5|"1002,3'), both],
     [entries('0'), []],

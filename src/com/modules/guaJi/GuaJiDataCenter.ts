@@ -17,7 +17,7 @@ import { FightDataCenter, type FightOptions } from '../fight/FightDataCenter.ts'
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { m_recommend_lineup_info_tos } from '../lineUp/lineUpMessages.ts';
-import { DataCenter } from '../login/DataCenter.ts';
+import { DataCenter, roleHooks } from '../login/DataCenter.ts';
 import { m_simp_mission_fetch_tos } from '../mission/missionMessages.ts';
 import { CampaignProgress, PassReward } from './CampaignProgress.ts';
 import {
@@ -347,3 +347,4 @@ function mark(redPoint: number, count: number | boolean): boolean {
 
 hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
 hooks.fights = GuaJiDataCenter;
+roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();

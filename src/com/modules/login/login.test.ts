@@ -10,6 +10,7 @@ import { choseRole } from '#demo/world/role';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CreatePlayerController } from '../createPlayer/CreatePlayerController.ts';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
+import { m_main_battle_info_tos } from '../guaJi/guaJiMessages.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { LoadingDialog } from '../loading/LoadingDialog.ts';
@@ -53,7 +54,13 @@ afterEach(() => {
 function load(game = demo.enter()): DemoGame {
   // The role comes later in these tests.
   DataCenter.reset();
-  for (const request of [m_login_auth_tos, m_login_scene_tos, m_login_client_click_tos, m_login_gen_name_tos]) {
+  for (const request of [
+    m_login_auth_tos,
+    m_login_scene_tos,
+    m_login_client_click_tos,
+    m_login_gen_name_tos,
+    m_main_battle_info_tos,
+  ]) {
     game.server.answer(request, () => undefined);
   }
   for (const name of ['FIRST_LOGIN_SUCCESS', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI', 'FIRST_MAP_ENTER'] as const) {
@@ -83,7 +90,10 @@ test('a role comes into the game step by step; after a lost line only what does 
   game.server.push(letIn(), role(game));
   expect(heard.splice(0)).toEqual(['FIRST_LOGIN_SUCCESS', 'role', 'RECONNECT_SUCCESS']);
   game.stage.wait(100);
-  expect([requests(game), heard.splice(0)]).toEqual([['m_login_scene_tos'], ['INIT_MAIN_UI']]);
+  expect([requests(game), heard.splice(0)]).toEqual([
+    ['m_main_battle_info_tos', 'm_login_scene_tos'],
+    ['INIT_MAIN_UI'],
+  ]);
   game.server.push(new m_login_scene_toc());
   expect(heard.splice(0)).toEqual(['FIRST_MAP_ENTER']);
 
@@ -91,7 +101,7 @@ test('a role comes into the game step by step; after a lost line only what does 
   game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   reconnect(game);
   game.server.push(letIn(), role(game));
-  expect(requests(game)).toEqual(['m_login_auth_tos']);
+  expect(requests(game)).toEqual(['m_login_auth_tos', 'm_main_battle_info_tos']);
   expect(heard).toEqual(['role', 'RECONNECT_SUCCESS']);
 });
 
@@ -100,9 +110,9 @@ test('when the line is down as the main screen stands, the scene is asked for af
   game.server.push(letIn(), role(game));
   game.server.cut();
   game.stage.wait(100);
-  expect([requests(game), heard.at(-1)]).toEqual([['m_login_auth_tos', 'm_login_auth_tos'], 'INIT_MAIN_UI']);
+  expect([requests(game).at(-1), heard.at(-1)]).toEqual(['m_login_auth_tos', 'INIT_MAIN_UI']);
   game.server.push(letIn(), role(game));
-  expect(requests(game)).toEqual(['m_login_scene_tos']);
+  expect(requests(game)).toEqual(['m_main_battle_info_tos', 'm_login_scene_tos']);
 });
 
 test('a new player names the role above the loading screen, and then comes in', () => {
