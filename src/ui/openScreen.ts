@@ -2,6 +2,13 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { Toast } from './Toast.ts';
 
 /** Raises the event that opens a screen. Where nothing answers to it yet, the player is told. */
-export function openScreen(event: EventName, data: unknown = null): void {
-  if (!DispatchManager.dispatchEvent(event, data)) Toast.show('暂未开放！', '#ffffff');
+export function openScreen(event: EventName | undefined, data: unknown = null): void {
+  if (hasScreen(event)) DispatchManager.dispatchEvent(event, data);
+}
+
+/** Whether something answers to the event that opens a screen. If not, the player is told. */
+export function hasScreen(event: EventName | undefined): event is EventName {
+  if (event !== undefined && DispatchManager.hasListener(event)) return true;
+  Toast.show('暂未开放！', '#ffffff');
+  return false;
 }

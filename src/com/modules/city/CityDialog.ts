@@ -45,6 +45,8 @@ const entranceX = 870;
 const riverY = 164;
 /** Less than this is a tap, more a drag. */
 const tapDistance = 4;
+/** How far signs keep from the edge of the screen, as the icons do. */
+const screenEdge = 18;
 /** How far the icons keep from the bars of the main screen. */
 const barHeight = 120;
 /** Buildings that also hear of their dot under their bare id. */
@@ -277,6 +279,8 @@ export class CityDialog extends maincityUI {
     if (systemId === id.OTHER_SHOP) this.toggleShop();
     else if (systemId === id.RIDE_STABLE) this.toggleStable();
     else if (systemId > 0) GameUtil.gotoSystemPanel(String(systemId));
+    // The bridge has no system, but offers stand on it.
+    else this.offers.openShop();
   }
 
   private toggleShop(): void {
@@ -358,7 +362,7 @@ export class CityDialog extends maincityUI {
     const system = this.preview.next();
     if (system && !this.previewView) {
       this.previewView = this.manu.addChild(new MenuOpenPreviewView());
-      this.previewView.right = 0;
+      this.previewView.right = screenEdge;
       this.previewView.centerY = riverY;
     }
     if (!this.previewView) return;

@@ -1,13 +1,14 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { mainRideStableViewUI } from '#res/mainui/mainRideStableViewUI';
+import { openScreen } from '#ui/openScreen';
 import { followFloors } from './floors.ts';
 
 /** The two parts of the stable: the mounts, and their training. */
 export class MainRideStableView extends mainRideStableViewUI {
   protected override addClick(): void {
-    this.addOnClick(this, this.btn1, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_STABLE_DIALOG));
-    this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));
+    this.addOnClick(this, this.btn1, () => openScreen(ModuleCommand.OPEN_RIDE_STABLE_DIALOG));
+    this.addOnClick(this, this.btn2, () => openScreen(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));
   }
 
   protected override addEvent(): void {

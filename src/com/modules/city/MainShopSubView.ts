@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
+import { openScreen } from '#ui/openScreen';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { followFloors } from './floors.ts';
 
@@ -16,6 +17,6 @@ export class MainShopSubView extends main_shop_sub_viewUI {
   }
 
   private enter(floor: number): void {
-    this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
+    openScreen(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
   }
 }

@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { menu_mission_shopUI } from '#res/mainui/menu_mission_shopUI';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 
@@ -20,10 +21,8 @@ export class MenuMissionShopView extends menu_mission_shopUI {
 
   protected override initUI(): void {
     this.visible = !GlobalConfig.is_ios_shenhe;
-  }
-
-  protected override addClick(): void {
-    this.addOnClick(this, this, this.openShop, undefined, undefined, undefined, false);
+    // A tap on it is one on the bridge, whose outline ends further down.
+    this.mouseEnabled = true;
   }
 
   protected override addEvent(): void {
@@ -48,9 +47,9 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     this.titleTxt.text = isRunning ? DateUtil.GetHMS(left) : usualTitle;
   }
 
-  private openShop(): void {
+  openShop(): void {
     const isOffered = this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
-    if (isOffered) this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+    if (isOffered) openScreen(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
     else TipsUtil.showTips('暂无超值特惠礼包');
   }
 }

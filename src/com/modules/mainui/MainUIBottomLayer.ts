@@ -20,6 +20,7 @@ import { DialogBackManager } from '#ui/DialogBackManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -159,8 +160,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       this.setTabPicture(true);
     } else if (WarDataCenter.instance.checkWar()) {
       this.showIdlePicture();
-      const openEvent = PanelEventConstants.panelIdEventDic.get(war.sys_id);
-      if (openEvent) this.dispatchEvent(openEvent);
+      openScreen(PanelEventConstants.panelIdEventDic.get(war.sys_id));
     }
   }
 

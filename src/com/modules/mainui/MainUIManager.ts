@@ -4,7 +4,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -14,6 +13,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/DialogManager';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { hasScreen } from '#ui/openScreen';
 import { screenHooks } from '#ui/screenHooks';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TopInsAuto } from '../common/TopInsAuto.ts';
@@ -159,18 +159,19 @@ export class MainUIManager extends BaseController {
   private openTab(index: number): void {
     const { currentTab } = this;
     const tab = MenuEventVO.getMenuEventVoByIndex(index);
-    if (!tab || !GameUtil.isSysOpen(tab.sys_id) || !hasScreen(tab)) {
+    const openEvent = tab && PanelEventConstants.panelIdEventDic.get(tab.sys_id);
+    // A tab without a screen would leave the player before an empty stage.
+    if (!tab || !GameUtil.isSysOpen(tab.sys_id) || !hasScreen(openEvent)) {
       // The bar marks the tab that stays. Asking for the closed one again would never end.
-      if (currentTab && currentTab !== tab) {
+      if (currentTab && currentTab.index !== index) {
         this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, currentTab.index);
       }
       return;
     }
     if (currentTab && !this.leaveTab(currentTab, tab)) return;
     this.currentTab = tab;
-    const openEvent = PanelEventConstants.panelIdEventDic.get(tab.sys_id);
     const isWatchingFight = index === TAB_GUAJI && LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
-    if (openEvent && !isWatchingFight) this.dispatchEvent(openEvent);
+    if (!isWatchingFight) this.dispatchEvent(openEvent);
     this.bottomBar?.btnTexture(index);
     this.showTopBar(true);
   }
@@ -243,14 +244,6 @@ export class MainUIManager extends BaseController {
     if (!chosen) return;
     TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
-}
-
-/** A tab without a screen would leave the player before an empty stage. */
-function hasScreen({ sys_id }: MenuEventVO): boolean {
-  const openEvent = PanelEventConstants.panelIdEventDic.get(sys_id);
-  const isThere = openEvent !== undefined && DispatchManager.hasListener(openEvent);
-  if (!isThere) TipsUtil.showTips('暂未开放！');
-  return isThere;
 }
 
 function placeInMiddle(layer: Sprite, y: number): void {

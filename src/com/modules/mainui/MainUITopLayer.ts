@@ -10,6 +10,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -58,7 +59,7 @@ export class MainUITopLayer extends mianui_topUI {
   }
 
   protected override addClick(): void {
-    this.bind(this.headBox, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_INFO_DIALOG));
+    this.bind(this.headBox, () => openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG));
     this.bind(this.btnItem1Add, () => this.getMore(this.type_id_1));
     this.bind(this.btnItem2Add, () => this.getMore(this.type_id_2));
   }
@@ -150,8 +151,8 @@ export class MainUITopLayer extends mianui_topUI {
   private getMore(typeId: number): void {
     if (typeId === ITEM_TYPE_GOLD) {
       GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
-    } else if (typeId === ITEM_TYPE_SILVER) this.dispatchEvent(ModuleCommand.OPEN_TAX_DIALOG);
-    else if (typeId === ITEM_TYPE_FORAGE) this.dispatchEvent(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+    } else if (typeId === ITEM_TYPE_SILVER) openScreen(ModuleCommand.OPEN_TAX_DIALOG);
+    else if (typeId === ITEM_TYPE_FORAGE) openScreen(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
     else TipsUtil.ShowPathTypeIdToTips(typeId);
   }
 }

@@ -11,6 +11,7 @@ import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { Button } from '#engine/ui/Button';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
@@ -155,7 +156,7 @@ export class MenuChatView extends menu_chatUI {
   private open(event: ModuleCommand): void {
     if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern)
       TipsUtil.showTips('请按指引操作!');
-    else if (!GuideConst.isOpenWarCity) this.dispatchEvent(event);
+    else if (!GuideConst.isOpenWarCity) openScreen(event);
   }
 
   override destroy(destroyChild = true): void {

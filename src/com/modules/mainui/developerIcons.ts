@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
+import { openScreen } from '#ui/openScreen';
 
 const order = 9_000_000;
 
@@ -22,6 +22,6 @@ export function addDeveloperIcons(): void {
     icon.zOrder = order;
     icon.right = 0;
     icon.top = top;
-    icon.on(EventType.CLICK, icon, () => DispatchManager.dispatchEvent(event));
+    icon.on(EventType.CLICK, icon, () => openScreen(event));
   }
 }

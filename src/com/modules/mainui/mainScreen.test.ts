@@ -12,15 +12,18 @@ import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
 import { sounds } from '#demo/world/sounds';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
 import { dialogs } from '#engine/ui/DialogManager';
+import { buildings } from '#res/city/buildings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { Toast } from '#ui/Toast';
 import { BagController } from '../bag/BagController.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
 import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
@@ -42,6 +45,7 @@ import { m_payment_shop_info_toc } from '../payment/paymentMessages.ts';
 import { SysController } from '../sys/SysController.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUIManager } from './MainUIManager.ts';
+import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
@@ -164,6 +168,27 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   game.stage.wait(300);
   expect([opened.length, l1.x - before]).toEqual([2, -60]);
   city().guideTar = null;
+});
+
+test('whatever is tapped on the main screen answers, also where a screen is missing', () => {
+  const game = enter(99);
+  const toasts = vi.spyOn(Toast, 'show');
+  const shown = () =>
+    [toasts.mock.calls.length, screens(), game.texts.length, game.findAll(MenuActivityIconView).length].join();
+  const [top] = game.findAll(MainUITopLayer);
+  const [chat] = game.findAll(MenuChatView);
+  const { l1 } = city();
+  const places = buildings.map(({ member }) => (city() as unknown as Record<string, Sprite>)[member]!);
+  const silent = [...places, ...game.findAll(MenuActivityIconView), top!.headBox, top!.btnItem1Add, chat!.btnChat]
+    .filter((node) => {
+      if (places.includes(node)) l1.pos(360 - node.x - node.width / 2, 600 - node.y - node.height / 2);
+      const before = shown();
+      game.tap(node);
+      game.stage.wait(600);
+      return shown() === before;
+    })
+    .map(({ name }) => name);
+  expect(silent).toEqual([]);
 });
 
 test('a system that opens is shown once, flies to its place, and makes room for the next preview', () => {

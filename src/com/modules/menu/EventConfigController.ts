@@ -84,8 +84,7 @@ export class EventConfigController extends BaseController {
 
   /** Opens the system's screen, whose parameters get the sub id. */
   dealOpenPanelBySysId(sysId: number, childId: number, otherParam: PanelParameters | null = null): void {
-    const openEvent = PanelEventConstants.panelIdEventDic.get(sysId);
-    if (openEvent) this.dispatchEvent(openEvent, { ...otherParam, child_id: childId });
+    openScreen(PanelEventConstants.panelIdEventDic.get(sysId), { ...otherParam, child_id: childId });
   }
 
   /** The tab's own dialog opens first, or it would cover the panel. */

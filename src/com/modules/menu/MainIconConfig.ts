@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -8,12 +7,12 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { BaseView } from '#ui/BaseView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { GoodsManager } from '../bag/GoodsManager.ts';
 import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
 import { CityActDataCenter } from '../cityAct/CityActDataCenter.ts';
 import { CornucopiaDataCenter } from '../cornucopia/CornucopiaDataCenter.ts';
 import { FamilyRankActivityDataCenter } from '../familyRankActivity/FamilyRankActivityDataCenter.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
 import { HeroUpActDataCenter } from '../heroUpAct/HeroUpActDataCenter.ts';
 import { HuntActivityDataCenter } from '../huntActivity/HuntActivityDataCenter.ts';
@@ -136,7 +135,7 @@ function createExtras(): [number, IconExtras][] {
           0,
       },
     ],
-    [id.ALL_HERO, announcing('新武将到来！', canComposeHero)],
+    [id.ALL_HERO, announcing('新武将到来！', () => HeroDataCenter.instance.IsCanComposeByAll())],
     [id.EQUIP, announcing('新装备到来！', () => RedPointMgr.ins.IsCheckRedPoint(id.EQUIP, 2))],
     [
       id.GUAJI_AUTO_PASS,
@@ -172,12 +171,6 @@ function createExtras(): [number, IconExtras][] {
 
 /** The role setting that remembers that the player has looked at automatic pushing. */
 export const autoPassKey = () => `${GuaJiDataCenter.GUAJI_AUTO_PASS}_${GuaJiDataCenter.instance.auto_end_pass}`;
-
-/** Whether the bag holds enough chips for a new hero. */
-function canComposeHero(): boolean {
-  const { instance: bag } = GoodsManager;
-  return bag.GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP).some((chips) => bag.isCanCompose(chips));
-}
 
 /** The level gift that is offered now, if its day has come. */
 function offeredGift() {

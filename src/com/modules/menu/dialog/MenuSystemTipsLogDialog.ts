@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
+import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { MenuDataCenter } from '../MenuDataCenter.ts';
 import type { MenuTipsVo } from '../MenuTipsVo.ts';
@@ -40,7 +41,7 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
   }
 
   private goToSystem(): void {
-    if (this.sysType === PanelEventConstants.ARENA_TYPE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
+    if (this.sysType === PanelEventConstants.ARENA_TYPE) openScreen(ModuleCommand.OPEN_ARENA_DIALOG);
     else if (this.sysType > 0) GameUtil.gotoSystemPanelById(this.sysType);
     this.close();
   }

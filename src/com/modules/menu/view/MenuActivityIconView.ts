@@ -17,6 +17,7 @@ import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { AutoPass, GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -253,7 +254,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       this.openAutoPass();
     } else if (cfg.id === EIGHT_DAYS) {
       const activity = { bigType: ActBigType.LIMIT_TIME, subType: eightDaysGifts };
-      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
+      openScreen(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
       GameUtil.gotoSystemPanel(String(cfg.id));
     }

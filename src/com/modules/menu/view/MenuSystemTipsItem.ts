@@ -8,6 +8,7 @@ import { Tween } from '#engine/core/Tween';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { MusicUtil } from '#ui/MusicUtil';
+import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
@@ -64,9 +65,9 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   /** Answers whether the tip has done its service. */
   private follow(tip: MenuTipsVo): boolean {
     const { eventName, data, sys_type: system } = tip;
-    if (eventName !== '') this.dispatchEvent(eventName, data);
+    if (eventName !== '') openScreen(eventName, data);
     else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
-    else if (system === id.WAR_ENEMY_ATTACK) this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+    else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
     else if (system === id.WAR && !GameUtil.isSysOpen(id.WAR, 0, false)) return tellWarLevel();
     else GameUtil.gotoSystemPanelById(system);
@@ -81,7 +82,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
       return;
     }
     const showLegions = () => {
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+      openScreen(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
       this.dispatchEvent(ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
     };
     const text = '您所在的军团不是皇城军团，不能参加官渡之战';
