@@ -69,7 +69,7 @@ const hint = (ui_name: string, btn_name: string, dialogue: string): Step => ({
 
 const tabBar = 'MainUIBottomLayer';
 const building = (systemId: number) => `container_l1_${systemId}`;
-const firstOf = (list: string, view: string) => `${list}_content_${view}0`;
+const rowOf = (list: string, view: string, index: number) => `${list}_content_${view}${index}`;
 
 /** One after the other, from the first words to the first hero. */
 const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
@@ -91,7 +91,7 @@ const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       ...press('CityDialog', building(PanelEventConstants.SMITHY), '{0}里炉火正旺，进去看看吧。', '铁匠铺'),
       main_tab: 1,
     },
-    press('SmithyDialog', firstOf('listBox', 'SmithyItem'), '为武将锻造兵甲，战力方能更上一层。'),
+    press('SmithyDialog', rowOf('listBox', 'SmithyItem', 1), '点击【{0}】，多余的兵甲可以炼成更好的。', '合成'),
   ],
   101005: [
     {

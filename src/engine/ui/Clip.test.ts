@@ -36,6 +36,12 @@ test('a number is written with the cells of its picture, and knows its width at 
     [10, 90],
   ]);
 
+  // Points stand closer than digits; units keep their whole cell.
+  clip.sheet = '01.3万';
+  clip.align = 'left';
+  clip.value = '3.1万';
+  expect(letters().map(([, x]) => x)).toEqual([0, 6, 12, 21]);
+
   clip.skin = '';
   expect(letters()).toEqual([]);
   clip.destroy();

@@ -1,6 +1,9 @@
 import type { Texture } from '../resource/Texture.ts';
 import { Skinned } from './Skinned.ts';
 
+/** A point leaves so much of its cell empty on either side. */
+const besidePoint = 0.2;
+
 /**
  * A number written in letters of a picture: equal cells side by side, one for each character of the sheet. What the
  * sheet lacks is left out.
@@ -62,8 +65,15 @@ export class Clip extends Skinned {
   }
 
   protected override measureWidth(): number {
-    const { length } = this.text;
-    return length === 0 ? 0 : length * (this.letterWidth + this._spaceX) - this._spaceX;
+    const { text, letterWidth, _spaceX } = this;
+    if (text.length === 0) return 0;
+    return text.reduce((width, letter) => width + letterWidth + _spaceX + 2 * this.roomBeside(letter), -_spaceX);
+  }
+
+  /** Digits set the pace. Points stand closer, and units fill their cells: they don't move together with the others. */
+  private roomBeside(letter: string): number {
+    if (letter === '.') return -besidePoint * this.letterWidth;
+    return letter === '万' || letter === '亿' ? Math.max(0, -this._spaceX / 2) : 0;
   }
 
   protected override setPicture(texture: Texture | null): void {
@@ -82,8 +92,9 @@ export class Clip extends Skinned {
     const free = this.width - this.measureWidth();
     let x = this._align === 'left' ? 0 : this._align === 'center' ? free / 2 : free;
     for (const letter of this.text) {
-      this.graphics.drawTexture(this.textureOf(letter, this.source), x, 0);
-      x += this.letterWidth + this._spaceX;
+      const room = this.roomBeside(letter);
+      this.graphics.drawTexture(this.textureOf(letter, this.source), x + room, 0);
+      x += this.letterWidth + this._spaceX + 2 * room;
     }
   }
 
