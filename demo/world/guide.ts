@@ -71,7 +71,10 @@ const tabBar = 'MainUIBottomLayer';
 const building = (systemId: number) => `container_l1_${systemId}`;
 const rowOf = (list: string, view: string, index: number) => `${list}_content_${view}${index}`;
 
-/** One after the other, from the first words to the first hero. */
+/**
+ * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so
+ * that each leads to its place from the main screen.
+ */
 const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
     { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
@@ -80,9 +83,9 @@ const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     { type: Kind.Fight, param: '1' },
     told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
     yueYingSays('赵将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
-    press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
   ],
   101003: [
+    press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
     lookAt('BagDialog', 'goodBox', '主公的兵器、材料与宝物，都收在这里。'),
     press(tabBar, 'icon1', '点击【{0}】，我们回城里走走。', '主城'),
   ],
