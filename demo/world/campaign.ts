@@ -263,6 +263,8 @@ export const campaign = feature()
         chapter: index + 1,
         bg_sky: `sky${1 + (index % 4)}`,
         bg_floor: `floor${1 + (index % 4)}`,
+        bg_sky_compressed: `sky${1 + (index % 4)}_compressed`,
+        bg_floor_compressed: `floor${1 + (index % 4)}_compressed`,
         bg_door: 'door1',
       })),
     ),
