@@ -343,6 +343,6 @@ test('each tab has its own sound', () => {
   onTestFinished(() => play.mockRestore());
   const game = enter();
   const { icon1, icon3 } = bottomOf(game);
-  for (const tab of [icon3, icon1]) game.tap(tab);
-  expect(play.mock.calls.map(([name]) => name)).toEqual(['main_menu_click_3', 'main_menu_click_1']);
+  for (const tab of [icon1, icon3]) game.tap(tab);
+  expect(play.mock.calls.map(([name]) => name)).toEqual(['main_menu_click_1', 'main_menu_click_3']);
 });
