@@ -20,4 +20,4 @@ test('the production bundle keeps class names, and what a constructor gave to de
   const { code, exports } = await loadBundled('test/bundleFixture.ts');
   expect(code).not.toContain('class ArenaDialog'); // it is minified indeed
   expect(exports.describeScreen()).toEqual({ name: 'ArenaDialog', panel: 'Sprite', count: 3, title: 'arena' });
-}, 30_000);
+});

@@ -21,7 +21,7 @@ beforeAll(async () => {
   page = await openPage(`${site.url}demo/showcase/`);
   // The pictures may have to be drawn first.
   await vi.waitFor(async () => expect(await placeOf('出 征')).not.toBeNull(), { timeout: 60_000, interval: 200 });
-}, 90_000);
+});
 
 afterAll(async () => {
   await closeBrowser();

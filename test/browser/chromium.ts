@@ -6,6 +6,9 @@ const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 
 const softwareDrawing = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
+/** The first page waits until the client's sources are compiled, which takes long where much else is going on. */
+const longestStartMs = 120_000;
+
 let started: Promise<Browser> | null = null;
 
 const phone = {
@@ -26,7 +29,7 @@ export async function openPage(
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(`${url}: ${message.text()}`);
   });
-  await page.goto(url);
+  await page.goto(url, { timeout: longestStartMs });
   return page;
 }
 

@@ -13,7 +13,7 @@ beforeAll(async () => {
   site = await startSite();
   page = await openPage(`${site.url}test/browser/blank.html`, { width: 1000, height: 640 });
   await call('start');
-}, 30_000);
+});
 
 afterAll(async () => {
   await closeBrowser();

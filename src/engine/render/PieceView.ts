@@ -27,7 +27,6 @@ export interface PieceLook {
 export const Trace = { None: 0xffffff, Gray: 0xfffffe, Mask: 0xfeffff } as const;
 
 /** Adds the next piece of a view. */
-/** Adds the next piece of a view. */
 export type PutPiece = (picture: Texture, triangles: Triangles, look?: PieceLook) => void;
 
 /** Shows pieces of pictures below its children. */

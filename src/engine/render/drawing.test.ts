@@ -12,7 +12,7 @@ beforeAll(async () => {
   site = await startSite();
   page = await openPage(`${site.url}test/browser/blank.html`);
   await call('start');
-}, 30_000);
+});
 
 afterAll(async () => {
   await closeBrowser();
