@@ -5,6 +5,7 @@ import type { ItemStack } from '#ui/DialogOpeners';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonRewardList } from './CommonRewardList.ts';
+import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 export interface RewardParam {
@@ -25,7 +26,8 @@ const mostRows = 4;
 
 const commonHunt = 301;
 const advancedHunt = 302;
-const mostForBadgeMs = 3500;
+/** From the saving line to where the badges of privileges stand. */
+const badgeFlight = { from: { x: 360, y: 300 }, to: { x: 480, y: -290 }, toMystery: { x: 180, y: -180 } };
 
 /** What the player has just got, on a band across the screen. */
 export class CommonRewardDialog extends CommonRewardDialogUI {
@@ -119,8 +121,10 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
       leave();
       return;
     }
-    this.timer.once(mostForBadgeMs, this, leave);
-    rewardHooks.privileges.flyBadge(this, this.param.privilege_id, leave);
+    const { privilege_id: id } = this.param;
+    const isMystery = id === rewardHooks.privileges.FOREVER_PRIVILEG_MYSTERY;
+    const { from, to, toMystery } = badgeFlight;
+    ForeverPrivilegeEffect.newInstance(this, from, isMystery ? toMystery : to, id, this, leave);
   }
 
   private trueClose(type?: string): void {

@@ -1,9 +1,16 @@
 import type { Sprite } from '#engine/display/Sprite';
+import type { ItemStack } from '#ui/DialogOpeners';
 
 /** A permanent privilege, as rewards speak of it. */
 export interface RewardPrivilege {
   readonly isActivate: boolean;
   readonly cfg: { readonly name: string };
+  /** What it has put aside, and what it shows while that is nothing. */
+  readonly is_rewards: boolean;
+  readonly acc_rewards: readonly ItemStack[];
+  readonly show_rewards: readonly ItemStack[];
+  /** Its badge tells the amount that was put aside. */
+  readonly is_show_save: boolean;
 }
 
 /** A view that stays hidden until its turn comes; its place is its middle. */
@@ -15,10 +22,8 @@ export interface RevealedReward extends Sprite {
 export const rewardHooks = {
   privileges: {
     getInfoVo: (_id: number): RewardPrivilege | null => null,
-    /** Lets the badge fly to its place that keeps for the player what the privilege would have given. */
-    flyBadge(_dialog: Sprite, _id: number, onEnd: () => void): void {
-      onEnd();
-    },
+    /** The id of the one whose badge stands on the left, in the mystery shop. */
+    FOREVER_PRIVILEG_MYSTERY: 0,
   },
   /** The view of a mount's skill among the rewards. */
   createRideSkill: (_skillId: number): RevealedReward | null => null,

@@ -198,7 +198,7 @@ export class GoodsController extends BaseController {
     const isDoubling = rewardHooks.privileges.getInfoVo(privilege_id)?.isActivate ?? false;
     for (const vo of gains) {
       const isDoubled = isDoubling && privilege_cost.some(({ type_id }) => type_id === vo.typeId);
-      TipsUtil.showGoodsGainTipByVo(vo, isDoubled ? ColorUtil.GetColorHtml('(特权翻倍)', ColorUtil.FONT_GREEN) : '');
+      TipsUtil.showGoodsGainTipByVo(vo, isDoubled ? ColorUtil.GetColorHtml('(特权翻倍)', ColorUtil.TOTAL_GREEN) : '');
     }
   }
 
