@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_goods, p_kv } from '#core/net/sharedRecords';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import {
   m_equip_auto_reinforce_toc,
@@ -385,4 +385,15 @@ export const forge = feature()
     filtersOf(player).filter_list = filter_list;
     return new m_equip_filter_info_toc({ filter_list });
   })
+  .opensWith(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, () => ({ item: redPiece }))
+  .opensWith(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, () => ({ item: redPiece, star: 3 }))
+  .opensWith(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, () => ({
+    new_goods: new p_goods({ type_id: redPiece, star: 4 }),
+  }))
+  .opensWith(ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG, () => ({ item: redPiece }))
+  .opensWith(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, () => ({
+    reinforce_goods: [new p_goods({ type_id: redPiece, carve: 2 })],
+    hero_id: 1,
+  }))
+  .opensWith(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, () => ({ hero_id: 1 }))
   .opensWith(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, () => [{ hero_id: 1, equipList: [{ item: redPiece }] }, 1]);

@@ -40,11 +40,11 @@ const smithy: [item: string, text: string][] = [
 /** Equipment, charts, tactics and training: what makes heroes stronger. */
 export const growth = [
   pictures('forge', {
-    'carve_{1-6}': (level) =>
+    'carve_{0-6}': (level) =>
       sign.seal({
-        text: '纹',
-        tone: (['gray', 'green', 'blue', 'blue', 'yellow', 'red'] as const)[level - 1],
-        size: 44,
+        text: '印云虎凤龙麟龟'[level]!,
+        tone: (['gray', 'green', 'blue', 'blue', 'yellow', 'red', 'red'] as const)[level],
+        size: 88,
       }),
     'equip_color_{1-6}': (quality) => headFrame({ quality }),
   }),

@@ -1,3 +1,4 @@
+import { goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -31,6 +32,14 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     this.expend = expend;
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
     this.setTxt();
+  }
+
+  /** The cost of a table's cell. Where there is none it hides, and answers false. */
+  setCell(cell = ''): boolean {
+    const cost = goodsCell(cell);
+    this.visible = cost !== undefined;
+    if (cost) this.setData(cost.typeId, cost.num);
+    return this.visible;
   }
 
   private follow(typeId: number): void {

@@ -8,6 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { starWorth } from '../forge/starMaterial.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 
 /**
@@ -150,9 +151,8 @@ export class EquipForging {
     return experience;
   }
 
-  private starExperienceOf({ item, num, prop_value }: GoodsVO): number {
-    if (item.kind === ItemConst.COST_EQUIP_STAR) return prop_value * num;
-    return this.isFilterList(item) ? ConfigManager.getEquipStarExp(item.color, item.big_type) * num : 0;
+  private starExperienceOf(vo: GoodsVO): number {
+    return this.isFilterList(vo.item) ? starWorth(vo) * vo.num : 0;
   }
 }
 

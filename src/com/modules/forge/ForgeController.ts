@@ -14,8 +14,15 @@ import {
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { ForgeCarveJiHuoDialog } from './dialog/ForgeCarveJiHuoDialog.ts';
+import { ForgeCarveSuitDialog } from './dialog/ForgeCarveSuitDialog.ts';
+import { ForgeCarveTipsDialog } from './dialog/ForgeCarveTipsDialog.ts';
 import { ForgeDaChengDialog } from './dialog/ForgeDaChengDialog.ts';
 import { ForgeDialog, type ForgeParam } from './dialog/ForgeDialog.ts';
+import { ForgeStarDebrisDialog } from './dialog/ForgeStarDebrisDialog.ts';
+import { ForgeStarSelectColorDialog } from './dialog/ForgeStarSelectColorDialog.ts';
+import { ForgeStarSkillDialog } from './dialog/ForgeStarSkillDialog.ts';
+import { ForgeStarTipsDialog } from './dialog/ForgeStarTipsDialog.ts';
 import { ForgeSuitDialog } from './dialog/ForgeSuitDialog.ts';
 import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
 
@@ -29,6 +36,29 @@ export class ForgeController extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.forge?.close());
     this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, this.openMasters);
     this.registerDialog(ForgeSuitDialog, ModuleCommand.OPEN_FORGE_SUIT_DIALOG);
+    this.registerDialog(ForgeCarveSuitDialog, ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG);
+    this.registerDialog(ForgeCarveTipsDialog, ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG);
+    this.registerDialog(ForgeCarveJiHuoDialog, ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG);
+    this.registerDialog(
+      ForgeStarDebrisDialog,
+      ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG,
+      ModuleCommand.CLOSE_FORGE_STAR_DEBRIS_DIALOG,
+    );
+    this.registerDialog(
+      ForgeStarSelectColorDialog,
+      ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG,
+      ModuleCommand.CLOSE_FORGESTAR_SELECTCOLOR_DIALOG,
+    );
+    this.registerDialog(
+      ForgeStarSkillDialog,
+      ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG,
+      ModuleCommand.CLOSE_FORGE_STAR_SKILL_DIALOG,
+    );
+    this.registerDialog(
+      ForgeStarTipsDialog,
+      ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG,
+      ModuleCommand.CLOSE_FORGE_STAR_TIPS_DIALOG,
+    );
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.askForFilters);
   }
 

@@ -92,6 +92,10 @@ export class ForgeDataCenter {
     return ConfigManager.getEquipReinforce(typeId)?.get(level);
   }
 
+  GetCfgRefineInfo(typeId: number, level: number): ConfigManager.cfg_equip_refine | undefined {
+    return ConfigManager.getEquiprefine(typeId)?.get(level);
+  }
+
   GetEnchantCfgInfo(typeId: number, level: number): ConfigManager.cfg_equip_enchant_ | undefined {
     return ConfigManager.getEquipEnchant(typeId)?.get(level);
   }

@@ -1,6 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
+import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 
 type SuitRow = ConfigManager.cfg_equip_carve_suit;
 type Carved = Pick<GoodsVO, 'carve'>;
@@ -29,6 +32,42 @@ export const carveSuitRows = (level: number): SuitRow[] =>
   [...(ConfigManager.cfg_equip_carve_suitCache.get(level) ?? [])].sort((a, b) => a.id - b.id);
 
 /** In markup: "【云纹套装】". */
-export function carveSuitTitle([first]: readonly SuitRow[]): string {
+export function carveSuitTitle(level: number): string {
+  const [first] = carveSuitRows(level);
   return first ? ColorUtil.GetQualityToColorHtml(`【${first.suit_name}套装】`, first.color) : '';
+}
+
+/** In markup, a line for each number of pieces. Green ones hold for the pieces that are worn. */
+export function carveSuitLines(level: number, worn: readonly Carved[]): string[] {
+  const count = carvedTo(worn, level);
+  return carveSuitRows(level).map((row) => {
+    const line = `${row.num}件激活：${gainsOf(row)}`;
+    return row.num <= count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
+  });
+}
+
+/** Two attributes stand side by side, a third one below them. */
+function gainsOf(row: SuitRow): string {
+  const gains = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
+  const lines = [gains.slice(0, 2), gains.slice(2)].filter(({ length }) => length > 0);
+  return lines.map((line) => line.join(HtmlUtil.Space(2))).join('<br/>');
+}
+
+/** Everything that the suits of the pieces give together. */
+export function carveSuitAttributes(worn: readonly Carved[]): FightAttrVO[] {
+  const active = carvingLevels(worn).flatMap((level) =>
+    carveSuitRows(level).filter(({ num }) => num <= carvedTo(worn, level)),
+  );
+  return FightAttrMgr.instance.GetSumFightAttr(active.flatMap((row) => FightAttrMgr.instance.parseAttrVo(row)));
+}
+
+/** What a piece gains by a carving. */
+export const attributesOf = ({ typeId }: GoodsVO, level: number): FightAttrVO[] =>
+  FightAttrMgr.instance.parseAttrVo(ConfigManager.getEquipCarve(typeId, level));
+
+/** How a carving of a level is called, in markup; "未激活" before the first one. */
+export function carvingName(level: number): string {
+  if (level === 0) return ColorUtil.GetColorHtml('未激活', ColorUtil.GRAY);
+  const [first, second] = carveSuitRows(level);
+  return first && second ? ColorUtil.GetQualityToColorHtml(first.suit_name, first.color) : '';
 }

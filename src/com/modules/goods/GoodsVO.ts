@@ -375,16 +375,16 @@ export class GoodsVO {
   /** What one kind of forging adds at the item's present level. */
   getEquipStengthAttr(type: number): FightAttrVO[] {
     if (!this.IsEquip) return [];
-    if (type === ForgeDataCenter.TYPE_STAR) return this.starAttributes;
+    if (type === ForgeDataCenter.TYPE_STAR) return this.starAttributesAt(this.equipStarExp);
     return FightAttrMgr.instance.parseAttrVo(ForgeDataCenter.instance.levelRow(type, this));
   }
 
   /** They grow with the experience on the way to the next star. */
-  private get starAttributes(): FightAttrVO[] {
+  starAttributesAt(exp: number): FightAttrVO[] {
     const row = ConfigManager.getEquipStar(this.typeId, this.equipStar);
     if (!row) return [];
     const { cost_exp: wanted } = row;
-    const progress = wanted > 0 ? Math.min(1, Math.floor((this.equipStarExp / wanted) * 100) / 100) : 0;
+    const progress = wanted > 0 ? Math.min(1, Math.floor((exp / wanted) * 100) / 100) : 0;
     const growth = FightAttrMgr.instance.parseAttrVo(row, 'exp_attr_');
     const attributes = FightAttrMgr.instance.parseAttrVo(row);
     for (const attribute of attributes) {

@@ -55,6 +55,11 @@ export class FightAttrVO {
     return FightAttrVO.formatVal(this.val, this.val_type);
   }
 
+  /** As lists write it: "攻击：120". */
+  get line(): string {
+    return `${this.name}：${this.valString}`;
+  }
+
   get valStringLimitLen(): string {
     return FightAttrVO.formatValLimitLen(this.val, this.val_type);
   }

@@ -32,7 +32,7 @@ export class EquipListItem extends EquipListItemUI {
     showPiece(this, equip);
     this.nameTxt.innerHTML = nameAndRefine(equip);
     this.attrTxt.text = allAttributes(equip)
-      .map(({ name, valString }) => `${name}：${valString}`)
+      .map(({ line }) => line)
       .join('\n');
     this.wearerTxt.text = nameOfHero(heroId);
     this.wornMark.visible = heroId !== 0;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { attributes } from '#demo/world/attributes';
 import { bag } from '#demo/world/bag';
@@ -6,8 +7,9 @@ import { equip } from '#demo/world/equip';
 import { forge } from '#demo/world/forge';
 import { halos } from '#demo/world/halos';
 import { heroes } from '#demo/world/heroes';
-import { items } from '#demo/world/items';
+import { bagOf, equipment, items } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
+import { dialogs } from '#engine/ui/DialogManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BagController } from '../../bag/BagController.ts';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
@@ -35,7 +37,7 @@ const demo = useDemoWorld(
   ],
 );
 
-const { TYPE_FORGE } = ForgeDataCenter;
+const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 
 /** The first hero wears four red pieces; the weapon is finished. */
 const wornBy = (heroId: number) => HeroEquipManager.instance.getEquips(heroId);
@@ -79,11 +81,77 @@ test('too little silver leads to where it comes from', () => {
 
 test('a piece of the bag is worked on alone', () => {
   const game = demo.enter();
-  const goodsVO = GoodsManager.instance.GetBagEquipList(2)[0]!;
+  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)[0]!;
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { goodsVO });
   game.tapOn('强 化');
   expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.strength).toBe(goodsVO.strength + 1);
   expect(game.texts.some((text) => text.startsWith(`当前强化：${goodsVO.strength + 1}`))).toBe(true);
   game.tapOn('一键强化');
   expect(game.texts).toContain('请先穿戴装备');
+});
+
+test('stones are experience; a full bar is a level', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_REFINE);
+  const stones = () => bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!.num;
+  const before = stones();
+  game.tapOn('精 炼');
+  expect([wornBy(1)[1]!.refine, stones()]).toEqual([1, before - 2]);
+  game.tapOn('一键精炼');
+  expect(wornBy(1).map(({ refine }) => refine)).toEqual([20, 2, 1, 1]);
+});
+
+test('pieces that don’t know a kind of forging are refused, and lead back from its page', () => {
+  const game = demo.enter();
+  // The third hero’s pieces are purple, the second one’s orange.
+  openForge(game, TYPE_CARVE, 0, 3);
+  expect(game.texts).toContain('只有橙色以上品质装备才可刻印');
+  expect(game.texts).toContain('装备强化');
+  openForge(game, TYPE_CARVE, 0, 2);
+  expect(game.texts).toContain('装备刻印');
+});
+
+test('two carved pieces are a suit, which is presented after the carving', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_CARVE);
+  game.tapOn('刻 印');
+  expect(game.texts).toContain('100');
+  dialogs.topDialog()!.close();
+  game.stage.wait(500);
+  // With the weapon, which is carved to the fourth level.
+  expect(game.texts).toContain('装备刻印套装激活 1 条');
+});
+
+test('material fills a star, and a break-through brings the next one', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  expect(game.texts).toContain('0+120/100');
+  game.tapOn('升 星');
+  const armour = wornBy(1)[1]!;
+  expect([armour.star, armour.equipStarExp]).toEqual([0, 100]);
+  // What the star didn’t take is still there.
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(equipment[5]!.type_id)).toBe(1);
+
+  game.tapOn('突 破');
+  expect([armour.star, armour.equipStarExp]).toEqual([1, 0]);
+  expect(game.texts).toContain('星级：1 星');
+});
+
+test('the player chooses what may go into stars by itself', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  for (const name of ['筛 选', '绿色装备', '蓝色装备', '绿色碎片', '确 定']) game.tapOn(name);
+  expect(game.texts).toContain('保存成功');
+  expect(ForgeDataCenter.instance.filter_list).toEqual([4]);
+  game.tapOn('自动添加');
+  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(50);
+});
+
+test('golden pieces are enchanted, also those of the bag', () => {
+  const game = demo.enter();
+  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP).find(({ color }) => color === 6)!;
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { child_id: TYPE_ENCHANT, goodsVO });
+  game.tapOn('附 魔');
+  expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.enchant).toBe(1);
 });

@@ -1,8 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
+import type { Image } from '#engine/ui/Image';
 import { ForgeDialogUI } from '#res/forge/ForgeDialogUI';
 import type { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -23,6 +25,10 @@ import { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { gainsOf } from '../gains.ts';
 import { EquipGoodsListItem } from '../view/EquipGoodsListItem.ts';
+import { ForgeCarveView } from '../view/ForgeCarveView.ts';
+import { ForgeEnchantView } from '../view/ForgeEnchantView.ts';
+import { ForgeRefineView } from '../view/ForgeRefineView.ts';
+import { ForgeStarView } from '../view/ForgeStarView.ts';
 import { ForgeStrongView } from '../view/ForgeStrongView.ts';
 
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
@@ -38,10 +44,18 @@ export interface ForgeParam {
 
 /** A page of the dialog: what can be done to a piece of what a hero wears. */
 export interface ForgePage extends TabPage {
+  /** Shows where a piece is at its end. */
+  readonly maxLvIcon: Image;
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void;
 }
 
-const pages: readonly [type: number, page: TabPageClass][] = [[TYPE_FORGE, ForgeStrongView]];
+const pages: readonly [type: number, page: TabPageClass][] = [
+  [TYPE_FORGE, ForgeStrongView],
+  [TYPE_REFINE, ForgeRefineView],
+  [TYPE_CARVE, ForgeCarveView],
+  [TYPE_STAR, ForgeStarView],
+  [TYPE_ENCHANT, ForgeEnchantView],
+];
 
 /** Kinds that not every piece knows. */
 const conditions: Readonly<Record<number, { isMet(typeId: number): boolean; text: string }>> = {
@@ -70,6 +84,9 @@ function accepts(type: number, { typeId }: GoodsVO, isTold = true): boolean {
 /** Pages with red points of their own need none at the tab. */
 const isRed = (type: number, { goods }: GoodsVO) =>
   type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
+
+const cellSize = 96;
+const cellSpace = 12;
 
 /** How long after the hammer the gains are told: at once, or when a greater master has been celebrated. */
 const gainsDelay = { usual: 100, afterMaster: 1600 };
@@ -102,7 +119,7 @@ export class ForgeDialog extends ForgeDialogUI {
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.equiplIst, EquipGoodsListItem, this.onPiece, false);
     this.pieces.SetRepeat(4, 1);
-    this.pieces.SetSpace(12);
+    this.pieces.SetSpace(cellSpace);
     this.pieces.checkSelectHandler = new Handler(this, ({ data }: UIListItemData<GoodsVO>) => accepts(this.type, data));
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);
     this.tabs.SetTabSize(128, 60);
@@ -120,7 +137,7 @@ export class ForgeDialog extends ForgeDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.celebrate);
-    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.Refresh);
+    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.onForged);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.FORGE_FLY_EFFECT, this, this.flyToMaster);
   }
@@ -138,6 +155,12 @@ export class ForgeDialog extends ForgeDialogUI {
   protected override Refresh(): void {
     this.showHeroes(this.currentHeroEquip?.hero_id ?? 0);
     this.showPage();
+  }
+
+  private onForged(): void {
+    this.Refresh();
+    const { maxLvIcon: mark } = this.page ?? {};
+    if (mark?.visible) stamp(mark);
   }
 
   /** A piece of the bag is told anew as an item. */
@@ -199,6 +222,10 @@ export class ForgeDialog extends ForgeDialogUI {
     return this.tabs.selectData.childId;
   }
 
+  private get page(): ForgePage | null {
+    return this.tabs.curBaseView as ForgePage | null;
+  }
+
   private showPage(): void {
     const { currentHeroEquip, piece, type } = this;
     if (piece && !accepts(type, piece)) {
@@ -206,7 +233,7 @@ export class ForgeDialog extends ForgeDialogUI {
       return;
     }
     this.topIns.setTitle(`装备${ForgeDataCenter.instance.nameOf(type)}`);
-    if (currentHeroEquip) (this.tabs.curBaseView as ForgePage | null)?.setData(currentHeroEquip, piece);
+    if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
     this.tabs.itemList.forEach((view, place) => {
       view.SetRedPoint(view, piece !== null && isRed(pages[place]![0], piece));
     });
@@ -216,8 +243,8 @@ export class ForgeDialog extends ForgeDialogUI {
 
   /** The pieces are still what they were. */
   private celebrate(answer: m_equip_reinforce_toc): void {
-    const { reinforce_type: type } = answer;
-    this.ShowEffectCenter('forge_qianghua', this.cuiZhiEffectBox).scale(2);
+    const { reinforce_type: type, reinforce_goods } = answer;
+    this.strike(reinforce_goods.length > 1);
     if (type === TYPE_CARVE) {
       TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
       return;
@@ -226,6 +253,13 @@ export class ForgeDialog extends ForgeDialogUI {
     if (sound) GameSoundManager.instance.musicIdPlay(sound);
     this.gains = gainsOf(answer, this.currentHeroEquip?.equipList ?? []);
     this.timer.once(gainsDelay.usual, this, this.tellGains);
+  }
+
+  /** On the chosen piece, or in the midst of all. */
+  private strike(isOnAll: boolean): void {
+    const { cuiZhiEffectBox: anvil, pieces } = this;
+    const offset = isOnAll ? 0 : (pieces.selectedIndex - 1.5) * (cellSize + cellSpace);
+    this.ShowEffectCenter('forge_qianghua', anvil, false, offset).scale(2);
   }
 
   private tellGains(): void {
@@ -246,6 +280,13 @@ export class ForgeDialog extends ForgeDialogUI {
     };
     Tween.to(light, { x: title.x, y: title.y }, 700, { onComplete });
   }
+}
+
+/** The mark of the last level comes down. */
+function stamp(mark: Image): void {
+  Tween.clearAll(mark);
+  mark.scale(10);
+  Tween.to(mark, { scaleX: 1, scaleY: 1 }, 450, { ease: ease.backOut });
 }
 
 function wearers(): HeroEquipVo[] {

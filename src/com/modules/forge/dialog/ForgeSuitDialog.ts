@@ -80,5 +80,5 @@ const gainsOf = (row: MasterRow) =>
   FightAttrMgr.instance
     .parseAttrVo(row)
     .filter(({ val }) => val !== 0)
-    .map(({ name, valString }) => `${name}：${valString}`)
+    .map(({ line }) => line)
     .join('<br/>');

@@ -11,7 +11,9 @@ import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
-import { LevelForging } from './LevelForging.ts';
+import { LevelForging, showLevels } from './LevelForging.ts';
+
+const { TYPE_FORGE } = ForgeDataCenter;
 
 /** Strengthens equipment with silver. */
 export class ForgeStrongView extends ForgeStrongViewUI {
@@ -20,7 +22,7 @@ export class ForgeStrongView extends ForgeStrongViewUI {
   protected override initUI(): void {
     this.silverExpend.isNotShowTips = true;
     this.levels = new LevelForging(this, {
-      type: ForgeDataCenter.TYPE_FORGE,
+      type: TYPE_FORGE,
       question: { todayTipKey: 'ForgeStrongView', todayShowOne: true },
       isGuided: () => GuideMgr.ins.curGuideId === GuideConst.allForge,
     });
@@ -32,11 +34,12 @@ export class ForgeStrongView extends ForgeStrongViewUI {
 
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
     this.levels.setData(worn, piece);
+    this.masters.setData(TYPE_FORGE, worn);
+    const canRise = showLevels(this, TYPE_FORGE, piece);
     const row = piece && ForgeDataCenter.instance.GetCfgInfo(piece.typeId, piece.strength);
-    const { isMaxLv } = this.levels;
-    this.silverExpend.visible = piece !== null && !isMaxLv;
+    this.silverExpend.visible = canRise;
     this.silverExpend.setData(ItemConst.COST_SILVER, row?.cost_silver ?? 0);
-    this.labTips.visible = GlobalConfig.showRecharge && !isMaxLv;
+    this.labTips.visible = GlobalConfig.showRecharge && canRise;
   }
 
   /** Higher VIP levels have more luck at the anvil. */

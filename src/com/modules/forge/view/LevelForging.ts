@@ -1,10 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { ease } from '#engine/core/ease';
-import { Tween } from '#engine/core/Tween';
-import type { Sprite } from '#engine/display/Sprite';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { RichText } from '#engine/ui/RichText';
@@ -15,20 +11,42 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
-import type { ForgeSuitEquipView } from './ForgeSuitEquipView.ts';
 
 /** So many levels come with one request for all pieces. */
 const levelsAtOnce = 5;
 
-/** What the page has for it. */
+/** What pages have that compare a level with the next one. */
 interface LevelPage extends BaseView {
-  readonly masters: ForgeSuitEquipView;
   readonly curAttrValueHtml: RichText;
   readonly nextAttrValueHtml: RichText;
   readonly arrow: Image;
   readonly maxLvIcon: Image;
   readonly oneBtn: Button;
   readonly onekeyBtn: Button;
+}
+
+/** Shows a piece at its present level of a kind and at the next one. Answers whether there is a next one. */
+export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null): boolean {
+  const { instance } = ForgeDataCenter;
+  const canRise = piece !== null && !isAtLastLevel(type, piece);
+  const level = piece ? instance.levelOf(type, piece) : 0;
+  page.curAttrValueHtml.innerHTML = piece ? describe(type, piece, level, `当前${instance.nameOf(type)}`) : '';
+  page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
+  page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
+  page.oneBtn.visible = page.onekeyBtn.visible = canRise;
+  page.maxLvIcon.visible = piece !== null && !canRise;
+  return canRise;
+}
+
+export function isAtLastLevel(type: number, piece: GoodsVO): boolean {
+  const { instance } = ForgeDataCenter;
+  return instance.levelOf(type, piece) >= instance.getEquipMaxForgeLevel(type, piece.typeId);
+}
+
+function describe(type: number, piece: GoodsVO, level: number, title: string): string {
+  const row = ForgeDataCenter.instance.levelRow(type, piece, level);
+  const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ line }) => line);
+  return [`${title}：${level}`, ...attributes].join('<br/>');
 }
 
 /** How one page differs from the other. */
@@ -41,63 +59,28 @@ interface LevelTerms {
 }
 
 /**
- * Raises equipment level by level, never above the role's own: the common part of the pages for strengthening and for
- * enchanting. Costs are up to the pages.
+ * The buttons by which equipment is raised level by level, never above the role's own: strengthening and enchanting
+ * have them alike.
  */
 export class LevelForging {
-  /** The chosen piece is at its last level. */
-  isMaxLv = false;
-  private readonly page: LevelPage;
   private readonly terms: LevelTerms;
   private worn: HeroEquipVo | null = null;
   private piece: GoodsVO | null = null;
 
   constructor(page: LevelPage, terms: LevelTerms) {
-    this.page = page;
     this.terms = terms;
     page.addOnClick(this, page.oneBtn, this.raise);
     page.addOnClick(this, page.onekeyBtn, this.askForAll);
-    page.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.celebrateLastLevel);
+  }
+
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
+    this.worn = worn;
+    this.piece = piece;
   }
 
   private get name(): string {
     return ForgeDataCenter.instance.nameOf(this.terms.type);
   }
-
-  // ---- what is shown ----
-
-  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
-    const { page, terms } = this;
-    const { instance } = ForgeDataCenter;
-    this.worn = worn;
-    this.piece = piece;
-    this.isMaxLv = piece !== null && this.isAtLastLevel(piece);
-    page.masters.setData(terms.type, worn);
-    const level = piece ? instance.levelOf(terms.type, piece) : 0;
-    page.curAttrValueHtml.innerHTML = piece ? this.describe(piece, level, `当前${this.name}`) : '';
-    page.nextAttrValueHtml.innerHTML = piece && !this.isMaxLv ? this.describe(piece, level + 1, '下一等级') : '';
-    page.nextAttrValueHtml.visible = page.arrow.visible = piece !== null && !this.isMaxLv;
-    page.oneBtn.visible = page.onekeyBtn.visible = !this.isMaxLv;
-    page.maxLvIcon.visible = this.isMaxLv;
-  }
-
-  private isAtLastLevel(piece: GoodsVO): boolean {
-    const { type } = this.terms;
-    const { instance } = ForgeDataCenter;
-    return instance.levelOf(type, piece) >= instance.getEquipMaxForgeLevel(type, piece.typeId);
-  }
-
-  private describe(piece: GoodsVO, level: number, title: string): string {
-    const row = ForgeDataCenter.instance.levelRow(this.terms.type, piece, level);
-    const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}：${valString}`);
-    return [`${title}：${level}`, ...attributes].join('<br/>');
-  }
-
-  private celebrateLastLevel(): void {
-    if (this.piece && this.isAtLastLevel(this.piece)) stamp(this.page.maxLvIcon);
-  }
-
-  // ---- raising ----
 
   /** The role's own level is the limit. */
   private isAtLimit(piece: GoodsVO): boolean {
@@ -111,7 +94,7 @@ export class LevelForging {
   private raise(): void {
     const { worn, piece, terms } = this;
     if (!worn || !piece) return;
-    if (this.isMaxLv) TipsUtil.showTips('已满级');
+    if (isAtLastLevel(terms.type, piece)) TipsUtil.showTips('已满级');
     else if (this.isAtLimit(piece)) this.tellLimit();
     else ForgeDataCenter.instance.m_equip_reinforce_tos(worn.hero_id, terms.type, piece.oid);
   }
@@ -136,11 +119,4 @@ export class LevelForging {
   private raiseAll(heroId: number): void {
     ForgeDataCenter.instance.m_equip_auto_reinforce_tos(heroId, this.terms.type, levelsAtOnce);
   }
-}
-
-/** The mark of the last level comes down like a stamp. */
-export function stamp(mark: Sprite): void {
-  Tween.clearAll(mark);
-  mark.scale(10);
-  Tween.to(mark, { scaleX: 1, scaleY: 1 }, 450, { ease: ease.backOut });
 }

@@ -7,6 +7,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
+import { carveSuitLines, carveSuitTitle } from '../../forge/carvings.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { awaken, awakeningConditions, canAwaken } from '../awakening.ts';
@@ -99,7 +100,7 @@ const isStarred = ({ equipStar, equipStarExp }: GoodsVO) => equipStar > 0 || equ
 
 /** Every piece can be strengthened and refined. */
 function isForgedSo({ typeId }: GoodsVO, type: number): boolean {
-  if (type === TYPE_CARVE) return ConfigManager.cfg_equip_carveCache.has(typeId);
+  if (type === TYPE_CARVE) return ForgeDataCenter.instance.isEquipCarve(typeId);
   if (type === TYPE_STAR) return ForgeDataCenter.instance.isEquipStar(typeId);
   return type !== TYPE_ENCHANT || ForgeDataCenter.instance.isEquipEnchant(typeId);
 }
@@ -170,18 +171,9 @@ const wornWith = ({ hero_id }: GoodsVO) => ForgeDataCenter.instance.GetEquips(he
 /** The suit of pieces that are carved as far as this one, or of the first level. */
 function carveSuit(vo: GoodsVO, piece: GoodsVO): TipSection {
   const level = Math.max(1, vo.carve);
-  const rows = ConfigManager.cfg_equip_carve_suitCache.get(level) ?? [];
-  if (!ConfigManager.cfg_equip_carveCache.has(piece.typeId) || rows.length === 0) return { title: '刻印套装' };
-  const worn = wornWith(vo).filter(({ carve }) => carve >= level).length;
-  const { suit_name, color } = rows.at(-1)!;
-  const sorted = [...rows].sort((a, b) => a.id - b.id);
-  return {
-    title: '刻印套装',
-    text: linesOf([
-      ColorUtil.GetQualityToColorHtml(`【${suit_name}套装】`, color),
-      ...sorted.map((row) => effectLine(`${row.num}件激活：`, row, row.num <= worn)),
-    ]),
-  };
+  const title = '刻印套装';
+  if (!ForgeDataCenter.instance.isEquipCarve(piece.typeId)) return { title };
+  return { title, text: linesOf([carveSuitTitle(level), ...carveSuitLines(level, wornWith(vo))]) };
 }
 
 function suit(vo: GoodsVO, piece: GoodsVO): TipSection {

@@ -25,7 +25,7 @@ export interface SectionButton {
   press(): void;
 }
 
-export const attributeLine = ({ name, valString }: FightAttrVO) => `${name}：${valString}`;
+export const attributeLine = ({ line }: FightAttrVO) => line;
 
 export const linesOf = (lines: readonly string[]) => lines.join('<br/>');
 

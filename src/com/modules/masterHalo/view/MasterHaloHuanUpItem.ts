@@ -29,5 +29,5 @@ export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {
 const gainsOf = (row: object | undefined) =>
   FightAttrMgr.instance
     .parseAttrVo(row)
-    .map(({ name, valString }) => `${name}：${valString}`)
+    .map(({ line }) => line)
     .join('\n');

@@ -1,10 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterHaloUpgradeUI } from '#res/masterHalo/MasterHaloUpgradeUI';
 import { UIList } from '#ui/UIList';
-import type { CommonXiaoHaoItem } from '../../common/CommonXiaoHaoItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { PayingChips } from '../../hero/HeroDebrisDataCenter.ts';
 import { anyHeroChip, type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
@@ -53,8 +51,8 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
   private showCosts(): void {
     const { row } = this;
     const halos = MasterHaloDataCenter.instance;
-    const isLast = !row || !showCost(this.expendItem1, row.cost_1);
-    showCost(this.expendItem2, row?.cost_2);
+    const isLast = !row || !this.expendItem1.setCell(row.cost_1);
+    this.expendItem2.setCell(row?.cost_2);
     this.goupbtn.visible = !isLast;
     this.fullTxt.visible = isLast;
     this.needTxt.innerHTML = row ? halos.needsOf(row).map(needLine).join('<br/>') : '';
@@ -80,13 +78,6 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     const chipIds = this.chips.map(({ goodsId }) => goodsId);
     MasterHaloDataCenter.instance.m_nation_halo_upgrade_tos(this.row.type, chipIds);
   }
-}
-
-function showCost(view: CommonXiaoHaoItem, cell = ''): boolean {
-  const cost = goodsCell(cell);
-  view.visible = cost !== undefined;
-  if (cost) view.setData(cost.typeId, cost.num);
-  return view.visible;
 }
 
 const needLine = ({ name, level, isMet }: HaloNeed) =>

@@ -1,7 +1,9 @@
-import { embedded, HBox, Image, Label, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+import { embedded, HBox, Image, Label, ProgressBar, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
 
 const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
 const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+
+const StoneShop = embedded('com/modules/goods/GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];
 
@@ -48,5 +50,28 @@ export const ForgeStrongView = (
       centerX={0}
       bottom={16}
     />
+  </ForgePage>
+);
+
+/** More strength for refining stones; so much experience makes a level. */
+export const ForgeRefineView = (
+  <ForgePage>
+    <Levels title="装备精炼" />
+    <ProgressBar name="progressBar" width={400} height={26} centerX={0} bottom={206} />
+    <Cost name="xiaohaoExpend1" centerX={0} bottom={140} />
+    <Buttons verb="精炼" />
+    <StoneShop name="shop" scaleX={0.8} scaleY={0.8} right={0} bottom={122} />
+  </ForgePage>
+);
+
+/** More strength for magic stones; some levels take an essence, too. */
+export const ForgeEnchantView = (
+  <ForgePage>
+    <Levels title="装备附魔" />
+    <HBox name="bottomBox" centerX={0} bottom={134} gap={24}>
+      <Cost name="xiaohaoExpend1" />
+      <Cost name="xiaohaoExpend2" />
+    </HBox>
+    <Buttons verb="附魔" />
   </ForgePage>
 );

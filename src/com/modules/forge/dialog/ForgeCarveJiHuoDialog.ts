@@ -1,0 +1,47 @@
+import { numbersFrom } from '#core/config/cells';
+import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { ForgeCarveJiHuoDialogUI } from '#res/forge/ForgeCarveJiHuoDialogUI';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { carvedTo, carveSuitAttributes, carveSuitTitle, carvingLevels } from '../carvings.ts';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+
+/** All suits that the carvings of a hero's pieces have made, and what they give together. */
+export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.FORGE_RES;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.topIns.setTitleIcon('reward_title_133.png');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen({ hero_id }: GoodsVO): void {
+    // It shows what a fly text would have led to.
+    FlyAttributeChangeDialog.carveGoods = null;
+    const worn = ForgeDataCenter.instance.GetEquips(hero_id);
+    // A suit begins with its second piece, and each further one makes more of it.
+    const suits = carvingLevels(worn).map((level) => ({ level, sizes: numbersFrom(2, carvedTo(worn, level)) }));
+    const made = suits.filter(({ sizes }) => sizes.length > 0);
+    this.countTxt.text = `装备刻印套装激活 ${made.reduce((sum, { sizes }) => sum + sizes.length, 0)} 条`;
+    this.suitsTxt.innerHTML = made.map(({ level, sizes }) => carveSuitTitle(level) + stepsOf(sizes)).join('<br/>');
+    this.showAttributes(worn);
+    this.panel.refresh();
+  }
+
+  private showAttributes(worn: readonly GoodsVO[]): void {
+    const lines = carveSuitAttributes(worn).map(({ name, valString }) => `${name}+${valString}`);
+    const column = (rest: number) => lines.filter((_, place) => place % 2 === rest).join('<br/>');
+    this.leftTxt.innerHTML = column(0);
+    this.rightTxt.innerHTML = column(1);
+  }
+}
+
+const stepsOf = (sizes: readonly number[]) => sizes.map((size) => `${HtmlUtil.Space(4)}${size}件套激活`).join('');

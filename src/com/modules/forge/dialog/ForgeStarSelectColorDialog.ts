@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ForgeStarSelectColorDialogUI } from '#res/forge/ForgeStarSelectColorDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
+
+/** Says which material the smith may take for stars without being asked. The server keeps it. */
+export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
+  private kinds!: UIList<ForgeStarFilterItem>;
+  /** The server hasn't confirmed the new choice yet. */
+  private isSave!: boolean;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.EQUIP_RES;
+    this.isSave = false;
+  }
+
+  protected override initUI(): void {
+    this.kinds = UIList.SetUIList(this, this.list, ForgeStarFilterItem);
+    this.kinds.SetRepeat(3, 3);
+    this.kinds.SetSpace(0, 16);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.save);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC, this, this.onFilters);
+  }
+
+  override onOpen(): void {
+    this.showFilters();
+    ForgeDataCenter.instance.m_equip_filter_info_tos_req();
+  }
+
+  private showFilters(): void {
+    this.kinds.parameter = new Set(ForgeDataCenter.instance.filter_list);
+    this.kinds.array = [...ConfigManager.cfg_equip_star_extCache.values()];
+  }
+
+  private onFilters(): void {
+    if (!this.isSave) {
+      this.showFilters();
+      return;
+    }
+    TipsUtil.showTips('保存成功');
+    this.close();
+  }
+
+  private save(): void {
+    const { instance } = ForgeDataCenter;
+    const chosen = [...(this.kinds.parameter as Set<number>)].sort((a, b) => a - b);
+    if (chosen.join() === instance.filter_list.join()) {
+      this.close();
+      return;
+    }
+    this.isSave = true;
+    instance.m_equip_filter_set_tos_req(chosen);
+  }
+}

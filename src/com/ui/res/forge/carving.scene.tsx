@@ -1,0 +1,111 @@
+import {
+  Box,
+  Dialog,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Panel,
+  Popup,
+  RichText,
+  RowGround,
+  SectionTitle,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+const Carving = embedded('com/modules/forge/view/ForgeCarveItem', { width: 230, height: 190 });
+
+/** The next carving of a piece, and what carved pieces give together. */
+export const ForgeCarveView = (
+  <View width={636} height={862} top={0} bottom={0}>
+    <SectionTitle text="装备刻印" centerX={0} top={18} />
+    <HBox centerX={0} top={72} gap={20} align="center">
+      <Carving name="current" />
+      <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
+      <Carving name="next" />
+    </HBox>
+
+    <SectionTitle text="刻印套装" centerX={0} top={286} />
+    <TextButton name="suitInfoBtn" size="small" width={90} height={44} label="全 部" right={0} top={282} />
+    <RichText name="suitHtml" width={560} leading={12} align="center" centerX={0} top={340} />
+
+    <SectionTitle text="已激活属性" centerX={0} top={468} />
+    <Panel name="allPanel" left={60} right={60} top={522} bottom={198}>
+      <RichText name="allHtml" width={516} leading={10} align="center" />
+    </Panel>
+
+    <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={90} visible={false} />
+    <Cost name="xiaohaoExpend1" centerX={0} bottom={134} />
+    <TextButton name="keYInBtn" tone="yellow" label="刻 印" centerX={0} bottom={52} />
+    <Label name="tipTxt" style="strong" color="#97480f" centerX={0} bottom={72} />
+  </View>
+);
+
+/** A carving: how it is called, how it looks and what it gives. */
+export const ForgeCarveItem = (
+  <View width={230} height={190}>
+    <RichText name="nameTxt" style="strong" width={230} align="center" top={0} />
+    <Image name="icon" width={72} height={72} centerX={0} top={36} />
+    <RichText name="attrTxt" width={230} leading={8} align="center" top={120} />
+  </View>
+);
+
+/** All suits that a piece could become part of. */
+export const ForgeCarveSuitDialog = (
+  <Popup title="装备刻印" height={672}>
+    <RichText name="descTxt" width={580} align="center" centerX={0} top={98} />
+    <ListArea name="listBox" left={26} right={26} top={136} bottom={40} />
+  </Popup>
+);
+
+export const ForgeCarveSuitItem = (
+  <View width={588} height={160}>
+    <RowGround />
+    <RichText name="titleTxt" style="heading" width={560} align="center" centerX={0} top={16} />
+    <RichText name="rowsTxt" width={540} leading={8} align="center" centerX={0} top={56} />
+  </View>
+);
+
+const Side = ({ name, icon, attributes, x }: { name: string; icon: string; attributes: string; x: number }) => (
+  <VBox x={x} y={236} width={240} gap={12} align="center">
+    <RichText name={name} style="picture" fontSize={24} width={240} align="center" />
+    <Image name={icon} width={88} height={88} />
+    <RichText name={attributes} style="picture" width={240} leading={8} align="center" />
+  </VBox>
+);
+
+/** A piece has got another carving. */
+export const ForgeCarveTipsDialog = (
+  <Dialog width={720} height={620}>
+    <TopInsTips name="topIns" height={540} />
+    <Side name="upNameTxt" icon="upIcon" attributes="upArrTxt" x={90} />
+    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={296} />
+    <Side name="curName" icon="curIcon" attributes="curArrTxt" x={390} />
+    <HBox centerX={0} top={456} gap={8} align="center">
+      <Image skin="common/jian_up.png" />
+      <Label name="addTxt" style="picture" fontSize={24} color="#8fe07a" />
+    </HBox>
+  </Dialog>
+);
+
+/** All suits that the carvings of a hero's pieces have made, and what they give. */
+export const ForgeCarveJiHuoDialog = (
+  <Dialog width={720} height={660}>
+    <TopInsTips name="topIns" height={580} />
+    <Label name="countTxt" style="picture" fontSize={24} color="#ffe3a0" centerX={0} top={230} />
+    <Panel name="panel" left={70} right={70} top={280} height={280}>
+      <VBox name="lines" width={580} gap={24}>
+        <RichText name="suitsTxt" style="picture" width={580} leading={14} />
+        <Box width={580} height={10}>
+          <RichText name="leftTxt" style="picture" width={280} leading={10} />
+          <RichText name="rightTxt" style="picture" width={280} leading={10} left={300} />
+        </Box>
+      </VBox>
+    </Panel>
+  </Dialog>
+);

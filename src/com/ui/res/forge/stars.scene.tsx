@@ -1,0 +1,123 @@
+import {
+  Box,
+  Dialog,
+  EmptyTips,
+  embedded,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Panel,
+  Popup,
+  ProgressBar,
+  RichText,
+  SectionTitle,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+
+const barWidth = 480;
+
+/** The way to the next star: what it takes, and what the stars so far have brought. */
+export const ForgeStarView = (
+  <View width={636} height={862} top={0} bottom={0}>
+    <SectionTitle text="装备升星" centerX={0} top={18} />
+    <Label name="starTxt" style="name" centerX={0} top={72} />
+    <HBox centerX={0} top={122} gap={12} align="center">
+      <Label name="attNameTxt" fontSize={22} />
+      <Label name="labAttr1" style="strong" />
+      <Image name="jianTou" skin="common/arrow.png" width={28} height={28} />
+      <Label name="labAttr2" style="strong" color="#2f7d35" />
+    </HBox>
+    <Box name="barBox" centerX={0} top={164} width={barWidth} height={30}>
+      <ProgressBar name="progressBar" width={barWidth} height={30} />
+      <Image name="previewBar" skin="common/bar.png" sizeGrid="0,12,0,12" left={3} centerY={0} height={24} />
+      <Label name="expTxt" style="picture" centerX={0} centerY={0} />
+    </Box>
+
+    <SectionTitle text="升星天赋" centerX={0} top={222} />
+    <TextButton name="lookSkillBtn" size="small" width={90} height={44} label="全 部" right={0} top={218} />
+    <RichText name="skillHtml" width={560} leading={8} align="center" centerX={0} top={278} />
+    <Panel name="talentPanel" left={40} right={40} top={336} bottom={396}>
+      <RichText name="allAttrHtml" width={540} leading={12} align="center" />
+    </Panel>
+    <Label name="tips" style="note" text="尚未激活任何天赋" centerX={0} top={344} />
+
+    <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={180} visible={false} />
+    <Box name="materialBox" left={0} right={0} bottom={20} height={360}>
+      <SectionTitle text="升星材料" centerX={0} top={0} />
+      <TextButton name="selectBtn" size="small" width={90} height={44} label="筛 选" right={0} top={-4} />
+      <Box name="costList" centerX={0} top={54} width={444} height={212} />
+      <TextButton name="addCostBtn" label="自动添加" centerX={0} bottom={16} />
+      <TextButton name="starBtn" tone="yellow" label="升 星" centerX={0} bottom={16} />
+    </Box>
+    <Box name="tupo" left={0} right={0} bottom={24} height={280}>
+      <SectionTitle text="突破材料" centerX={0} top={0} />
+      <HBox centerX={0} top={60} gap={40}>
+        <GoodsCell name="tuPoGoods" />
+        <GoodsCell name="tuPoGoods2" />
+      </HBox>
+      <TextButton name="tuPoBtn" tone="yellow" label="突 破" centerX={0} bottom={16} />
+    </Box>
+  </View>
+);
+
+/** What of the bag goes into the star. */
+export const ForgeStarDebrisDialog = (
+  <Popup title="选择材料" height={980}>
+    <ListArea name="listBox" left={26} right={26} top={96} bottom={160} />
+    <EmptyTips name="emptyTips" centerX={0} centerY={-40} visible={false} />
+    <Label name="countTxt" centerX={0} bottom={120} />
+    <TextButton name="selectBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
+  </Popup>
+);
+
+/** What may go in by itself. */
+export const ForgeStarSelectColorDialog = (
+  <Popup title="筛 选" height={470}>
+    <Label style="note" text="自动添加时，只使用勾选的材料" centerX={0} top={96} />
+    <Box name="list" left={60} right={20} top={136} bottom={124} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
+  </Popup>
+);
+
+/** Everything that the stars of a piece bring beside its attributes. */
+export const ForgeStarSkillDialog = (
+  <Popup title="武器天赋" height={680}>
+    <Panel name="showBox" left={30} right={30} top={96} bottom={40}>
+      <VBox name="talentBox" gap={10} />
+    </Panel>
+  </Popup>
+);
+
+export const ForgeStarSkilltem = (
+  <View width={580}>
+    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <VBox name="lines" x={20} y={12} gap={6}>
+      <Label name="titleTxt" style="strong" />
+      <RichText name="descTxt" width={540} fontSize={22} leading={6} />
+    </VBox>
+  </View>
+);
+
+/** A piece has got another star. */
+export const ForgeStarTipsDialog = (
+  <Dialog width={720} height={700}>
+    <TopInsTips name="topIns" height={620} />
+    <GoodsCell name="oldItem" x={172} y={240} />
+    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={264} />
+    <GoodsCell name="newItem" x={452} y={240} />
+    <HBox centerX={0} top={372} gap={48}>
+      <Label name="labAttr1" style="picture" fontSize={22} />
+      <Label name="labAttr2" style="picture" fontSize={22} />
+    </HBox>
+    <VBox centerX={0} top={424} gap={12} align="center">
+      <RichText name="descTxt1" style="picture" width={600} leading={8} align="center" />
+      <RichText name="descTxt2" style="picture" width={600} leading={8} align="center" />
+    </VBox>
+  </Dialog>
+);
