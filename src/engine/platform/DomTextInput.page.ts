@@ -1,5 +1,6 @@
 import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
+import { engine } from '../Engine.ts';
 import { measureOn, type TextContext } from '../text/drawText.ts';
 import { textMeasurer } from '../text/measure.ts';
 import { TextInput } from '../ui/TextInput.ts';
@@ -33,6 +34,11 @@ export function state(): [string[], string] {
 
 export function select(): void {
   input.select();
+}
+
+/** The next tap beside the input opens it, as a button may do. */
+export function selectByTap(): void {
+  engine.stage.once(EventType.CLICK, null, select);
 }
 
 /** How wide the browser finds the text, and how wide we do. */

@@ -61,3 +61,13 @@ test('a text is drawn as wide as it was measured, once its part of the font has 
   };
   await expect.poll(difference).toBeLessThan(0.1);
 });
+
+test('a tap on a phone may open an input that lies elsewhere', async () => {
+  await page.close();
+  page = await openPage(`${site.url}test/browser/blank.html`, { isPhone: true });
+  await call('start');
+  await call('selectByTap');
+  await page.touchscreen.tap(400, 400);
+  await page.keyboard.type('12');
+  expect(await state()).toEqual([['1', '12'], '12|']);
+});
