@@ -3,6 +3,7 @@ import { StageEvent, type TouchPoint } from '../core/StageEvent.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
+import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
 
 /**
@@ -32,6 +33,8 @@ export class Pointer {
 
   down(x: number, y: number, touchId = 0, isTouch = false): void {
     const target = this.moveTo(x, y, touchId);
+    // Before anyone hears of the press: what was typed must be complete by then.
+    if (textEditing.input !== target) textEditing.input?.blur();
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
     this.pressed.set(touchId, target);
     this.send(EventType.MOUSE_DOWN, target, x, y, touchId);

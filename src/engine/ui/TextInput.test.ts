@@ -18,7 +18,10 @@ test('the keys belong to the input that was tapped, until another place is press
   play.tap(name);
   play.tap(name);
   play.tap(words);
+  play.stage.on(EventType.MOUSE_DOWN, null, () => heard.push('press'));
   play.tapAt(500, 500);
+  expect(heard.pop()).toBe('press'); // who hears it finds the text complete
+  play.stage.offAll(EventType.MOUSE_DOWN);
   expect(heard).toEqual(['name focus', 'name blur', 'words focus', 'words blur']);
 
   name.editable = false;

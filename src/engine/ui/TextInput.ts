@@ -1,6 +1,4 @@
 import { EventType } from '../core/EventType.ts';
-import type { StageEvent } from '../core/StageEvent.ts';
-import { engine } from '../Engine.ts';
 import type { FlowPiece } from '../text/flowText.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { Label } from './Label.ts';
@@ -56,7 +54,6 @@ export class TextInput extends Label {
     if (this.hasFocus || !this.editable || !this.isOnStage) return;
     textEditing.input?.blur();
     textEditing.input = this;
-    engine.stage.on(EventType.MOUSE_DOWN, this, this.onStagePress);
     textEditing.editor.open(this);
     this.graphics.changed();
     this.event(EventType.FOCUS);
@@ -65,7 +62,6 @@ export class TextInput extends Label {
   blur(): void {
     if (!this.hasFocus) return;
     textEditing.input = null;
-    engine.stage.off(EventType.MOUSE_DOWN, this, this.onStagePress);
     textEditing.editor.close(this);
     this.graphics.changed();
     if (!this.destroyed) this.event(EventType.BLUR);
@@ -75,10 +71,6 @@ export class TextInput extends Label {
   select(): void {
     this.focus();
     if (this.hasFocus) textEditing.editor.selectAll(this);
-  }
-
-  private onStagePress({ target }: StageEvent): void {
-    if (target !== this) this.blur();
   }
 
   protected override onUndisplay(): void {
