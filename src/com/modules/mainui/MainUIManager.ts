@@ -140,12 +140,15 @@ export class MainUIManager extends BaseController {
     const { topIns, isChangeTopGoodsShow } = (screen ?? {}) as { topIns?: unknown; isChangeTopGoodsShow?: boolean };
     // Screens that deal in something of their own want the bar to show how much there is of it.
     const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
-    this.isTitleShown = hasTitle && !isChangeTopGoodsShow && !GlobalConfig.isYeGame;
+    this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
     this.updateTopBar();
   }
 
   private updateTopBar(): void {
-    if (this.topBar) this.topBar.visible = this.isTopBarWanted && !this.isTitleShown;
+    if (!this.topBar) return;
+    // The wide layout has room for both, side by side.
+    this.topBar.visible = this.isTopBarWanted && (GlobalConfig.isYeGame || !this.isTitleShown);
+    this.topBar.far.visible = !this.isTitleShown;
   }
 
   private showBottomBar(isVisible: boolean): void {

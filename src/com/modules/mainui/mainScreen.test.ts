@@ -16,6 +16,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/DialogManager';
 import { buildings } from '#res/city/buildings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -25,6 +26,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
 import { BagController } from '../bag/BagController.ts';
+import type { BagDialog } from '../bag/dialog/BagDialog.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
 import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -345,4 +347,22 @@ test('each tab has its own sound', () => {
   const { icon1, icon3 } = bottomOf(game);
   for (const tab of [icon1, icon3]) game.tap(tab);
   expect(play.mock.calls.map(([name]) => name)).toEqual(['main_menu_click_1', 'main_menu_click_3']);
+});
+
+test('in wide pages the bag stands in the city: its way back lies beside the top bar', () => {
+  const { isPC } = host;
+  onTestFinished(() => {
+    host.isPC = isPC;
+    GlobalConfig.pageGameType = 0;
+  });
+  host.isPC = true;
+  GlobalConfig.pageGameType = 1;
+  const game = enter();
+  const [topBar] = game.findAll(MainUITopLayer);
+  bottomOf(game).bottomMenuItemClick(3);
+  game.stage.wait(100);
+  expect([screens(), topBar!.visible, topBar!.far.visible]).toEqual([['CityDialog', 'BagDialog'], true, false]);
+  (dialogs.getChildByName('BagDialog') as BagDialog).close(Dialog.CLOSE);
+  game.stage.wait(100);
+  expect([screens(), topBar!.far.visible, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], true, 1]);
 });

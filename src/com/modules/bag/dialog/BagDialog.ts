@@ -105,7 +105,8 @@ export class BagDialog extends BagUI {
   override close(type?: string): void {
     if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
     if (type === Dialog.CLOSE && GlobalConfig.isYeGame) {
-      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.getCurTabIndex());
+      // The place that it stood in.
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
     }
     super.close(type);
   }
