@@ -46,7 +46,8 @@ export class PResManager {
 
   /** What the login dialog is drawn from. */
   static loadResBeforLogin(complete: Handler): void {
-    const files = [`${PUrlConfig.BASE_ATLAS_URL}login.atlas`, PUrlConfig.COMMON2_RES, PUrlConfig.FILE_CONFIG_JSON_URL];
+    const { BASE_ATLAS_URL, COMMON2_RES, FILE_CONFIG_JSON_URL, GAME_LOGO_URL } = PUrlConfig;
+    const files = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES, FILE_CONFIG_JSON_URL, GAME_LOGO_URL];
     const loaded = () => {
       complete.run();
       PResManager.setAtlasFileConfig();

@@ -3,6 +3,7 @@ import { BootStatistics } from './BootStatistics.ts';
 import type { Build } from './Build.ts';
 import { type HostValues, hostValues } from './hostValues.ts';
 import { keepScreenOn } from './keepScreenOn.ts';
+import { isWeixin, openApp, openapk } from './openApp.ts';
 import { ScriptAddresses } from './ScriptAddresses.ts';
 import { ScriptLoader } from './ScriptLoader.ts';
 
@@ -52,5 +53,8 @@ export function createBootShell(build: Build) {
     startPercent: () => progress.startPercent(),
 
     enableNoSleep: keepScreenOn,
+    openApp,
+    openapk,
+    isWeixin,
   };
 }

@@ -115,3 +115,20 @@ test("what the page has set wins over the shell's own values", () => {
     undefined,
   ]);
 });
+
+test.each([
+  ['iPhone', ['ios://game', 'https://store/ios']],
+  ['Android', ['android://game', 'https://store/android']],
+  ['Desktop', []],
+])('a page on %s leads into the app, and to its download when nothing has opened', (userAgent, expected) => {
+  const visited: string[] = [];
+  vi.stubGlobal('navigator', { userAgent });
+  vi.stubGlobal('location', {
+    set href(address: string) {
+      visited.push(address);
+    },
+  });
+  shell.openApp('ios://game', 'https://store/ios', 'android://game', 'https://store/android');
+  vi.advanceTimersByTime(1000);
+  expect(visited).toEqual(expected);
+});
