@@ -117,10 +117,11 @@ test('tabs lead from screen to screen; closed ones, and fights for beginners, ho
   game.tap(icon6);
   expect([screens(), bottomOf(game).selectImg3.visible]).toEqual([['BagDialog'], true]);
 
-  hooks.fights = { ...hooks.fights, isInFight: true };
+  const { fights } = hooks;
+  hooks.fights = { ...fights, isInFight: true };
   game.tap(icon1);
   expect([screens(), game.texts]).toEqual([['BagDialog'], expect.arrayContaining(['战斗结束后才能离开哦'])]);
-  hooks.fights = { ...hooks.fights, isInFight: false };
+  hooks.fights = fights;
   game.tap(icon1);
   expect(screens()).toEqual(['CityDialog']);
   // The bag was only put aside.
