@@ -51,6 +51,8 @@ export function emote({ id = 1, size = 50 } = {}): Svg {
     ['#c9e8a0', '#7ab05a'],
     ['#bfe0ff', '#6f9fd0'],
     ['#f0c9f0', '#c080c8'],
+    ['#f4efe2', '#c9bda4'],
+    ['#ffb0a0', '#d8604a'],
   ];
   const [light, dark] = skins[Math.floor((id - 1) / emoteFaces.length) % skins.length];
   return cell(

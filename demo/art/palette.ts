@@ -85,5 +85,6 @@ export const grids = {
   tab: [16, 24, 16, 24],
   bar: [0, 12, 0, 12],
   bubble: [20, 24, 30, 44],
+  speech: [40, 24, 14, 14],
   namePlate: [10, 18, 10, 18],
 } satisfies Record<string, readonly [number, number, number, number]>;

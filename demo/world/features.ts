@@ -1,7 +1,9 @@
 import type { Feature } from '../server/World.ts';
 import { attributes } from './attributes.ts';
 import { bag } from './bag.ts';
+import { broadcast } from './broadcast.ts';
 import { campaign } from './campaign.ts';
+import { chat } from './chat.ts';
 import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
@@ -52,4 +54,6 @@ export const features: readonly Feature[] = [
   neighbours,
   letter,
   friend,
+  chat,
+  broadcast,
 ];

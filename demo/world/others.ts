@@ -1,9 +1,12 @@
 import * as tables from '#core/config/allTables';
 import { p_family_info, p_family_member, p_role_profile } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
+import { m_family_join_tos } from '#modules/family/familyMessages';
 import type { p_role } from '#modules/login/loginMessages';
+import { m_role_look_profile_tos } from '#modules/role/roleMessages';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
+import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { now } from './time.ts';
 
@@ -84,4 +87,7 @@ export const neighbours = feature()
       people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
     ),
   )
-  .table(tables.cfg_family_etc, [{ key: 'public_notice_length', value: '200' }]);
+  .table(tables.cfg_family_etc, [{ key: 'public_notice_length', value: '200' }])
+  .answer(m_family_join_tos, () => refusal('主公已有军团'))
+  // Nothing shows other players yet.
+  .answer(m_role_look_profile_tos, () => refusal('暂未开放！'));

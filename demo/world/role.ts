@@ -1,8 +1,9 @@
 import { p_family_info, p_kv } from '#core/net/sharedRecords';
-import { m_login_chose_toc, p_role, p_role_attr, p_role_base } from '#modules/login/loginMessages';
+import { m_login_chose_toc, p_role, p_role_attr, p_role_base, p_role_login } from '#modules/login/loginMessages';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/role/roleMessages';
 import { type Player, perPlayer } from '../server/World.ts';
 import { legionOf } from './others.ts';
+import { now } from './time.ts';
 
 const day = 86400;
 
@@ -32,6 +33,7 @@ export const roleOf = perPlayer((player) => {
       vip_level: 8,
       hero_exp: 560000,
     }),
+    login: new p_role_login({ last_offline_time: now() - 1800 }),
   });
 });
 

@@ -149,12 +149,12 @@ export class XListView extends Panel {
   private placeUntil(edge: number): void {
     const { _itemHelperList: helpers } = this;
     for (let passed = this.placed; this.placed < helpers.length; ) {
+      if ((helpers[this.placed - 1]?.y ?? 0) > edge) return;
       const helper = helpers[this.placed++]!;
       this.bind(helper);
       this.layoutManager.layout(helper, this);
       helper.isLayout = true;
       this.end = Math.max(this.end, helper.bottom);
-      if (helper.y > edge) return;
       // On a long way a few views do for all.
       while (helpers[passed]!.bottom < helper.y - this.height) this.release(helpers[passed++]!);
     }
@@ -208,7 +208,9 @@ export class XListView extends Panel {
 
   /** Whether the last entry can be seen, or the one before: who reads there wants to see what comes. */
   get isAtEnd(): boolean {
-    return this._maxIndex >= (this._itemHelperList.at(-1)?.index ?? 0) - 1;
+    const { _itemHelperList: helpers } = this;
+    const before = helpers.at(-2) ?? helpers.at(-1);
+    return !before || (before.isLayout && this.isSeen(before));
   }
 
   /** Shows the last entry. */

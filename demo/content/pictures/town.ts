@@ -14,7 +14,7 @@ import { featureIcon } from '#demo/art/mainScreen';
 import * as maps from '#demo/art/maps';
 import { vertical } from '#demo/art/paint';
 import { palette } from '#demo/art/palette';
-import { bubble, divider, listRow, nightPanel, paperPanel, rewardBand, sweep } from '#demo/art/panels';
+import { divider, listRow, namePlate, nightPanel, paperPanel, rewardBand, speech, sweep } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import { hall, lavaLand, starrySky, street, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
@@ -191,10 +191,20 @@ export const town = [
     tab_war_up_reward: () => icon('flag', '阵容', 100),
     '{*}': (name) => systemIcon(name, 100),
   }),
-  pictures('chatFace', { '{1-40}': (id) => emotes.emote({ id }) }),
+  pictures('chat', {
+    faces: () => emotes.emote({ id: 1, size: 60 }),
+    channel: () => namePlate({ width: 72, height: 32 }),
+    partner: () => listRow({ width: 112, height: 136 }),
+    partner_on: () => listRow({ width: 112, height: 136, state: 'first' }),
+  }),
+  pictures('chatFace', { '00{1-9}': (id) => emotes.emote({ id }), '0{10-55}': (id) => emotes.emote({ id }) }),
   pictures('chatSkin', {
-    '{1-9}': () => bubble({ width: 220, height: 76 }),
-    '{*}': () => bubble({ width: 220, height: 76 }),
+    night: () => speech(),
+    plum: () => speech({ tone: 'plum' }),
+    green: () => speech({ tone: 'green' }),
+    flag: () => itemIcon({ kind: 'flag', seed: 3, size: 40 }),
+    jade: () => itemIcon({ kind: 'jade', seed: 5, size: 34 }),
+    '{*}': () => speech(),
   }),
   pictures('res/ui/chat', { line: () => divider() }),
   pictures('letter', {

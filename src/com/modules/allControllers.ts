@@ -1,6 +1,8 @@
 /** The controllers of all features. A new one adds its file here; `controllers.ts` has the order of their creation. */
 export * from './bag/BagController.ts';
 export * from './brand/BrandController.ts';
+export * from './broadcast/BroadcastController.ts';
+export * from './chat/ChatController.ts';
 export * from './cityAct/CityActController.ts';
 export * from './common/CommonController.ts';
 export * from './common/TipsController.ts';

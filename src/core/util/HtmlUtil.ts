@@ -1,10 +1,16 @@
 import { host } from '#engine/platform/host';
+import { UrlConfig } from '../UrlConfig.ts';
 
 /** Pieces of the markup that rich texts show. */
 export class HtmlUtil {
   /** Names, notices and comments that players typed: joined into markup, they must stay plain text. */
   static escape(text: string): string {
     return text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+  }
+
+  /** The same for texts that may colour themselves: every other tag loses its bracket, and with it its meaning. */
+  static onlyColours(text: string): string {
+    return text.replace(/<(?!font color=(['"])#[\da-f]{3,8}\1>|\/font>)/gi, '');
   }
 
   /** Installed apps draw a space twice as wide. */
@@ -42,6 +48,12 @@ export class HtmlUtil {
   static GetHtmlImg(url: string, width = 0, height = 0): string {
     const size = width > 0 && height > 0 ? ` width='${width}' height='${height}'` : '';
     return `<img src='${url}'${size}></img>`;
+  }
+
+  /** The title that a player's power has earned him, as it stands in a line; nothing for the lowest ones. */
+  static getPrefixHtml(prefix: number): string {
+    const url = UrlConfig.getPrefixUrl(prefix);
+    return url && `<html_prefix src='${url}' width='65' height='30'></html_prefix>`;
   }
 
   /** The text without its tags. */

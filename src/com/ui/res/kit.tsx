@@ -53,6 +53,8 @@ export const grids = {
   popup: '100,70,60,70',
   section: '0,76,0,76',
   bubble: '20,24,30,44',
+  speech: '40,24,14,14',
+  namePlate: '10,18,10,18',
 } as const;
 
 // ---- texts ----

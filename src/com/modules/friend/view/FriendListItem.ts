@@ -4,7 +4,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FriendListItemUI } from '#res/friend/FriendListItemUI';
-import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -85,7 +84,7 @@ export class FriendListItem extends FriendListItemUI {
 
   private talkTo({ role_id, role_name, level, head, head_frame, vip_level }: FriendItemVO): void {
     const partner = new PrivateChatVO(role_id, role_name, level, head, head_frame, vip_level);
-    openScreen(ModuleCommand.EVENT_PRIVATE_CHAT, partner);
+    this.dispatchEvent(ModuleCommand.EVENT_PRIVATE_CHAT, partner);
     this.dispatchEvent(ModuleCommand.CLOSE_FRIEND_DIALOG);
   }
 }

@@ -1,0 +1,47 @@
+import * as tables from '#core/config/allTables';
+import { PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { BcConst } from '#modules/broadcast/BcConst';
+import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/broadcast/broadcastMessages';
+import { ChatDataCenter } from '#modules/chat/ChatDataCenter';
+import { people } from '../content/people.ts';
+import { feature, perPlayer } from '../server/World.ts';
+import { others } from './others.ts';
+
+const { SYSTEM, WORLD } = ChatDataCenter;
+const anywhere = 0;
+const chatOnly = 1;
+
+const templates = [
+  {
+    id: 1,
+    template: `恭喜|role|招募到|hero_type_id|，羡煞旁人！|link_我也要招募_${panel.LOTTERY_NORMAL}|`,
+    channel: SYSTEM,
+    priority: 5,
+    showType: anywhere,
+  },
+  { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
+];
+
+const [hero, leader] = [others[7]!, others[6]!];
+
+/** What the server announces, one after the other. */
+const news: readonly (() => Message)[] = [
+  () => new m_broadcast_show_toc({ id: 1, params: [hero.role_name, String(hero.role_id), String(people[0]!.id)] }),
+  () => {
+    const family = [leader.family_name, String(leader.family_id)];
+    return new m_broadcast_show_toc({ id: 2, params: [leader.role_name, String(leader.role_id), ...family, '虎牢关'] });
+  },
+  () =>
+    new m_broadcast_normal_toc({
+      type: BcConst.BC_TYPE_MARQUEE,
+      content: '国战将于今晚八点开启，请各位主公做好准备！',
+    }),
+];
+
+const heardBy = perPlayer(() => ({ count: 0 }));
+
+/** Announcements of the server: in the chat, and across the screen. */
+export const broadcast = feature()
+  .table(tables.cfg_show_off, templates)
+  .happens(20, (player) => news[heardBy(player).count++ % news.length]!());

@@ -1,0 +1,7 @@
+/** What becomes of a plain announcement, besides that the system channel has it. */
+export const BcConst = {
+  BC_TYPE_MARQUEE: 2001,
+  BC_TYPE_CENTER: 2002,
+  BC_TYPE_SYSTEM_CHANNEL: 2003,
+  BC_TYPE_WORLD_CHANNEL: 2004,
+} as const;

@@ -1,0 +1,37 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { Tween } from '#engine/core/Tween';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
+
+/** Milliseconds for a pixel of the way. */
+const loopSpeed = 15;
+const startDelay = 1000;
+const wideLayout = { width: 720, y: 70 };
+/** Below the player's amounts. */
+const place = { x: 316, y: 67 };
+
+/** The bar near the top of the screen, above all dialogs. Taps go through it. */
+export class MarqueeItemView extends MarqueeItemViewUI {
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99998;
+    this.mouseEnabled = false;
+    this.scale(GlobalConfig.uiScale);
+    if (GlobalConfig.isYeGame) {
+      this.width = wideLayout.width;
+      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), wideLayout.y);
+    } else {
+      this.pos(place.x, place.y + GlobalConfig.excursion_y2);
+    }
+    this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
+  }
+
+  /** Lets a text run past, and tells when it is gone. */
+  play(markup: string, onEnd: () => void): void {
+    const { text, window } = this;
+    text.innerHTML = markup;
+    const { contextWidth: width } = text;
+    text.pos(window.width, (window.height - text.contextHeight) / 2);
+    Tween.to(text, { x: -width }, loopSpeed * (width + window.width), { delay: startDelay, onComplete: onEnd });
+  }
+}

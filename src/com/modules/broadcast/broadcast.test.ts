@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { broadcast } from '#demo/world/broadcast';
+import { items } from '#demo/world/items';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ChatController } from '../chat/ChatController.ts';
+import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
+import { BcConst } from './BcConst.ts';
+import { BcMessageVO } from './BcMessageVO.ts';
+import { BroadcastController } from './BroadcastController.ts';
+import { m_broadcast_normal_toc, m_broadcast_show_toc } from './broadcastMessages.ts';
+import { MarqueeItemView } from './MarqueeItemView.ts';
+import { MarqueeUtil } from './MarqueeUtil.ts';
+
+const { SYSTEM, WORLD } = ChatDataCenter;
+
+const demo = useDemoWorld([items, broadcast], [ChatController, BroadcastController]);
+
+beforeEach(() => ChatDataCenter.reset());
+
+/** What runs across the screen now. */
+const running = (game: DemoGame) => game.findAll(MarqueeItemView)[0]?.text.innerHTML;
+const counts = () => [SYSTEM, WORLD].map((channel) => ChatDataCenter.instance.getChatMsgArray(channel).length);
+
+test.each([
+  [BcConst.BC_TYPE_MARQUEE, [1, 0], true],
+  [BcConst.BC_TYPE_WORLD_CHANNEL, [1, 1], false],
+  [BcConst.BC_TYPE_CENTER, [1, 0], false],
+])('an announcement of type %i', (type, lines, isMarquee) => {
+  const game = demo.enter();
+  game.server.push(new m_broadcast_normal_toc({ type, content: '国战开始' }));
+  expect([counts(), running(game) === '国战开始']).toEqual([lines, isMarquee]);
+  game.stage.wait(10_000);
+});
+
+test('announcements run one after another, the important ones first, and then the bar goes', () => {
+  const game = demo.enter();
+  const messages = ['先', '甲', '乙', '丙'].map((text) => new BcMessageVO(text, text, SYSTEM));
+  for (const [index, priority] of [0, 5, 9, 5].entries()) messages[index]!.priority = priority;
+  const [first, a, b, c] = messages;
+  for (const message of [first!, c!, a!, b!]) MarqueeUtil.addMarQuee(message);
+  const order = [running(game)];
+  while (MarqueeUtil.isPlaying) {
+    game.stage.wait(100);
+    if (running(game) !== order.at(-1)) order.push(running(game));
+  }
+  expect(order).toEqual(['先', '乙', '甲', '丙', undefined]);
+});
+
+test('a template that the table lacks shows nowhere', () => {
+  const game = demo.enter();
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  game.server.push(new m_broadcast_show_toc({ id: 999 }));
+  expect([errors.mock.calls, counts(), running(game)]).toEqual([
+    [['cfg_show_off error, id=999 is not found']],
+    [0, 0],
+    undefined,
+  ]);
+  errors.mockRestore();
+});

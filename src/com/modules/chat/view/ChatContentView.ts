@@ -1,0 +1,57 @@
+import type { Box } from '#engine/ui/Box';
+import { XListView } from '#ui/XListView';
+import { XViewHelper } from '#ui/XViewHelper';
+import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
+import { ChatItem } from './ChatItem.ts';
+import { ChatSystemItem } from './ChatSystemItem.ts';
+
+const gap = 5;
+
+/** One line: whoever gets to see it has read it. */
+class ChatItemViewHelper extends XViewHelper<ChatItemDataVO, ChatItem | ChatSystemItem> {
+  createView(): ChatItem | ChatSystemItem {
+    return this.dataSourse.isBroadcast ? new ChatSystemItem() : new ChatItem();
+  }
+
+  override getViewType(): number {
+    return Number(this.dataSourse.isBroadcast);
+  }
+
+  override bindView(view: ChatItem | ChatSystemItem): void {
+    super.bindView(view);
+    this.dataSourse.setReadState(true, true);
+  }
+}
+
+/** The lines of a channel or a partner, the newest lowest. It fills a box of the scene. */
+export class ChatContentView {
+  /** The most lines that it holds. */
+  static readonly MAX_NUM = 100;
+
+  private readonly list: XListView;
+
+  constructor(box: Box) {
+    this.list = box.addChild(XListView.InitInfo(this, ChatItemViewHelper, box.width, box.height));
+    this.list.left = this.list.right = this.list.top = this.list.bottom = 0;
+    this.list.setSpace(0, gap);
+  }
+
+  /** Shows other lines, from the newest on. */
+  set array(lines: readonly ChatItemDataVO[]) {
+    this.list.array = lines.slice(-ChatContentView.MAX_NUM);
+    this.list.scrollToEnd();
+  }
+
+  get length(): number {
+    return this.list.array.length;
+  }
+
+  /** Who reads at the end sees it; who reads further up stays there. */
+  addMessage(line: ChatItemDataVO): void {
+    const { list } = this;
+    const follows = list.isAtEnd;
+    if (this.length >= ChatContentView.MAX_NUM) list.removeFirst();
+    list.addItem(line);
+    if (follows) list.scrollToEnd();
+  }
+}

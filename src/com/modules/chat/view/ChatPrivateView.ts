@@ -1,0 +1,52 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ChatPrivateViewUI } from '#res/chat/ChatPrivateViewUI';
+import { UIList } from '#ui/UIList';
+import { ChatDataCenter } from '../ChatDataCenter.ts';
+import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
+import { ChatContentView } from './ChatContentView.ts';
+import { ChatPrivateItem } from './ChatPrivateItem.ts';
+
+/** The player's partners, and what he and one of them have said. */
+export class ChatPrivateView extends ChatPrivateViewUI {
+  private partners!: UIList<ChatPrivateItem>;
+  private lines!: ChatContentView;
+
+  protected override initUI(): void {
+    this.imgLine.skin = `${UrlConfig.BASE_RES_UI_URL}chat/line.png`;
+    this.partners = UIList.SetUIList(this, this.chatList, ChatPrivateItem, this.onPartner, false);
+    this.partners.SetSpace(18);
+    this.partners.SetItemOffset(0, 4);
+    this.lines = new ChatContentView(this.chatPanel);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, this.updateView);
+  }
+
+  /** Shows the partner whom the player talks to, or the first one. */
+  updateView(): void {
+    const chat = ChatDataCenter.instance;
+    const partners = chat.getPrivateChatList();
+    const chosen = partners.findIndex(({ role_id }) => role_id === chat.partnerId);
+    this.txtEmpty.visible = partners.length === 0;
+    this.partners.array = [...partners, null];
+    if (partners.length > 0) this.partners.selectedIndex = Math.max(0, chosen);
+    else this.onSelectRole(0);
+  }
+
+  private onPartner({ data: partner }: { data: { role_id: number } | null }): void {
+    this.onSelectRole(partner?.role_id ?? 0);
+  }
+
+  private onSelectRole(roleId: number): void {
+    ChatDataCenter.instance.partnerId = roleId;
+    this.lines.array = ChatDataCenter.instance.getPrivateChatMsgByRoleId(roleId);
+  }
+
+  /** What others say is marked at their heads. */
+  addMessage(line: ChatItemDataVO): void {
+    const { partnerId } = ChatDataCenter.instance;
+    if (ChatDataCenter.instance.getPrivateChatMsgByRoleId(partnerId).includes(line)) this.lines.addMessage(line);
+  }
+}
