@@ -44,4 +44,8 @@ const heardBy = perPlayer(() => ({ count: 0 }));
 /** Announcements of the server: in the chat, and across the screen. */
 export const broadcast = feature()
   .table(tables.cfg_show_off, templates)
+  .enter(() => {
+    const content = '欢迎主公归来！江湖险恶，请勿相信代充与私下交易。';
+    return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
+  })
   .happens(20, (player) => news[heardBy(player).count++ % news.length]!());

@@ -36,6 +36,8 @@ const fullPanels = [
 /** In every layout. The chat's button would lie on what players tap there. */
 const aboveChat = [
   'BagDialog',
+  'FriendDialog',
+  'LetterDialog',
   'HeroActListDialog',
   'WelfareDialog',
   'TreasureDialog',
