@@ -65,7 +65,7 @@ function listenToPointers(stageHost: StageHost, canvas: HTMLCanvasElement): void
   // Lifted fingers leave as well, but they have been heard already.
   canvas.addEventListener('pointerleave', (event) => stageHost.pointerLeft(fingerOf(event)));
   // Or the browser makes a mouse press of the tap, which takes the keys from an input that the tap has opened.
-  canvas.addEventListener('touchend', (event) => event.preventDefault());
+  canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.addEventListener(
     'wheel',
