@@ -38,8 +38,8 @@ function exactSize(screen: ScreenShape): StageSize {
     return { width, height: design.height, dialogScale: null };
   }
   if (!isDesktop && browserWidth > browserHeight) {
-    const width = (browserHeight * design.width) / design.height;
-    return { width, height: browserHeight, dialogScale: null };
+    const scale = browserHeight / design.height;
+    return { width: design.width * scale, height: browserHeight, dialogScale: Math.min(scale, 1) };
   }
   const height = (design.width * browserHeight) / browserWidth;
   const width = isWide ? wideWidth(screen, Math.floor(height)) : design.width;
