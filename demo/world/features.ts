@@ -9,6 +9,7 @@ import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { forge } from './forge.ts';
 import { friend } from './friend.ts';
+import { group } from './group.ts';
 import { guide } from './guide.ts';
 import { halos } from './halos.ts';
 import { help } from './help.ts';
@@ -56,4 +57,5 @@ export const features: readonly Feature[] = [
   friend,
   chat,
   broadcast,
+  group,
 ];

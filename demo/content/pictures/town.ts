@@ -12,6 +12,7 @@ import { itemIcon } from '#demo/art/items';
 import { battleGround, type DayTime, landscape, paperGround } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
 import * as maps from '#demo/art/maps';
+import { stamp } from '#demo/art/marks';
 import { vertical } from '#demo/art/paint';
 import { palette } from '#demo/art/palette';
 import { divider, listRow, namePlate, nightPanel, paperPanel, rewardBand, speech, sweep } from '#demo/art/panels';
@@ -197,6 +198,7 @@ export const town = [
     partner: () => listRow({ width: 112, height: 136 }),
     partner_on: () => listRow({ width: 112, height: 136, state: 'first' }),
   }),
+  pictures('qq', { activated: () => stamp({ text: '已激活', tone: 'green', width: 120 }) }),
   pictures('chatFace', { '00{1-9}': (id) => emotes.emote({ id }), '0{10-55}': (id) => emotes.emote({ id }) }),
   pictures('chatSkin', {
     night: () => speech(),

@@ -9,6 +9,7 @@ import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
 import type { m_chat_channel_toc, m_chat_get_goods_toc, m_chat_private_history_toc } from './chatMessages.ts';
 import { ChatDialog } from './dialog/ChatDialog.ts';
+import { DailyAdCodeDialog } from './dialog/DailyAdCodeDialog.ts';
 import type { PrivateChatVO } from './PrivateChatVO.ts';
 
 /** Messages and changes come in bursts: one count, or one refresh, does for all of them. */
@@ -35,6 +36,7 @@ export class ChatController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.registerDialog(ChatDialog, ModuleCommand.OPEN_CHAT_DIALOG, ModuleCommand.CLOSE_CHAT_DIALOG);
+    this.registerDialog(DailyAdCodeDialog, ModuleCommand.OPEN_QQ_DIALOG, ModuleCommand.ClOSE_QQ_DIALOG);
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);

@@ -11,6 +11,7 @@ export class PaymentController extends BaseController {
     });
     this.addSocketListener(SocketCommand.DAILY_AD_CODE_INFO, (info) => {
       PaymentDataCenter.instance.dailyAdCodeInfo = info;
+      PaymentDataCenter.instance.checkDailyAdCodeRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_DAILY_AD_CODE, info);
     });
   }

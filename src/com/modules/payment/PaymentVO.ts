@@ -8,6 +8,8 @@ export class PaymentVO {
   static readonly KEY_NEWSERVER_SHOP = 8003;
   /** The VIP levels and what they bring. */
   static readonly KEY_SVIP_SHOP = 8006;
+  /** The daily code of the players' group. */
+  static readonly KEY_DAILY_AD_CODE = 8009;
 
   key = 0;
   /** In server seconds. */
