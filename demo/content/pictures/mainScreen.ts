@@ -96,7 +96,7 @@ export const mainScreen = [
     'icon_{*}': (id) => systemIcon(id),
     'tips_{*}': (id) => systemIcon(id.replace(/_.*/, '')),
     clock: () => itemIcon({ kind: 'incense', size: 26 }),
-    rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 24 }),
+    rebate_num: () => numberFont({ tone: 'red', height: 32, characters: '1234567890%', cell: 32 }),
   }),
   pictures('res/ui/tabIcon', { 'sys_{*}': bareIcon }),
   pictures('gameHelper', {

@@ -3,6 +3,8 @@ import { Skinned } from './Skinned.ts';
 
 /** A point leaves so much of its cell empty on either side. */
 const besidePoint = 0.2;
+/** These fill their cells. */
+const wide = '%万亿';
 
 /**
  * A number written in letters of a picture: equal cells side by side, one for each character of the sheet. What the
@@ -70,10 +72,10 @@ export class Clip extends Skinned {
     return text.reduce((width, letter) => width + letterWidth + _spaceX + 2 * this.roomBeside(letter), -_spaceX);
   }
 
-  /** Digits set the pace. Points stand closer, and units fill their cells: they don't move together with the others. */
+  /** Digits set the pace. Points stand closer, and wide letters don't move together with the others. */
   private roomBeside(letter: string): number {
     if (letter === '.') return -besidePoint * this.letterWidth;
-    return letter === '万' || letter === '亿' ? Math.max(0, -this._spaceX / 2) : 0;
+    return wide.includes(letter) ? Math.max(0, -this._spaceX / 2) : 0;
   }
 
   protected override setPicture(texture: Texture | null): void {

@@ -20,6 +20,8 @@ const id = PanelEventConstants;
 const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
 const crossServerWars: readonly number[] = [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR];
 
+const ringScale = 1.2;
+
 /** One of the buttons in the strip of tips. */
 export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   private tip!: MenuTipsVo | null;
@@ -48,8 +50,16 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     this.btn.visible = data !== null;
     if (!data) return;
     this.btn.skin = data.iconSkin;
-    this.ring ??= this.ShowEffectCenter('tongyongtishi', this.btn, true, -1, -1);
+    this.ring ??= this.createRing();
     this.ring.visible = true;
+  }
+
+  /** It shines from behind the button's round part, for the name below that to be read. */
+  private createRing(): CCAnimation {
+    const ring = this.ShowEffect('tongyongtishi', this, true, this.btn.x, this.btn.y - 5);
+    ring.scale(ringScale);
+    this.setChildIndex(ring, 0);
+    return ring;
   }
 
   Clean(): void {
