@@ -14,6 +14,7 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
   ['a desktop page', page, 1920, 937, 720, 1280, null],
   ['a wide desktop page', widePage, 1920, 937, 2623, 1280, null],
   ['a wide layout in a narrow window', widePage, 800, 1000, 800, 1280, null],
+  ['a wide layout in a window like a phone', widePage, 390, 844, 720, 1280, null],
   ['an app on a desktop', desktopApp, 1280, 720, 720, 405, 0.31640625],
   ['a wide app on a desktop', { ...desktopApp, isWide: true }, 1280, 720, 720, 405, 0.31640625],
 ])('%s', (_name, kind, browserWidth, browserHeight, width, height, dialogScale) => {

@@ -47,11 +47,11 @@ function exactSize(screen: ScreenShape): StageSize {
   return { width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
 }
 
-/** In the wide layout the stage is as wide as a landscape window makes it. */
+/** In the wide layout the stage is as wide as a landscape window makes it, and never too narrow for the screens. */
 function wideWidth({ clientWidth, clientHeight }: ScreenShape, stageHeight: number): number {
   return clientWidth > clientHeight && clientHeight > 0
     ? Math.ceil((clientWidth * stageHeight) / clientHeight)
-    : clientWidth;
+    : Math.max(clientWidth, design.width);
 }
 
 const notchedModels = /iPhone (X|11|12|13)/;
