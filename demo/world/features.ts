@@ -27,6 +27,7 @@ import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
 import { sounds } from './sounds.ts';
+import { words } from './words.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
 export const features: readonly Feature[] = [
@@ -58,4 +59,5 @@ export const features: readonly Feature[] = [
   chat,
   broadcast,
   group,
+  words,
 ];
