@@ -39,6 +39,7 @@ const aboveChat = [
   'FriendDialog',
   'LetterDialog',
   'HeroActListDialog',
+  'ForgeDialog',
   'WelfareDialog',
   'TreasureDialog',
   'SpecialFundsDialog',

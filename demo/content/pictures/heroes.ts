@@ -81,6 +81,7 @@ export const heroes = [
     img_23: () => sign.gemDot({ size: 36 }),
     'kind_{1-20}': (kind) => slot(kind),
     'kind_9001.png': () => plate.outlineOf('medal', 64),
+    btn_master: () => icon('weapon', '大师', 72),
     btn_remark: () => icon('scroll', '点评', 72),
     btn_skin: () => icon('armour', '时装', 72),
     btn_soul: () => icon('jade', '技能', 72),

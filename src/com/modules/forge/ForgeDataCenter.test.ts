@@ -73,3 +73,22 @@ test('screens that hold a worn piece see what it has become', () => {
   ForgeDataCenter.instance.RefreshLoadEquipInfo(hero, weapon(twin), new p_goods());
   expect(HeroEquipManager.instance.getEquips(hero).map(({ typeId }) => typeId)).toEqual([twin]);
 });
+
+test.each<[string, number[], number]>([
+  ['three pieces are no set', [50, 50, 50], 0],
+  ['the least forged piece counts', [50, 50, 50, 9], 0],
+  ['where a level ends the next one holds', [50, 50, 50, 10], 1],
+  ['the last one has no end', [50, 50, 50, 50], 2],
+])('masters: %s', (_case, strengths, expected) => {
+  fillTable(ConfigManager.cfg_equip_reinforce_suit, [
+    { type: ForgeDataCenter.TYPE_FORGE, show_level: 0, min_level: 0, max_level: 10 },
+    { type: ForgeDataCenter.TYPE_FORGE, show_level: 1, min_level: 10, max_level: 20 },
+    { type: ForgeDataCenter.TYPE_FORGE, show_level: 2, min_level: 20, max_level: 9999 },
+  ]);
+  const equips = strengths.map((strength, place) =>
+    weapon(sword, { kind: ItemConst.equip_kind_list[place]!, strength }),
+  );
+  HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: hero, equips })]);
+  expect(ForgeDataCenter.instance.getDaShiLv(hero, ForgeDataCenter.TYPE_FORGE)).toBe(expected);
+  forgetRows(ConfigManager.cfg_equip_reinforce_suit);
+});

@@ -155,3 +155,13 @@ test('golden pieces are enchanted, also those of the bag', () => {
   game.tapOn('附 魔');
   expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.enchant).toBe(1);
 });
+
+test('the hero’s masters lead to the piece that holds them up', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [HeroEquipManager.instance.getHeroEquipVo(1), TYPE_FORGE]);
+  expect(game.texts).toContain('装备强化大师 4 级');
+  game.tapOn('精 炼');
+  expect(game.texts).toContain('全身4件装备精炼满1级激活精炼大师');
+  game.tapOn('龙鳞盔');
+  expect(game.texts).toContain('当前精炼：0物防：0');
+});

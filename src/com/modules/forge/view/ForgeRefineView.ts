@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { EventType } from '#engine/core/EventType';
 import { ForgeRefineViewUI } from '#res/forge/ForgeRefineViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
@@ -31,7 +32,7 @@ export class ForgeRefineView extends ForgeRefineViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.oneBtn, this.refine);
+    this.addOnClick(this, this.oneBtn, this.refine, EventType.CLICK, null, 0);
     this.addOnClick(this, this.onekeyBtn, this.refineAll);
   }
 

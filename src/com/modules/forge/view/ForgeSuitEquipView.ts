@@ -54,7 +54,7 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
     this.pieces.parameter = { type, level: row ? goalOf(row) : 0 };
     this.pieces.array = equipList;
     this.showLevels(type, row);
-    if (this.hasToldOfSet || equipList.length === 0 || isWholeSet(equipList)) return;
+    if (this.hasToldOfSet || hero_id === 0 || isWholeSet(equipList)) return;
     this.hasToldOfSet = true;
     tellOfMissingPieces(type);
   }

@@ -1,6 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { RichText } from '#engine/ui/RichText';
@@ -69,7 +70,8 @@ export class LevelForging {
 
   constructor(page: LevelPage, terms: LevelTerms) {
     this.terms = terms;
-    page.addOnClick(this, page.oneBtn, this.raise);
+    // Levels are gained by tapping on and on.
+    page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
     page.addOnClick(this, page.onekeyBtn, this.askForAll);
   }
 

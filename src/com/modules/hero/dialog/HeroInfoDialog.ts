@@ -258,7 +258,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     const isHigh = highPages.includes(tab);
     const isSouls = tab === TAB_FIGHT_SOUL;
     this.sideBox.visible = !isHigh;
-    this.equipBox.visible = !isSouls;
+    this.equipBox.visible = this.masterBtn.visible = !isSouls;
     this.fightSoulBox.visible = this.btnHeorSoulSkill.visible = isSouls;
     this.equipLoadBtnBox.visible = !isHigh && !isSouls;
     this.showLabelShareTips(hero, isHigh);

@@ -107,7 +107,14 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   }
 
   protected showOnlyHead(): void {
-    const own = [this.equipBox, this.fightSoulBox, this.tuteng, this.btnHeorSoulSkill, this.canUpdateBtn];
+    const own = [
+      this.equipBox,
+      this.fightSoulBox,
+      this.tuteng,
+      this.masterBtn,
+      this.btnHeorSoulSkill,
+      this.canUpdateBtn,
+    ];
     const buttons = [this.leftBtn, this.rightBtn, this.equipLoadBtnBox, this.tabBox, this.stateImg];
     for (const part of [...own, ...buttons]) part.visible = false;
   }

@@ -6,6 +6,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -31,6 +32,7 @@ export class HeroOutfit {
     this.places.SetSpace(figureRoom, 14);
     screen.addOnClick(this, screen.onekeyLoadBtn, this.loadBest);
     screen.addOnClick(this, screen.oneKeyUnLoadBtn, this.unloadAll);
+    screen.addOnClick(this, screen.masterBtn, this.openMasters);
   }
 
   /** Heroes in the temple wear what their main hero wears. */
@@ -55,6 +57,16 @@ export class HeroOutfit {
     this.screen.SetRedPoint(onekeyLoadBtn, isBetter);
     onekeyLoadBtn.visible = !isInTemple && (isBetter || !isDressed);
     oneKeyUnLoadBtn.visible = !isInTemple && !onekeyLoadBtn.visible;
+  }
+
+  /** What the hero gains by equipment that is forged evenly. */
+  private openMasters(): void {
+    const worn = HeroEquipManager.instance.getHeroEquipVo(this.hero?.temple_hero_id || (this.hero?.hero_id ?? 0));
+    if (worn?.isHasEquip) {
+      this.screen.dispatchEvent(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [worn, ForgeDataCenter.TYPE_FORGE]);
+    } else {
+      TipsUtil.showTips('该武将没有装备');
+    }
   }
 
   // ---- all at once ----

@@ -50,6 +50,7 @@ export const HeroInfoDialog = (
         <SideButton name="nationTeamBtn" icon="btn_team" />
         <SideButton name="tuteng" icon="btn_totem" />
       </VBox>
+      <Button name="masterBtn" skin="heroInfo/btn_master.png" width={72} height={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
       <Button name="canUpdateBtn" width={84} height={84} right={120} top={400} />
     </Box>
