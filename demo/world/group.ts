@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
+import { PUrlConfig } from '#core/PUrlConfig';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import {
   m_daily_ad_code_fetch_tos,
@@ -44,11 +45,15 @@ function fetch(player: Player, typed: string): Message | Message[] {
   return [state, ...gains, new m_item_show_gains_toc({ show_type: inDialog, gains: rewards })];
 }
 
-/** The players' group. The demo's platform has no name, or that of test builds. */
+/** The players' group. Pages that name no platform get the usual one; tests have none. */
 export const group = feature()
   .table(
     tables.cfg_qq_group,
-    ['', 'debug'].map((platform_name) => ({ platform_name, group_name: '三国·青梅煮酒', qr_code: 'group' })),
+    ['', PUrlConfig.DEFAUL_PLATFORM].map((platform_name) => ({
+      platform_name,
+      group_name: '三国·青梅煮酒',
+      qr_code: 'group',
+    })),
   )
   .table(
     tables.cfg_ani_atlas_map_t8,

@@ -17,7 +17,8 @@ type Next = (isMarkup?: boolean) => string;
 type Piece = string | readonly [msg: string, bcText: string];
 
 const { font, link } = HtmlUtil;
-const { FONT_GREEN, FONT_GREEN_2, FONT_RED_ITEM, FONT_WHITE2, GOLD, GOLD_COLOR } = ColorUtil;
+// Filled templates stand on light grounds and on dark ones: these colours can be read on both.
+const { FONT_GREEN, FONT_GREEN_2, FONT_RED, GOLD } = ColorUtil;
 const green = (text: string) => font(text, FONT_GREEN_2);
 const amount = (value: string, text: string) => (Number(value) > 0 ? font(text, GOLD) : '');
 const difficulties = ['', '简单', '普通', '噩梦'];
@@ -28,7 +29,7 @@ const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
     return [link(font(name, FONT_GREEN), `role:${id}`), green(name)];
   },
   family: (next) => {
-    const [name, id] = [font(`【${next()}】`, FONT_RED_ITEM), Number(next())];
+    const [name, id] = [font(`【${next()}】`, FONT_RED), Number(next())];
     return [link(name, `family:${id}`), name];
   },
   silver: (next) => {
@@ -44,13 +45,13 @@ const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
     return amount(value, `${value}钻石`);
   },
   string: (next) => green(next()),
-  string_yellow: (next) => font(next(), GOLD_COLOR),
+  string_yellow: (next) => font(next(), GOLD),
   string_color: (next) => next(true),
   int: (next) => green(next()),
   num: (next) => green(`x${next()}`),
   number: (next) => green(next()),
   money: (next) => green(`${GameUtil.gold(Number(next()))}元`),
-  family_title: (next) => font(FamilyDataCenter.getTitleName(Number(next())), FONT_WHITE2),
+  family_title: (next) => FamilyDataCenter.getTitleName(Number(next())),
   join_family: (next) => [link(green('点击加入'), `join_family:${next()}`), ''],
   invite_team_boss: (next) => {
     const [boss, team] = [next(), next()];
