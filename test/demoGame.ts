@@ -75,8 +75,10 @@ export class DemoGame {
   readonly stage: TestStage;
   readonly server: FakeServer;
   readonly player: Player;
+  private readonly world: World;
 
   constructor(world: World, controllers: readonly ControllerClass[]) {
+    this.world = world;
     this.stage = startStage();
     forgetAnimations();
     servePictures();
@@ -141,6 +143,14 @@ export class DemoGame {
   /** Raises an event on the bus and lets the client come to rest. */
   raise(event: EventName, data: unknown = null): void {
     DispatchManager.dispatchEvent(event, data);
+    this.settle();
+  }
+
+  /** Lets the others in the world do once what they do by themselves. */
+  liveOn(): void {
+    for (const { push } of this.world.features.flatMap(({ happenings }) => happenings)) {
+      this.server.push(...[push(this.player) ?? []].flat());
+    }
     this.settle();
   }
 

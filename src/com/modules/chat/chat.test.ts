@@ -187,10 +187,10 @@ test('the player talks to one partner; others who write are marked, and can be f
   expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend!.role_id })]);
   const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
   const lines = { channel_type: PRIVATE, to_roles: [me] };
-  game.server.push(said('在的', { ...lines, from_role: writer(friend!.role_id) }));
+  game.liveOn();
   game.server.push(said('你是谁', { ...lines, from_role: writer(stranger!.role_id) }));
   game.stage.wait(500);
-  expect(game.texts).toEqual(expect.arrayContaining(['在吗', '在的', `路人${stranger!.role_id}`]));
+  expect(game.texts).toEqual(expect.arrayContaining(['在吗', friend!.role_name, `路人${stranger!.role_id}`]));
   expect(game.texts).not.toContain('你是谁');
   expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
 

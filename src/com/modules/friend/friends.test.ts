@@ -12,13 +12,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 import { FriendManager } from './FriendManager.ts';
-import {
-  m_friend_agree_toc,
-  m_friend_give_toc,
-  m_friend_list_toc,
-  m_friend_operate_tos,
-  p_friend_info,
-} from './friendMessages.ts';
+import { m_friend_give_toc, m_friend_list_toc, m_friend_operate_tos, p_friend_info } from './friendMessages.ts';
 import { FriendListItem } from './view/FriendListItem.ts';
 
 const demo = useDemoWorld([neighbours, friend], [FriendController, CommonController]);
@@ -88,7 +82,7 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   expect(names(game)).toEqual(recommended);
 
   const [asked] = FriendDataCenter.instance.send_list;
-  game.server.push(new m_friend_agree_toc({ friend_info: [somebody(asked!)] }));
+  game.liveOn();
   expect(FriendManager.instance.isMyFriend(asked!)).toBe(true);
 });
 
