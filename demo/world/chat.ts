@@ -30,7 +30,7 @@ const skins = [
 ];
 const none = '';
 const ornaments = [
-  { id: 1, skin: 'flag', left: '-14', right: none, top: none, bottom: '-10' },
+  { id: 1, skin: 'flag', left: '-24', right: none, top: none, bottom: '-10' },
   { id: 2, skin: 'jade', left: '-12', right: none, top: '-12', bottom: none },
 ];
 
@@ -41,6 +41,8 @@ const speakerOf = (one: p_role_profile) =>
     level: one.level,
     vip_level: one.vip_level,
     head: one.head,
+    prefix: one.prefix,
+    title: one.title,
     server_id: one.server_id,
     server_key: one.server_key,
     chat_bubble: skins[one.role_id % 4]?.id ?? 400001,

@@ -1,5 +1,5 @@
 import * as tables from '#core/config/allTables';
-import { p_family_info, p_family_member, p_role_profile } from '#core/net/sharedRecords';
+import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { m_family_join_tos } from '#modules/family/familyMessages';
 import type { p_role } from '#modules/login/loginMessages';
@@ -7,11 +7,14 @@ import { m_role_look_profile_tos } from '#modules/role/roleMessages';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { refusal } from './refusal.ts';
-import { rowsOf } from './rows.ts';
+import { levelsTo, rowsOf } from './rows.ts';
 import { now } from './time.ts';
 
 const day = 86_400;
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
+
+/** Worn by some, beside the names that power has earned them. */
+const royalTitle = 1;
 
 const names = [
   ['赵青锋', '陆听澜', '苏照雪', '凌云舟', '程牧野', '韩惊鸿'],
@@ -37,6 +40,8 @@ export const others: readonly p_role_profile[] = names.map(
       vip_level: (index * 5) % 12,
       power: 5_200_000 - index * 236_400,
       head: people[(index * 5) % people.length]!.id,
+      prefix: (index * 3) % 8,
+      title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
       server_id: 1 + (index % 3),
       server_key: 1 + (index % 3),
     }),
@@ -85,6 +90,14 @@ export const neighbours = feature()
     rowsOf(
       tables.cfg_role_profile,
       people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
+    ),
+  )
+  .table(tables.cfg_title, rowsOf(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1' }]))
+  .table(
+    tables.cfg_prefix,
+    rowsOf(
+      tables.cfg_prefix,
+      levelsTo(12).map((level) => ({ id: level, icon: level > 0 ? `title_${level}` : '', prefix_level: level })),
     ),
   )
   .table(tables.cfg_family_etc, [{ key: 'public_notice_length', value: '200' }])

@@ -1,6 +1,7 @@
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
 import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
 
@@ -32,6 +33,8 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   protected override initUI(): void {
     this.mouseThrough = true;
     this.maxpic.visible = this.maxeffect.visible = false;
+    // The light that runs over the title ends where the title does.
+    this.maxeffect.scrollRect = new Rectangle(0, 0, this.maxeffect.width, this.maxeffect.height);
     if (this.nowPrefix >= 0) this.refresh(this.nowPrefix);
   }
 

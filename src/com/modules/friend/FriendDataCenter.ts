@@ -19,10 +19,7 @@ import {
 } from './friendMessages.ts';
 
 const { FRIEND } = PanelEventConstants;
-const { TYPE_FRIEND, TYPE_DELETE, TYPE_REQUEST, TYPE_RECOMMEND, TYPE_BLACK } = FriendItemVO;
-
-/** `get_gift_status` of a friend whose gift waits. */
-const giftWaits = 1;
+const { TYPE_FRIEND, TYPE_DELETE, TYPE_REQUEST, TYPE_RECOMMEND, TYPE_BLACK, GIFT_WAITING } = FriendItemVO;
 
 const entriesOf = (records: readonly p_friend_info[], type: number) =>
   records.map((record) => FriendItemVO.newInstance(record, type));
@@ -208,7 +205,7 @@ export class FriendDataCenter {
   // ---- red points ----
 
   checkRedFetchBtn(): boolean {
-    return this.friendList.some(({ get_gift_status }) => get_gift_status === giftWaits);
+    return this.friendList.some(({ get_gift_status }) => get_gift_status === GIFT_WAITING);
   }
 
   isAllRedPoint(): void {

@@ -10,6 +10,10 @@ export class FriendItemVO {
   static readonly TYPE_RECOMMEND = 4;
   static readonly TYPE_BLACK = 5;
 
+  // What has become of a friend's gift; 0 without one.
+  static readonly GIFT_WAITING = 1;
+  static readonly GIFT_FETCHED = 2;
+
   readonly info: p_friend_info | null;
   readonly fType: number;
 

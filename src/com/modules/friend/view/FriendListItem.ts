@@ -3,6 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
 import { FriendListItemUI } from '#res/friend/FriendListItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -14,9 +15,7 @@ import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendItemVO } from '../FriendItemVO.ts';
 import { FriendManager } from '../FriendManager.ts';
 
-const { TYPE_FRIEND, TYPE_DELETE, TYPE_REQUEST, TYPE_RECOMMEND, TYPE_BLACK } = FriendItemVO;
-const noGift = 0;
-const giftFetched = 2;
+const { TYPE_FRIEND, TYPE_DELETE, TYPE_REQUEST, TYPE_RECOMMEND, TYPE_BLACK, GIFT_FETCHED } = FriendItemVO;
 
 /** Another player, with what can be done with him in the list where he stands. */
 export class FriendListItem extends FriendListItemUI {
@@ -49,7 +48,7 @@ export class FriendListItem extends FriendListItemUI {
     this.bind(this.btnAccept, ({ role_id }) => friends().m_friend_agree_tos([role_id]));
   }
 
-  private bind(button: FriendListItemUI['head'] | FriendListItemUI['btnAdd'], act: (vo: FriendItemVO) => void): void {
+  private bind(button: Sprite, act: (vo: FriendItemVO) => void): void {
     this.addOnClick(this, button, () => this.vo && act(this.vo));
   }
 
@@ -72,8 +71,8 @@ export class FriendListItem extends FriendListItemUI {
     if (!vo) return;
     const { fType, get_gift_status } = vo;
     const isFriend = fType === TYPE_FRIEND;
-    this.btnFetch.visible = isFriend && get_gift_status !== noGift;
-    this.btnFetch.disabled = get_gift_status === giftFetched;
+    this.btnFetch.visible = isFriend && get_gift_status > 0;
+    this.btnFetch.disabled = get_gift_status === GIFT_FETCHED;
     this.btnGive.visible = this.btnChat.visible = isFriend;
     this.btnGive.disabled = vo.is_send_gift;
     this.btnAdd.visible = fType === TYPE_RECOMMEND;

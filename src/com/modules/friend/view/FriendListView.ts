@@ -5,7 +5,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
-import type { FriendItemVO } from '../FriendItemVO.ts';
+import { FriendItemVO } from '../FriendItemVO.ts';
 import type { FriendListItem } from './FriendListItem.ts';
 import { friendCount, friendRows } from './friendRows.ts';
 
@@ -66,7 +66,7 @@ export class FriendListView extends FriendListViewUI {
       TipsUtil.showTips('当前没有游戏好友!');
       return;
     }
-    const givers = friends.friendList.filter(({ get_gift_status }) => get_gift_status === 1);
+    const givers = friends.friendList.filter(({ get_gift_status }) => get_gift_status === FriendItemVO.GIFT_WAITING);
     if (givers.length > 0) friends.m_friend_fetch_tos(idsOf(givers));
     else TipsUtil.showTips('没有可领取');
     const waiting = friends.friendList.filter(({ is_send_gift }) => !is_send_gift);
