@@ -39,10 +39,13 @@ export const forging = { strengthen: 1, refine: 2, carve: 3, star: 4, enchant: 5
 
 const [orange, red, golden] = [4, 5, 6];
 const piecesFrom = (quality: number) => equipment.filter(({ color }) => color >= quality);
+const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 
 // ---- what the step after a level takes ----
 
 const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
+/** Only pieces from some quality on know all kinds. */
+const lowestQuality = { strength: 1, carve: orange, star: red, enchant: golden };
 
 const strengthenPrice = (level: number): Price[] => [[ItemConst.COST_SILVER, 500 * (level + 1)]];
 const carvePrice = (level: number): Price[] => [[carvingStone, 10 * (level + 1)]];
@@ -99,6 +102,7 @@ const raise =
   ): Craft =>
   (piece, player) => {
     const level = piece[field];
+    if (qualityOf(piece) < lowestQuality[field]) return refusal('装备品质不足');
     if (level >= last[field]) return refusal('已满级');
     if (roleOf(player).attr.level < roleLevelFor(level)) return refusal('主公等级不足');
     return { price: priceOf(level), done: () => piece[field]++ };
@@ -120,7 +124,9 @@ const refine: Craft = (piece, player) => {
   return { price: [[refiningStone, stones]], done };
 };
 
-const awaken: Craft = (piece) => ({ price: awakeningPrice, done: () => piece.type_id++ });
+/** A red piece becomes a golden one. */
+const awaken: Craft = (piece) =>
+  qualityOf(piece) === red ? { price: awakeningPrice, done: () => piece.type_id++ } : refusal('装备品质不足');
 
 const crafts: Readonly<Record<number, Craft>> = {
   [forging.strengthen]: raise('strength', strengthenPrice, (level) => level + 1),
@@ -242,6 +248,7 @@ function raiseStar(player: Player, request: m_equip_star_op_tos): Answers {
   const piece = pieceOf(player, hero_id, goods_id);
   const eaten = bagOf(player).goods.filter(({ id }) => goods_list.includes(id) && id !== goods_id);
   if (!piece || eaten.length < goods_list.length) return refusal('装备不存在');
+  if (qualityOf(piece) < lowestQuality.star) return refusal('装备品质不足');
   if (piece.star >= last.star) return refusal('已满级');
   const price = cost_list.map(({ type_id, num }): Price => [type_id, num]);
   const paid = work(player, piece, type === breakThrough ? endStar : feedStar(eaten, price));
@@ -303,7 +310,7 @@ export const forge = feature()
   )
   .table(
     tables.cfg_equip_carve,
-    rowsFor(piecesFrom(orange), last.carve, ({ type_id, color }, level) => ({
+    rowsFor(piecesFrom(lowestQuality.carve), last.carve, ({ type_id, color }, level) => ({
       type_id,
       level,
       ...carveGates[level]!,
@@ -329,7 +336,7 @@ export const forge = feature()
     tables.cfg_equip_star,
     rowsOf(
       tables.cfg_equip_star,
-      rowsFor(piecesFrom(red), last.star, (piece, star) => ({
+      rowsFor(piecesFrom(lowestQuality.star), last.star, (piece, star) => ({
         type_id: piece.type_id,
         star,
         ...(star < last.star
@@ -354,7 +361,7 @@ export const forge = feature()
   .table(tables.cfg_equip_star_exp, materials)
   .table(
     tables.cfg_equip_enchant_,
-    rowsFor(piecesFrom(golden), last.enchant, (piece, level) => ({
+    rowsFor(piecesFrom(lowestQuality.enchant), last.enchant, (piece, level) => ({
       type_id: piece.type_id,
       level,
       ...numbered('cost_item_', enchantPrice(level).map(cellOf)),

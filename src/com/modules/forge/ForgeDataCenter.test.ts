@@ -4,6 +4,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
 import { startStage } from '#test/harness';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { p_hero_equip } from '../equip/equipMessages.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -91,4 +92,14 @@ test.each<[string, number[], number]>([
   HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: hero, equips })]);
   expect(ForgeDataCenter.instance.getDaShiLv(hero, ForgeDataCenter.TYPE_FORGE)).toBe(expected);
   forgetRows(ConfigManager.cfg_equip_reinforce_suit);
+});
+
+test('a piece that enlarges a carved suit is kept for the suit’s pop-up', () => {
+  const { instance } = ForgeDataCenter;
+  const carved = (kind: number, carve: number) => weapon(sword, { kind, carve });
+  instance.RefreshLoadEquipInfo(hero, carved(ItemConst.ITEM_KIND_ARMOR, 0), new p_goods());
+  expect(FlyAttributeChangeDialog.carveGoods).toBeNull();
+  instance.RefreshLoadEquipInfo(hero, carved(ItemConst.ITEM_KIND_ARMOR, 2), new p_goods());
+  expect(FlyAttributeChangeDialog.carveGoods).toMatchObject({ hero_id: hero });
+  FlyAttributeChangeDialog.setClearSuit();
 });

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
@@ -14,8 +15,6 @@ type Carved = Pick<GoodsVO, 'carve'>;
 export const carvedTo = (pieces: readonly Carved[], level: number): number =>
   pieces.filter(({ carve }) => carve >= level).length;
 
-export const highestCarving = (pieces: readonly Carved[]): number => Math.max(0, ...pieces.map(({ carve }) => carve));
-
 /** How many pieces count for suits in all: it grows when a suit does. */
 export function carvedSuitsOf(pieces: readonly Carved[]): number {
   return carvingLevels(pieces)
@@ -25,7 +24,7 @@ export function carvedSuitsOf(pieces: readonly Carved[]): number {
 
 /** All levels that any of the pieces has reached. */
 export const carvingLevels = (pieces: readonly Carved[]): number[] =>
-  Array.from({ length: highestCarving(pieces) }, (_, index) => index + 1);
+  numbersFrom(1, Math.max(0, ...pieces.map(({ carve }) => carve)));
 
 /** What the suit of a level gives, for more and more pieces. */
 export const carveSuitRows = (level: number): SuitRow[] =>
@@ -62,7 +61,7 @@ export function carveSuitAttributes(worn: readonly Carved[]): FightAttrVO[] {
 }
 
 /** What a piece gains by a carving. */
-export const attributesOf = ({ typeId }: GoodsVO, level: number): FightAttrVO[] =>
+export const carvingAttributes = ({ typeId }: GoodsVO, level: number): FightAttrVO[] =>
   FightAttrMgr.instance.parseAttrVo(ConfigManager.getEquipCarve(typeId, level));
 
 /** How a carving of a level is called, in markup; "未激活" before the first one. */

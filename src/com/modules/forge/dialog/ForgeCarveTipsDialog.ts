@@ -8,7 +8,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FightAttrVO } from '../../hero/FightAttrVO.ts';
-import { attributesOf, carvedTo, carvingName } from '../carvings.ts';
+import { carvedTo, carvingAttributes, carvingName } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 /** A piece has got another carving. The suits that it has made or enlarged follow. */
@@ -34,14 +34,14 @@ export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
     const { carve } = this.piece;
     this.showCarving(carve - 1, this.upNameTxt, this.upIcon, this.upArrTxt);
     this.showCarving(carve, this.curName, this.curIcon, this.curArrTxt);
-    const [[before], [now]] = [attributesOf(this.piece, carve - 1), attributesOf(this.piece, carve)] as const;
+    const [[before], [now]] = [carvingAttributes(this.piece, carve - 1), carvingAttributes(this.piece, carve)] as const;
     this.addTxt.text = now ? FightAttrVO.formatVal(now.val - (before?.val ?? 0), now.val_type) : '';
   }
 
   private showCarving(level: number, name: RichText, icon: Image, attributes: RichText): void {
     name.innerHTML = carvingName(level);
     icon.skin = StringUtil.Format('forge/carve_{0}.png', level);
-    attributes.innerHTML = attributesOf(this.piece, level)
+    attributes.innerHTML = carvingAttributes(this.piece, level)
       .map(({ line }) => line)
       .join('<br/>');
   }

@@ -1,14 +1,14 @@
 import { StringUtil } from '#core/util/StringUtil';
 import { ForgeCarveItemUI } from '#res/forge/ForgeCarveItemUI';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { attributesOf, carvingName } from '../carvings.ts';
+import { carvingAttributes, carvingName } from '../carvings.ts';
 
 /** A carving of a piece. */
 export class ForgeCarveItem extends ForgeCarveItemUI {
   setData(piece: GoodsVO, level: number): void {
     this.nameTxt.innerHTML = carvingName(level);
     this.icon.skin = StringUtil.Format('forge/carve_{0}.png', level);
-    this.attrTxt.innerHTML = attributesOf(piece, level)
+    this.attrTxt.innerHTML = carvingAttributes(piece, level)
       .map(({ line }) => line)
       .join('<br/>');
   }

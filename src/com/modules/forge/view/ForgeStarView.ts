@@ -137,12 +137,7 @@ export class ForgeStarView extends ForgeStarViewUI {
 
   private showTalents(piece: GoodsVO): void {
     const current = this.row?.desc_1;
-    const next = nextTalent(piece);
-    this.skillHtml.innerHTML = current
-      ? ColorUtil.ReplaceAttrHtml(current)
-      : next
-        ? ColorUtil.ReplaceAttrHtml(next.desc_1) + ColorUtil.GetColorHtml('(未激活)', ColorUtil.GRAY)
-        : '';
+    this.skillHtml.innerHTML = current ? ColorUtil.ReplaceAttrHtml(current) : promise(nextTalent(piece)?.desc_1);
     const reached = reachedTalents(piece).filter(({ star }) => star > 0);
     this.allAttrHtml.innerHTML = reached
       .map(({ star, desc_1 }) => `${star}星：${ColorUtil.ReplaceAttrHtml(desc_1)}`)
@@ -208,16 +203,16 @@ export class ForgeStarView extends ForgeStarViewUI {
     const total = this.materials.reduce((sum, { num }) => sum + num, 0);
     this.materials.forEach(({ skin, num }, place) => {
       const count = Math.min(num, Math.ceil((num / total) * mostFlying));
-      const { x = 0 } = this.places.GetItem(place) ?? {};
-      for (let delay = 0; delay < count * 50; delay += 50) this.fly(skin, x, delay);
+      const { x = 0, y = 0 } = this.places.GetItem(place) ?? {};
+      for (let delay = 0; delay < count * 50; delay += 50) this.fly(skin, x, y, delay);
     });
   }
 
-  private fly(skin: string, x: number, delay: number): void {
+  private fly(skin: string, x: number, y: number, delay: number): void {
     const { barBox, costList, materialBox } = this;
     const icon = this.addChild(new Image(skin));
     icon.scale(0.67);
-    icon.pos(costList.x + x, materialBox.y + costList.y);
+    icon.pos(costList.x + x, materialBox.y + costList.y + y);
     const goal = { x: barBox.x + barBox.width / 2, y: barBox.y, scaleX: 0.5, scaleY: 0.5 };
     Tween.to(icon, goal, 450, { delay, onComplete: () => icon.destroy() });
   }
@@ -233,6 +228,9 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.SetRedPoint(this.tuPoBtn, canPay, this.tuPoBtn.width - 20, 0);
   }
 }
+
+const promise = (talent = '') =>
+  talent && ColorUtil.ReplaceAttrHtml(talent) + ColorUtil.GetColorHtml('(未激活)', ColorUtil.GRAY);
 
 const isWholePiece = ({ bigType }: GoodsVO) => bigType === ItemConst.TYPE_EQUIP;
 
