@@ -127,6 +127,7 @@ export class MainUIManager extends BaseController {
     const { bottomBar } = this;
     if (bottomBar) placeInMiddle(bottomBar, DeviceH - Math.ceil(bottomBar.height * uiScale));
     this.clickEffect?.resize();
+    this.updateTopBar();
   }
 
   private showTopBar(isVisible: boolean): void {
@@ -146,8 +147,9 @@ export class MainUIManager extends BaseController {
 
   private updateTopBar(): void {
     if (!this.topBar) return;
-    // The wide layout has room for both, side by side.
-    this.topBar.visible = this.isTopBarWanted && (GlobalConfig.isYeGame || !this.isTitleShown);
+    // Wide windows have room for both, side by side.
+    const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
+    this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
     this.topBar.far.visible = !this.isTitleShown;
   }
 

@@ -355,14 +355,22 @@ test('in wide pages the bag stands in the city: its way back lies beside the top
   onTestFinished(() => {
     host.isPC = isPC;
     GlobalConfig.pageGameType = 0;
+    GlobalConfig.updateStage(720, 1280);
   });
   host.isPC = true;
   GlobalConfig.pageGameType = 1;
+  const width = vi.spyOn(host, 'clientWidth', 'get').mockReturnValue(1920);
+  vi.spyOn(host, 'clientHeight', 'get').mockReturnValue(937);
   const game = enter();
+  resizeWindow(game, 1920, 937);
   const [topBar] = game.findAll(MainUITopLayer);
   bottomOf(game).bottomMenuItemClick(3);
   game.stage.wait(100);
   expect([screens(), topBar!.visible, topBar!.far.visible]).toEqual([['CityDialog', 'BagDialog'], true, false]);
+  // In a narrower window the bar would cover it.
+  width.mockReturnValue(1100);
+  resizeWindow(game, 1100, 937);
+  expect(topBar!.visible).toBe(false);
   (dialogs.getChildByName('BagDialog') as BagDialog).close(Dialog.CLOSE);
   game.stage.wait(100);
   expect([screens(), topBar!.far.visible, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], true, 1]);

@@ -6,9 +6,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { SceneDescription } from '#engine/scene/description';
+import { Image } from '#engine/ui/Image';
 import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { p_fight_actor, p_fight_step } from '../../fight/fightMessages.ts';
@@ -66,6 +68,20 @@ export class GuaJiMap extends GuaJiMapUI {
     const folder = UrlConfig.NowPlatformUrl;
     this.bg1.skin = `${folder}${chapter.bg_sky}.jpg`;
     this.bg2.skin = this.bg3.skin = `${folder}${chapter.bg_floor}.png`;
+    if (GlobalConfig.isYeGame) this.addLandBeside();
+  }
+
+  /** Wide windows see further: the sky goes on mirrored, so that it has no seams, and the floor also begins further left. */
+  private addLandBeside(): void {
+    const { width } = this.bg1;
+    for (const place of [-2, -1, 1, 2]) {
+      const sky = this.bg1.addChild(new Image(this.bg1.skin));
+      const isMirrored = place % 2 !== 0;
+      sky.size(width, this.bg1.height).pos((place + (isMirrored ? 1 : 0)) * width, 0);
+      if (isMirrored) sky.scaleX = -1;
+    }
+    const floor = this.doorshow.addChildAt(new Image(this.bg2.skin), 0);
+    floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);
   }
 
   /** The sky hangs lower where the screen begins above the design. */
