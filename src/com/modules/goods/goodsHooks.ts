@@ -6,8 +6,6 @@ export const goodsHooks = {
   isSpecialChartOpen: (): boolean => false,
   /** A payment would still be doubled. */
   hasDoubleRecharge: (): boolean => false,
-  /** The star of one of the player's divine weapons; 0 for one that he doesn't have. */
-  starOfWeapon: (_typeId: number): number => 0,
   /** Gems in the bag, or in a setting. */
   canComposeGem: (_gem: GoodsVO, _isSet: boolean): boolean => false,
   canComposeLordEquip: (_kind: number): boolean => false,

@@ -7,8 +7,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import { GoodsVO } from '../GoodsVO.ts';
-import { goodsHooks } from '../goodsHooks.ts';
 
 /** One of the rewards that a box lets the player choose from. */
 export interface BoxReward {
@@ -85,5 +85,6 @@ function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
   }
   if (kind !== ItemConst.ITEM_KING_SWEAPON) return 0;
   const weapon = ConfigManager.cfg_sweaponChipComposeCache.get(typeId) ?? 0;
-  return ConfigManager.getSweaponStar(weapon, goodsHooks.starOfWeapon(weapon) + 1)?.chip_num ?? 'full';
+  const star = MasterDataCenter.instance.getIdToSweapon(weapon)?.star ?? 0;
+  return ConfigManager.getSweaponStar(weapon, star + 1)?.chip_num ?? 'full';
 }

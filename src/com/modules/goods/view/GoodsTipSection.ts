@@ -34,7 +34,7 @@ export class GoodsTipSection extends GoodsTipSectionUI {
     this.descTxt.width -= buttonRoom;
     this.goBtn.visible = true;
     this.goBtn.label = label;
-    this.goBtn.gray = isGray;
+    this.goBtn.gray = this.lock.visible = isGray;
     this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 15, -6);
     this.addOnClick(this, this.goBtn, press);
   }

@@ -77,6 +77,7 @@ export const GoodsTipSection = (
       <RichText name="descTxt" width={inner} leading={8} visible={false} />
     </VBox>
     <TextButton name="goBtn" size="small" right={0} top={48} visible={false} />
+    <Image name="lock" skin="common/city_lock.png" width={28} height={34} right={-8} top={38} visible={false} />
   </View>
 );
 
