@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { broadcast } from '#demo/world/broadcast';
 import { items } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -15,7 +15,12 @@ const { SYSTEM, WORLD } = ChatDataCenter;
 
 const demo = useDemoWorld([items, broadcast], [ChatController, BroadcastController]);
 
-beforeEach(() => ChatDataCenter.reset());
+/** The greeting of the demo world has been read. */
+function enter(): DemoGame {
+  const game = demo.enter();
+  ChatDataCenter.reset();
+  return game;
+}
 
 /** What runs across the screen now. */
 const running = (game: DemoGame) => game.findAll(MarqueeItemView)[0]?.text.innerHTML;
@@ -26,7 +31,7 @@ test.each([
   [BcConst.BC_TYPE_WORLD_CHANNEL, [1, 1], false],
   [BcConst.BC_TYPE_CENTER, [1, 0], false],
 ])('an announcement of type %i', (type, lines, isMarquee) => {
-  const game = demo.enter();
+  const game = enter();
   game.server.push(new m_broadcast_normal_toc({ type, content: '国战开始' }));
   expect([counts(), running(game) === '国战开始']).toEqual([lines, isMarquee]);
   game.stage.wait(10_000);
@@ -47,7 +52,7 @@ test('announcements run one after another, the important ones first, and then th
 });
 
 test('a template that the table lacks shows nowhere', () => {
-  const game = demo.enter();
+  const game = enter();
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   game.server.push(new m_broadcast_show_toc({ id: 999 }));
   expect([errors.mock.calls, counts(), running(game)]).toEqual([
