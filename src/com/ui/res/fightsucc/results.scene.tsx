@@ -20,7 +20,7 @@ export const FightSuccTopIns = (
 );
 
 const Buttons = ({ y }: { y: number }) => (
-  <Box width={720} height={64} y={y}>
+  <Box width={720} height={64} y={y} mouseThrough>
     <TextButton name="tongji" label="统 计" x={160} />
     <TextButton name="huifang" label="回 放" right={160} />
   </Box>
