@@ -327,7 +327,7 @@ export class CityDialog extends maincityUI {
   private updateMarks({ title, systemId }: CityBuilding): void {
     if (!title) return;
     this.SetRedPoint(title, RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
-    this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -20);
+    this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -34);
   }
 
   private updateLocks(): void {

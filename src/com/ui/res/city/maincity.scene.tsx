@@ -67,7 +67,7 @@ const Building = ({ member, systemId, title, x, y, width, above = 0 }: BuildingP
         visible={systemId > 0}
       />
       {systemId > 0 ? (
-        <Box part="lock" x={width / 2 - 90} y={foot - 110} width={180} height={80} visible={false} />
+        <Box part="lock" x={width / 2 - 90} y={foot - 110} width={180} height={80} zOrder={1} visible={false} />
       ) : null}
     </CityBuilding>
   );
