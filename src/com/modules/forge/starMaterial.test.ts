@@ -6,6 +6,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { startStage } from '#test/harness';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
+import { ForgeDataCenter } from './ForgeDataCenter.ts';
 import { cutToNeed, gainOf, mostStacks, offeredFor, pickMaterial } from './starMaterial.ts';
 
 const { ITEM_KIND_WEAPON, TYPE_EQUIP, TYPE_ITEM, COST_EQUIP_STAR } = ItemConst;
@@ -18,6 +19,7 @@ beforeEach(() => {
     { type_id: better, kind: ITEM_KIND_WEAPON, big_type: TYPE_EQUIP, color: 2 },
     { type_id: sand, kind: COST_EQUIP_STAR, big_type: TYPE_ITEM, color: 1, prop_value: 100 },
   ]);
+  ForgeDataCenter.instance.filter_list = [];
   fillTable(ConfigManager.cfg_equip_star_exp, [{ color: 1, big_type: TYPE_EQUIP, exp: 20 }]);
   fillTable(ConfigManager.cfg_equip_star_ext, [
     { filter_type: 1, filter_color: 1, item_type: TYPE_EQUIP, is_select: 1 },
@@ -28,6 +30,7 @@ afterEach(() => {
   for (const table of ['cfg_item', 'cfg_equip_star_exp', 'cfg_equip_star_ext'] as const) {
     forgetRows(ConfigManager[table]);
   }
+  ForgeDataCenter.instance.filter_list = [];
   GoodsManager.reset();
 });
 
