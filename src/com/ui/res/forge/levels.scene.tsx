@@ -57,10 +57,10 @@ export const ForgeStrongView = (
 export const ForgeRefineView = (
   <ForgePage>
     <Levels title="装备精炼" />
-    <ProgressBar name="progressBar" width={400} height={26} centerX={0} bottom={206} />
+    <ProgressBar name="progressBar" width={380} height={26} centerX={0} bottom={206} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={140} />
     <Buttons verb="精炼" />
-    <StoneShop name="shop" scaleX={0.8} scaleY={0.8} right={0} bottom={122} />
+    <StoneShop name="shop" scaleX={0.9} scaleY={0.9} right={-8} bottom={120} />
   </ForgePage>
 );
 
