@@ -20,6 +20,10 @@ const firstFiles = [
   'res/ui/dialogBg/bg1.jpg',
   'res/effects/loading.atlas',
   'res/music/bg_main.mp3',
+  // The land behind the main tabs, which would be black until then
+  'res/ui/platform_1/city_bg_compressed.jpg',
+  'res/ui/platform_1/sky2_compressed.jpg',
+  'res/ui/platform_1/floor2_compressed.png',
 ];
 
 export interface ContentOptions {

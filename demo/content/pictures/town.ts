@@ -40,6 +40,10 @@ const cityTile = (n: number): Svg =>
 const small = (svg: Svg, width: number, height: number): Svg =>
   picture(width, height, place(svg, 0, 0, { width, height }));
 
+/** The sky over the idle parade. */
+const paradeSky = (name: string) =>
+  landscape({ seed: name, width: 480, height: 1173, horizon: 0.28, time: timeOf(name) });
+
 /** Icons of systems by their picture's name, where the name says something. */
 const systemIcon = (name: string, size: number) => featureIcon({ item: itemKindOf(name), seed: hash(name) % 90, size });
 
@@ -259,14 +263,8 @@ export const town = [
     'city_bg_compressed.jpg': () => small(cityMap(), 629, 440),
     'door{*}': () => building({ kind: 'gate', width: 520 }),
     'floor{*}': (name) => maps.paradeFloor({ seed: name.replace('_compressed', ''), width: 1650, height: 1000 }),
-    '{*}.jpg': (name) =>
-      landscape({
-        seed: name.replace('_compressed', ''),
-        width: 480,
-        height: 1173,
-        horizon: 0.28,
-        time: timeOf(name),
-      }),
+    '{*}_compressed.jpg': (name) => small(paradeSky(name), 120, 293),
+    '{*}.jpg': (name) => paradeSky(name),
   }),
   pictures('res/ui/platform_1/city_bg', { 'city_bg_0{1-6}.jpg': cityTile }),
   pictures('res/ui/platform_1/fightmap', {

@@ -48,7 +48,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private chapterBar!: UIProgressBar;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.GUA_JI_RES];
+    this.resName = [UrlConfig.GUA_JI_RES, ...(GuaJiDataCenter.useGuaJi_P6_Old ? GuaJiMap.firstPictures : [])];
     this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
     this.parade = null;
   }

@@ -24,6 +24,8 @@ const gateX = 600;
 const rewardMs = 300;
 const chances = 10_000;
 
+const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
+
 function placeOf(actor: number): Place {
   const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
   return [x, rows[((actor % 100) - 1) % rows.length]!];
@@ -47,13 +49,17 @@ export class GuaJiMap extends GuaJiMapUI {
     this.startX = 0;
   }
 
-  private get chapter(): ConfigManager.cfg_main_battle_chapter_bg | undefined {
-    return ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
+  /** Has to be loaded before the parade shows, or it would begin in the dark. */
+  static get firstPictures(): string[] {
+    const chapter = chapterNow();
+    if (!chapter) return [];
+    const folder = UrlConfig.NowPlatformUrl;
+    return [`${folder}${chapter.bg_sky_compressed}.jpg`, `${folder}${chapter.bg_floor_compressed}.png`];
   }
 
   /** Small pictures of the chapter show until the large ones are there. */
   override createView(scene: SceneDescription): void {
-    const { chapter } = this;
+    const chapter = chapterNow();
     let own = this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform);
     for (const part of ['bg_sky_compressed', 'bg_floor_compressed'] as const) {
       if (chapter) own = this.replaceUrl(own, part, chapter[part]);
@@ -62,7 +68,7 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   protected override initUI(): void {
-    const { chapter } = this;
+    const chapter = chapterNow();
     this.stage.init(this.showLayer);
     if (!chapter) return;
     const folder = UrlConfig.NowPlatformUrl;
