@@ -61,6 +61,7 @@ export class BaseDialog extends Screen(Dialog) {
   _visible_: boolean;
   private _isFullScreen: boolean;
   private _panelBgURL: string;
+  isGroundMissing: boolean;
   private bigBg: Image | null;
   private isApplyed: boolean;
   private bgImage: Image | null | undefined;
@@ -82,6 +83,7 @@ export class BaseDialog extends Screen(Dialog) {
     this._visible_ = false;
     this._isFullScreen = false;
     this._panelBgURL = '';
+    this.isGroundMissing = false;
     this.bigBg = null;
     this.isApplyed = false;
     this.bgImage = undefined;
@@ -205,7 +207,12 @@ export class BaseDialog extends Screen(Dialog) {
     this.mouseThrough = false;
     const image = this.getbgImage();
     if (!image) return;
-    image.once(EventType.LOADED, this, () => GlobalConfig.centerBackGroundImageForDialog(this, image));
+    this.isGroundMissing = true;
+    image.once(EventType.LOADED, this, () => {
+      GlobalConfig.centerBackGroundImageForDialog(this, image);
+      this.isGroundMissing = false;
+      UIUtil.onDialogOpenOrClose(this);
+    });
     image.skin = this._panelBgURL;
   }
 

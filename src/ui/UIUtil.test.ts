@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/DialogManager';
@@ -57,6 +58,22 @@ test('a full-screen dialog hides what it covers until it has gone', () => {
   expect([plain, held, cover, above].map(({ visible }) => visible)).toEqual([false, true, true, true]);
   cover.close();
   expect(plain.visible).toBe(true);
+});
+
+test('what a dialog covers stays in sight until its ground has come', () => {
+  class Hall extends PopUp {
+    protected override initData(): void {
+      this.panelBgURL = 'res/ui/dialogBg/hall.jpg';
+    }
+    protected override createChildren(): void {
+      this.addChild(new Image()).name = 'bgimg';
+    }
+  }
+  const below = open(PopUp);
+  const hall = open(Hall);
+  expect(below.visible).toBe(true);
+  hall.getbgImage()!.event(EventType.LOADED);
+  expect(below.visible).toBe(false);
 });
 
 test('only what was hidden for its sake is shown again', () => {

@@ -18,6 +18,8 @@ const iconOverlap = 4;
 /** What the auto-hide asks of a dialog; the battle layer has only some of it. */
 interface Hideable extends Sprite {
   readonly isFullScreen?: boolean;
+  /** Its ground is still on its way: what lies below shows until then. */
+  readonly isGroundMissing?: boolean;
   /** Held dialogs and those that ask for it stay visible under a full-screen one. */
   readonly _hold_?: boolean;
   readonly _visible_?: boolean;
@@ -47,7 +49,7 @@ export class UIUtil {
   static onDialogOpenOrClose(dialog: Hideable): void {
     if (dialog.destroyed) UIUtil.forget(dialog);
     if (UIUtil.isHideAllUi || !dialog.isFullScreen || GlobalConfig.isYeGame) return;
-    const top = dialogs.topDialog((one: Hideable) => one.isFullScreen === true);
+    const top = dialogs.topDialog((one: Hideable) => one.isFullScreen === true && !one.isGroundMissing);
     for (const one of UIUtil.autoHideDialogList) {
       if (one.destroyed) UIUtil.forget(one);
       else if (top && isCovered(one, top)) UIUtil.hide(one);
