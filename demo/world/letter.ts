@@ -62,7 +62,14 @@ const drafts: readonly Draft[] = [
     title: '竞技场每日奖励',
     content: '主公昨日在竞技场名列第40位，特发放以下奖励。',
     hoursAgo: 14,
-    goods: goods([ItemConst.ITEM_HERO_STAGE_SMALL, 15], [ItemConst.COST_JIAN_LIAN_SHI_1, 30]),
+    goods: goods(
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 15],
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 30],
+      [ItemConst.ITEM_HERO_EXP_CARD, 10],
+      [ItemConst.TREASURE_COMMON, 2],
+      [giftBox, 1],
+      [wine, 20],
+    ),
   },
   {
     title: '维护公告',

@@ -38,7 +38,7 @@ export class ChatDataCenter {
   static readonly SYNTHESIS = 8;
 
   /** Older lines go when new ones come. */
-  static readonly MAX_CHANNEL_MSG_LENGTH = 100;
+  static readonly MAX_CHANNEL_MSG_LENGTH = 60;
   /** So many partners the player may choose himself; those who write to him come on top. */
   static readonly MAX_PRIVATE_CHAT_NUM = 20;
 

@@ -12,15 +12,10 @@ import { StringReplaceUtil } from './StringReplaceUtil.ts';
 
 /** A line of the chat: what a player wrote, or an announcement of the server. */
 export class ChatItemDataVO {
-  static readonly TYPE_MY_CHAT = 2;
-  static readonly TYPE_OTHER_CHAT = 3;
-  static readonly TYPE_BROADCAST_MSG = 4;
-
   readonly data: m_chat_channel_toc | BcMessageVO;
   readonly channel: number;
   /** Marked-up text. */
   readonly msg: string;
-  readonly msgType: number;
   /** Server time in seconds; 0 for announcements. */
   readonly time: number;
   private readState: boolean;
@@ -30,7 +25,6 @@ export class ChatItemDataVO {
     if (data instanceof BcMessageVO) {
       this.channel = data.bcChannel;
       this.msg = data.msg;
-      this.msgType = ChatItemDataVO.TYPE_BROADCAST_MSG;
       this.time = 0;
       this.readState = true;
       return;
@@ -39,7 +33,6 @@ export class ChatItemDataVO {
     const isMine = data.from_role.role_id === DataCenter.myRoleID;
     this.channel = data.channel_type;
     this.msg = ChatItemDataVO.parseChatChannelMsg(data);
-    this.msgType = isMine ? ChatItemDataVO.TYPE_MY_CHAT : ChatItemDataVO.TYPE_OTHER_CHAT;
     this.time = data.tstamp;
     // The player has seen what was said while he was there.
     this.readState = isMine || !this.sendRoleInfo || data.tstamp <= DataCenter.last_offline_time;
@@ -59,11 +52,7 @@ export class ChatItemDataVO {
     return isTemplate ? StringReplaceUtil.parseStr(text, params.map(HtmlUtil.onlyColours)).msg : text;
   }
 
-  get isBroadcast(): boolean {
-    return this.msgType === ChatItemDataVO.TYPE_BROADCAST_MSG;
-  }
-
-  /** The writer as he is known now. */
+  /** The writer as he is known now; null for what the server says. */
   get sendRoleInfo(): p_chat_role | null {
     return this.data instanceof BcMessageVO ? null : ChatRoleInfoData.ins.getChatRoleInfo(this.data.from_role.role_id);
   }

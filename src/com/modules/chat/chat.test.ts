@@ -144,7 +144,7 @@ test('a channel forgets its oldest lines, and who reads further up stays there',
   const lines = Array.from({ length: MAX_CHANNEL_MSG_LENGTH }, (_, index) => said(`第${index}句`));
   game.server.push(...lines);
   game.stage.wait(500);
-  expect(game.texts).toContain('第99句');
+  expect(game.texts).toContain(`第${MAX_CHANNEL_MSG_LENGTH - 1}句`);
   game.server.push(said('最新'));
   game.stage.wait(500);
   expect(game.texts).toContain('最新');
@@ -171,7 +171,9 @@ test('the legion has its channel, with the posts of its members', () => {
 test('announcements stand among the lines of their channel', () => {
   const game = openChat(SYSTEM);
   game.raise(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, new BcMessageVO('服务器即将维护', '', SYSTEM));
-  expect(game.texts).toEqual(expect.arrayContaining(['系统', '服务器即将维护']));
+  game.server.push(said('无人之言', { channel_type: SYSTEM, from_role: new p_chat_role() }));
+  game.stage.wait(300);
+  expect(game.texts).toEqual(expect.arrayContaining(['系统', '服务器即将维护', '无人之言']));
   expect(game.findAll(TextInput)).toEqual([]);
 });
 
@@ -199,6 +201,16 @@ test('the player talks to one partner; others who write are marked, and can be f
   game.tapOn('确 认');
   expect(game.texts).toContain('你是谁');
   expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend!.role_id }));
+});
+
+test('who reads the world’s channel hasn’t read what somebody wrote to him alone', () => {
+  const game = openChat(WORLD);
+  const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];
+  game.server.push(said('有空吗', { channel_type: PRIVATE, to_roles }));
+  game.stage.wait(500);
+  expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
+  game.tapOn('私 聊');
+  expect([game.texts.includes('有空吗'), ChatDataCenter.instance.getPrivateRedPointNum()]).toEqual([true, 0]);
 });
 
 test('the player chooses so many partners; those who write to him come on top', () => {

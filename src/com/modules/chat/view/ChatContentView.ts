@@ -10,11 +10,11 @@ const gap = 5;
 /** One line: whoever gets to see it has read it. */
 class ChatItemViewHelper extends XViewHelper<ChatItemDataVO, ChatItem | ChatSystemItem> {
   createView(): ChatItem | ChatSystemItem {
-    return this.dataSourse.isBroadcast ? new ChatSystemItem() : new ChatItem();
+    return this.dataSourse.sendRoleInfo ? new ChatItem() : new ChatSystemItem();
   }
 
-  override getViewType(): number {
-    return Number(this.dataSourse.isBroadcast);
+  override getViewType(): string {
+    return this.dataSourse.sendRoleInfo ? 'player' : 'server';
   }
 
   override bindView(view: ChatItem | ChatSystemItem): void {
@@ -25,8 +25,8 @@ class ChatItemViewHelper extends XViewHelper<ChatItemDataVO, ChatItem | ChatSyst
 
 /** The lines of a channel or a partner, the newest lowest. It fills a box of the scene. */
 export class ChatContentView {
-  /** The most lines that it holds. */
-  static readonly MAX_NUM = 100;
+  /** The most lines that it holds. It measures all of them to begin at the end. */
+  static readonly MAX_NUM = 60;
 
   private readonly list: XListView;
 

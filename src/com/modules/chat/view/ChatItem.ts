@@ -21,7 +21,6 @@ const nameColors = { mine: '#4769cb', others: '#90492d' };
 const bubbleAt = 96;
 /** The mark at the right of the player's head needs more room there. */
 const rightEdge = 10;
-const widestText = 430;
 /** Room around the text in its bubble; the side with the pointer has more. */
 const padding = { pointer: 26, far: 16, top: 13 };
 const lowest = 90;
@@ -52,8 +51,6 @@ export class ChatItem extends ChatItemUI {
 
   setDataSource(item: ChatItemDataVO): void {
     this.item = item;
-    // Measured unbroken first: short lines get short bubbles.
-    this.txtMsg.width = widestText;
     this.txtMsg.innerHTML = item.msg;
     this.layOut();
   }
@@ -75,7 +72,7 @@ export class ChatItem extends ChatItemUI {
 
     this.head.UpdateRoleInfo(writer.head, writer.head_frame, writer.level, writer.vip_level);
     this.showName(item, writer, isMine);
-    const width = Math.ceil(Math.min(txtMsg.contextWidth, widestText)) + padding.pointer + padding.far;
+    const width = Math.ceil(txtMsg.contextWidth) + padding.pointer + padding.far;
     const height = txtMsg.contextHeight + 2 * padding.top;
     this.bubble.setSkin(writer.chat_bubble, isMine ? 'right' : 'left', width, height);
     this.placeAt(isMine);

@@ -21,7 +21,8 @@ export class ChatPrivateView extends ChatPrivateViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, this.updateView);
+    // Unseen it must not choose a partner: his lines would count as read.
+    this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, () => this.visible && this.updateView());
   }
 
   /** Shows the partner whom the player talks to, or the first one. */

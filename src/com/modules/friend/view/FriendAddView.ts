@@ -28,6 +28,7 @@ export class FriendAddView extends FriendAddViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSearch, this.search);
+    this.nameInput.on(EventType.ENTER, this, this.search);
     this.addOnClick(this, this.btnRefresh, () => FriendDataCenter.instance.m_friend_refresh_tos());
     this.addOnClick(this, this.btnRequest, this.requestAll);
   }

@@ -8,11 +8,12 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
-import { CommonRewardItem } from '../../goods/CommonRewardItem.ts';
+
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { LetterDataCenter } from '../LetterDataCenter.ts';
-import type { m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
+import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
+import { LetterRewardItem } from '../view/LetterRewardItem.ts';
 
 const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const indent = 7;
@@ -25,7 +26,7 @@ const foot = { dates: 178, goods: 150, sender: 64 };
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
   private letter!: p_letter_info | null;
-  private goods!: UIList<CommonRewardItem>;
+  private goods!: UIList<LetterRewardItem>;
 
   protected override initData(): void {
     this.resName = UrlConfig.LETTER_RES;
@@ -34,7 +35,8 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 22, null, 13);
-    this.goods = UIList.SetUIList(this, this.goodsBox, CommonRewardItem);
+    this.goods = UIList.SetUIList(this, this.goodsBox, LetterRewardItem);
+    this.goods.SetRepeat(4, 1);
     this.goods.SetSpace(7);
     this.goods.isBoxCenter = true;
   }
@@ -50,8 +52,8 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_LETTER, this, this.onChange);
   }
 
-  override onOpen(letter: p_letter_info | null): void {
-    this.letter = letter;
+  override onOpen(letter: unknown): void {
+    this.letter = letter instanceof p_letter_info ? letter : null;
     this.Refresh();
   }
 
@@ -97,7 +99,6 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   private showGoods({ goods_list, state }: p_letter_info): void {
     this.goodsBox.visible = goods_list.length > 0;
     this.goods.parameter = { show_fetch_state: state === STATE_ACCEPTED_GOODS ? taken : 0 };
-    this.goods.SetRepeat(goods_list.length);
     this.goods.array = GoodsVO.GetPItemToVos(goods_list);
   }
 

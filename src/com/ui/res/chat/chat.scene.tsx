@@ -53,7 +53,7 @@ export const ChatItem = (
         <Label name="lbServer" style="strong" fontSize={20} />
       </HBox>
       <MessageSkin name="bubble" y={36} />
-      <RichText name="txtMsg" y={49} />
+      <RichText name="txtMsg" width={430} y={49} />
     </Box>
   </View>
 );

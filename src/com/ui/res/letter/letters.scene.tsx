@@ -1,5 +1,4 @@
 import {
-  Box,
   EmptyTips,
   Field,
   Image,
@@ -51,7 +50,7 @@ export const LetterDetailPanel = (
       <RichText name="contentTxt" width={532} />
     </Panel>
     <Label name="senderTxt" align="right" leading={6} right={66} />
-    <Box name="goodsBox" left={46} right={46} height={148} bottom={176} />
+    <ListArea name="goodsBox" horizontal left={46} right={46} height={148} bottom={176} />
     <Label name="timeTxt" style="note" left={66} bottom={146} />
     <Label name="validTxt" style="note" right={66} bottom={146} />
     <TextButton name="btnGet" tone="yellow" centerX={0} bottom={28} />

@@ -1,0 +1,11 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { CommonRewardItem, type RewardLook } from '../../goods/CommonRewardItem.ts';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
+
+/** Something that came with a letter, named on its paper. */
+export class LetterRewardItem extends CommonRewardItem {
+  override setGoodsData(vo: GoodsVO, look: RewardLook | null): void {
+    super.setGoodsData(vo, look);
+    this.item.nameTxt.color = ColorUtil.GetQualityToColor(vo.color);
+  }
+}
