@@ -9,7 +9,7 @@ export class MarqueeUtil {
   private static bar: MarqueeItemView | null = null;
 
   static get isPlaying(): boolean {
-    return MarqueeUtil.bar !== null && !MarqueeUtil.bar.destroyed;
+    return MarqueeUtil.bar?.parent === dialogs;
   }
 
   static addMarQuee(message: BcMessageVO): void {

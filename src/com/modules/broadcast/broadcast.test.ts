@@ -38,13 +38,13 @@ test.each([
 });
 
 test('announcements run one after another, the important ones first, and then the bar goes', () => {
-  const game = demo.enter();
+  const game = enter();
   const messages = ['先', '甲', '乙', '丙'].map((text) => new BcMessageVO(text, text, SYSTEM));
   for (const [index, priority] of [0, 5, 9, 5].entries()) messages[index]!.priority = priority;
   const [first, a, b, c] = messages;
   for (const message of [first!, c!, a!, b!]) MarqueeUtil.addMarQuee(message);
   const order = [running(game)];
-  while (MarqueeUtil.isPlaying) {
+  for (let tenths = 0; tenths < 600; tenths++) {
     game.stage.wait(100);
     if (running(game) !== order.at(-1)) order.push(running(game));
   }
