@@ -84,6 +84,8 @@ export interface HigherParts {
     /** Tells the platform that a role has come into the game; `isNew` for the first time at all. */
     reportRole(isNew: boolean): void;
     reportLevel(): void;
+    /** What the game server has to know of the channel, by name. */
+    clientExt(): ReadonlyMap<string, unknown> | null;
   };
 }
 
@@ -103,5 +105,5 @@ export const hooks: HigherParts = {
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
   idleWorld: { registerCnfGrpJson() {} },
-  platform: { finishPhpStat() {}, logout() {}, reportRole() {}, reportLevel() {} },
+  platform: { finishPhpStat() {}, logout() {}, reportRole() {}, reportLevel() {}, clientExt: () => null },
 };

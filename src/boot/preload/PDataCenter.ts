@@ -4,12 +4,14 @@ import type { DataCenter } from '#modules/login/DataCenter';
 import type { LoginRecord } from '#modules/login/LoginRecord';
 import { lastLoginKey, lastNoticeKey } from '#modules/login/loginStorage';
 import type { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
+import type { SettingDataCenter } from '#modules/setting/SettingDataCenter';
 import type { TipsUtil } from '#ui/TipsUtil';
 
 /** What the main script publishes on the page, each as soon as it exists. */
 interface Published {
   BundleDataCenter?: typeof DataCenter;
   BundleRechargeDataCenter?: RechargeDataCenter;
+  BundleSettingDataCenter?: SettingDataCenter;
   bundleTipsUtil?: typeof TipsUtil;
 }
 
@@ -57,6 +59,10 @@ export class PDataCenter {
 
   static getBundleRechargeDataCenter(): RechargeDataCenter | null {
     return page.BundleRechargeDataCenter ?? null;
+  }
+
+  static getBundleSettingDataCenter(): SettingDataCenter | null {
+    return page.BundleSettingDataCenter ?? null;
   }
 
   static getBundleTipsUtil(): typeof TipsUtil | null {

@@ -29,6 +29,7 @@ export class SdkBridge {
       logout: () => SdkManager.instance.logout(),
       reportRole: SdkBridge.reportRole,
       reportLevel: () => SdkManager.instance.sendRoleInfoByType(ESdkSubmitType.ROLE_LEVEL_UP),
+      clientExt: SdkBridge.getClientExt,
     } satisfies typeof hooks.platform);
     Object.assign(sdkIcons, {
       isSupported: SdkBridge.checkIsSupportSdkFunc,

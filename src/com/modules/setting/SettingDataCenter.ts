@@ -1,29 +1,82 @@
 import { Connection } from '#core/net/Connection';
-import { m_role_setting_tos } from '../role/roleMessages.ts';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from '../role/roleMessages.ts';
+import { m_complaints_info_tos } from './settingMessages.ts';
 
-/** Values that the server keeps for a role under keys of the client's choice. */
+/** Values that the server keeps for a role under keys of the client's choice. Features share one set of keys. */
 export class SettingDataCenter {
-  static readonly instance = new SettingDataCenter();
+  static readonly TYPE_MUSIC = 'music';
+  static readonly TYPE_SOUND_EFFECT = 'sound_effect';
+  /** What the server knows of the client's host and channel. */
+  static readonly TYPE_CLIENT_EXT = 'client_ext';
 
-  private readonly settings = new Map<string, string>();
+  private static _instance: SettingDataCenter | null = null;
+
+  /** The page's other script finds the settings by a global name. */
+  static get instance(): SettingDataCenter {
+    if (!SettingDataCenter._instance) {
+      SettingDataCenter._instance = new SettingDataCenter();
+      Object.assign(globalThis, { BundleSettingDataCenter: SettingDataCenter._instance });
+    }
+    return SettingDataCenter._instance;
+  }
+
+  static reset(): void {
+    SettingDataCenter._instance = null;
+  }
+
+  private readonly settingMap = new Map<string, string>();
+
+  // ---- what is set ----
 
   getVal(key: string): string {
-    return this.settings.get(key) ?? '0';
+    return this.settingMap.get(key) ?? '0';
+  }
+
+  hasVal(key: string): boolean {
+    return this.settingMap.has(key);
   }
 
   /** Whether the value is anything but "0"; a missing one counts as the default. */
   isSelect(key: string, defaultVal: boolean): boolean {
-    const value = this.settings.get(key);
+    const value = this.settingMap.get(key);
     return value === undefined ? defaultVal : value !== '0';
   }
 
   /** Keeps a value on this side only. */
   updateSetting(key: string, val: string | number): void {
-    this.settings.set(key, String(val));
+    this.settingMap.set(key, String(val));
   }
+
+  /** Takes what the server has stored. Sounds follow at once. */
+  updateList(list: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
+    for (const { key, val } of list) {
+      this.updateSetting(key, val);
+      if (key === SettingDataCenter.TYPE_MUSIC) switchMusic(val !== '0');
+      if (key === SettingDataCenter.TYPE_SOUND_EFFECT) GameSoundManager.instance.soundMuted = val === '0';
+    }
+  }
+
+  // ---- requests ----
 
   /** The value holds when the server has answered. */
   m_role_setting_tos(key: string, val: number): void {
     Connection.instance.sendMessage(new m_role_setting_tos({ key, val }));
   }
+
+  /** The same for texts. */
+  m_role_setting2_tos(key: string, val: string | number): void {
+    Connection.instance.sendMessage(new m_role_setting2_tos({ key, val: String(val) }));
+  }
+
+  m_complaints_info_tos(title: string, content: string, qq_num: string): void {
+    Connection.instance.sendMessage(new m_complaints_info_tos({ title, content, qq_num }));
+  }
+}
+
+function switchMusic(isOn: boolean): void {
+  const { instance: sound } = GameSoundManager;
+  sound.bgMusicMuted = !isOn;
+  if (isOn) sound.playMusic(MusicUtil.BG_MUSIC, false);
 }

@@ -1,0 +1,49 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { RichText } from '#engine/ui/RichText';
+import { ComplaintsDialogUI } from '#res/setting/ComplaintsDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { SettingDataCenter } from '../SettingDataCenter.ts';
+
+const welcomePage = 74;
+const gap = 10;
+
+/** What others have asked, and a form for the player's own words. */
+export class ComplaintsDialog extends ComplaintsDialogUI {
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc);
+    this.htmlDesc.innerHTML = ConfigManager.cfg_game_descCache.get(welcomePage)?.desc ?? '';
+    this.listQuestions();
+    this.showForm(false);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => (this.box2.visible ? this.send() : this.showForm(true)));
+  }
+
+  private showForm(isForm: boolean): void {
+    this.box1.visible = !isForm;
+    this.box2.visible = isForm;
+    this.btn.label = isForm ? '提 交' : '意见反馈';
+  }
+
+  private listQuestions(): void {
+    let y = 0;
+    for (const { question, answer } of ConfigManager.cfg_game_questionCache) {
+      const text = this.panel1.addChild(new RichText());
+      UIHTMLDiv.SetUIHTMLDiv(text);
+      text.width = this.panel1.width;
+      text.innerHTML = `问：${question}<br/>答：${answer}`;
+      text.y = y;
+      y += text.textHeight + gap;
+    }
+  }
+
+  /** The form stays until the server has thanked. */
+  private send(): void {
+    const { inputTitle, inputContent, inputQQ } = this;
+    if (!inputTitle.text) TipsUtil.showTips('请输入标题');
+    else if (!inputContent.text) TipsUtil.showTips('请输入内容');
+    else SettingDataCenter.instance.m_complaints_info_tos(inputTitle.text, inputContent.text, inputQQ.text);
+  }
+}
