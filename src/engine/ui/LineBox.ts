@@ -5,8 +5,8 @@ import { Box } from './Box.ts';
 export type LineAlign = 'start' | 'center' | 'end';
 
 /**
- * Lays out its visible children one behind the other, and again at once when one of them comes, goes, hides or
- * changes its size. Distances of their own (`left`, `centerY` …) have no place here.
+ * Lays out its visible children one behind the other, and again at once when one of them comes, goes, hides, changes
+ * its size or gets another place. Distances of their own (`left`, `centerY` …) have no place here.
  */
 export abstract class LineBox extends Box {
   private _gap = 0;
@@ -39,6 +39,11 @@ export abstract class LineBox extends Box {
   protected offsetAcross(free: number): number {
     if (this._align === 'start') return 0;
     return this._align === 'center' ? free / 2 : free;
+  }
+
+  override setChildIndex(child: Sprite, index: number): void {
+    super.setChildIndex(child, index);
+    this.childChanged();
   }
 
   protected override childChanged(): void {
