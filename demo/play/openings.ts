@@ -30,11 +30,8 @@ const openDialogs = () => dialogs.children.filter((child) => child instanceof Di
 
 export const isAnyOpen = () => openDialogs().some(({ visible }) => visible);
 
-/** Back to the city. Also those go that stay when a player goes elsewhere. */
+/** Back to the city. */
 export function closeDialogs(): void {
-  for (const dialog of openDialogs() as Dialog[]) {
-    dialog.close();
-    dialog.destroy();
-  }
+  for (const dialog of openDialogs() as Dialog[]) dialog.close(Dialog.CLOSE);
   DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
 }
