@@ -24,6 +24,9 @@ interface BannerOptions extends Partial<Size> {
   heroes?: readonly Hero[];
   /** Instead of somebody: an item. */
   item?: string;
+  /** Leaves room for what screens write below the words. They stand in the middle otherwise. */
+  wordsTop?: number;
+  wordsHeight?: number;
 }
 
 /** A frame of gold lines for anything that stands alone. */
@@ -38,9 +41,9 @@ export function banner(options: BannerOptions = {}): Svg {
   const { width = 700, height = 300, text = '', tone = 'gold', seed = text, heroes = [], item } = options;
   const { time = times[hash(String(seed)) % times.length] } = options;
   const land = landscape({ seed, time, width, height: height * 1.5, horizon: 0.55, river: false });
-  const words = text
-    ? titleWords({ text, tone, height: Math.min(height * 0.34, (width * 0.46) / (text.length * 0.95)) })
-    : picture(0, 0, '');
+  const { wordsHeight = Math.min(height * 0.34, (width * 0.46) / (text.length * 0.95)) } = options;
+  const words = text ? titleWords({ text, tone, height: wordsHeight }) : picture(0, 0, '');
+  const { wordsTop = (height - sizeOf(words).height) / 2 } = options;
   // Whoever stands there leaves the words free.
   const room = width * (text ? 0.96 : 1) - sizeOf(words).width;
   const size = Math.min(height * 1.12, room / (0.72 + 0.5 * (heroes.length - 1)));
@@ -57,7 +60,7 @@ export function banner(options: BannerOptions = {}): Svg {
     place(land, 0, -height * 0.25) +
     people.reverse().join('') +
     thing +
-    (text ? rect(0, 0, width, height, shade) + place(words, width * 0.04, (height - sizeOf(words).height) / 2) : '');
+    (text ? rect(0, 0, width, height, shade) + place(words, width * 0.04, wordsTop) : '');
   return picture(width, height, group(content, '', `clip-path="${framed(width, height)}"`) + gilded(width, height));
 }
 

@@ -10,6 +10,7 @@ import { fights } from './fights.ts';
 import { forge } from './forge.ts';
 import { friend } from './friend.ts';
 import { group } from './group.ts';
+import { growth } from './growth.ts';
 import { guide } from './guide.ts';
 import { halos } from './halos.ts';
 import { help } from './help.ts';
@@ -49,6 +50,7 @@ export const features: readonly Feature[] = [
   fights,
   equip,
   forge,
+  growth,
   guide,
   plot,
   lottery,

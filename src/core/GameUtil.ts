@@ -47,6 +47,7 @@ const aboveChat = [
   'ContinuePayDialog',
   'PaymentDialog',
   'TimeActivityDialog',
+  'GrowDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

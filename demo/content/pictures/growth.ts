@@ -17,6 +17,7 @@ import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
+import { personOf } from '../people.ts';
 import { equipmentKinds } from './battle.ts';
 import { pictures } from './catalogue.ts';
 import { caption, icon, sheet } from './shared.ts';
@@ -36,6 +37,19 @@ const smithy: [item: string, text: string][] = [
   ['armour', '装备'],
   ['talisman', '觉醒'],
 ];
+
+/** Fights against the computer by the ids of their systems: name, and who waits there. */
+const trials: Readonly<Record<string, readonly [text: string, ...heroes: number[]]>> = {
+  1017: ['混沌之境', 440501, 410401],
+  1025: ['跨服首领', 430101, 110201],
+  1031: ['日常副本', 220101, 210201],
+  1090: ['奇门迷阵', 240401, 340201],
+  1114: ['乱世首领', 410401],
+  1127: ['攻城掠地', 320301, 120401],
+  1134: ['塔防之战', 230701],
+  1135: ['天下试炼', 230601, 130301],
+  1138: ['无双试炼', 230301, 330401],
+};
 
 /** Equipment, charts, tactics and training: what makes heroes stronger. */
 export const growth = [
@@ -71,14 +85,18 @@ export const growth = [
     'smithy_type_{1-5}': (id) => banner({ text: smithy[id - 1][1], item: smithy[id - 1][0], width: 660, height: 250 }),
   }),
   pictures('res/ui/grow', {
-    'grow_item_icon_{*}': (name) =>
-      banner({
-        seed: name,
-        width: 320,
-        height: 200,
-        time: 'dawn',
-        item: equipmentKinds[hash(name) % equipmentKinds.length],
-      }),
+    'grow_item_icon_{*}': (systemId) => {
+      const [text, ...heroes] = trials[systemId] ?? ['历练', 220101];
+      return banner({
+        text,
+        seed: systemId,
+        width: 676,
+        height: 240,
+        wordsTop: 14,
+        wordsHeight: 52,
+        heroes: heroes.map((hero) => personOf(hero)),
+      });
+    },
   }),
 
   // Charts and stars

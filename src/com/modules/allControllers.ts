@@ -18,6 +18,7 @@ export * from './forge/ForgeController.ts';
 export * from './friend/FriendController.ts';
 export * from './gameHelper/GameHelperController.ts';
 export * from './goods/GoodsController.ts';
+export * from './grow/GrowController.ts';
 export * from './guaJi/GuaJiController.ts';
 export * from './guide/GuideController.ts';
 export * from './help/HelpController.ts';

@@ -1,0 +1,26 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { GrowItemDataVO } from './GrowItemDataVO.ts';
+
+const systems = [id.MAZE, id.DAILY_COPY, id.TRIAL, id.TRAINING, id.RANDOM_BOSS, id.CROSS_TEAM, id.CHAOS, id.SIEGELORD];
+
+/** The systems of the main tab for fights against the computer. */
+export class GrowDataCenter {
+  static instance = new GrowDataCenter();
+
+  /** Whose panel the player opened last. */
+  currShowItemVO: GrowItemDataVO | null = null;
+
+  static reset(): void {
+    GrowDataCenter.instance = new GrowDataCenter();
+  }
+
+  /** Open systems first, then the ones that open next. */
+  get systems(): GrowItemDataVO[] {
+    const hasTower = GuaJiDataCenter.useGuaJi_Tower || GlobalConfig.PlatName === 'debug';
+    return [...(hasTower ? [id.TOWER_BATTLE] : []), ...systems]
+      .map((system) => new GrowItemDataVO(0, system))
+      .sort((a, b) => a.rank - b.rank);
+  }
+}
