@@ -24,14 +24,14 @@ export class MouseClickEffect extends BaseView {
   }
 
   protected override addEvent(): void {
-    engine.stage.on(EventType.CLICK, this, this.onStageClick);
+    engine.stage.on(EventType.TAP, this, this.onTap);
   }
 
   resize(): void {
     this.scale(GlobalConfig.uiScale);
   }
 
-  private onStageClick({ stageX, stageY }: StageEvent): void {
+  private onTap({ stageX, stageY }: StageEvent): void {
     this.effect ??= this.createEffect();
     const { x, y } = this.globalToLocal(new Point(stageX, stageY));
     this.effect.pos(x, y);
@@ -54,7 +54,7 @@ export class MouseClickEffect extends BaseView {
   }
 
   override destroy(destroyChild = true): void {
-    engine.stage.off(EventType.CLICK, this, this.onStageClick);
+    engine.stage.off(EventType.TAP, this, this.onTap);
     super.destroy(destroyChild);
   }
 }

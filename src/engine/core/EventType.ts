@@ -10,6 +10,8 @@ export const EventType = {
   KEY_DOWN: 'keydown',
   KEY_UP: 'keyup',
 
+  /** On the stage: there was a click somewhere, whoever keeps it from its parents. */
+  TAP: 'tap',
   /** On the stage: the window changed. */
   RESIZE: 'resize',
   /** On the stage and on text inputs. */

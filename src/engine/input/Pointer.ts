@@ -56,7 +56,10 @@ export class Pointer {
     // Read after the release: its listeners may have taken the click back.
     const pressed = this.pressed.get(touchId);
     this.pressed.delete(touchId);
-    if (pressed === target && !target.destroyed) this.send(EventType.CLICK, target, x, y, touchId);
+    if (pressed === target && !target.destroyed) {
+      this.send(EventType.CLICK, target, x, y, touchId);
+      new StageEvent(EventType.TAP, this.stage, { stageX: x, stageY: y, touchId }).raise();
+    }
     if (touchId === 0 && this.lastWasTouch) this.hover([]);
   }
 
