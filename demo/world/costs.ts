@@ -1,7 +1,9 @@
 import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
+import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
 import { bagOf, changed, gain } from './items.ts';
 import { change, roleOf } from './role.ts';
@@ -48,4 +50,12 @@ export function refund(player: Player, prices: readonly Price[]): Message[] {
     const amount = amounts.get(typeId);
     return amount ? change(player, amount.field, amount.code, num) : gain(player, typeId, num);
   });
+}
+
+const inDialog = 2;
+
+/** Gives the player something, and shows it in the dialog of rewards. */
+export function reward(player: Player, gains: readonly Price[]): Message[] {
+  const items = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+  return [...refund(player, gains), new m_item_show_gains_toc({ show_type: inDialog, gains: items })];
 }

@@ -24,6 +24,7 @@ import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { neighbours } from './others.ts';
+import { payment } from './payment.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
@@ -59,6 +60,7 @@ export const features: readonly Feature[] = [
   letter,
   friend,
   chat,
+  payment,
   broadcast,
   group,
   words,

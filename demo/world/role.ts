@@ -31,6 +31,7 @@ export const roleOf = perPlayer((player) => {
       power: 3862000,
       max_power: 3862000,
       vip_level: 8,
+      pay_money: 420,
       hero_exp: 560000,
     }),
     login: new p_role_login({ last_offline_time: now() - 1800 }),

@@ -92,6 +92,12 @@ export class BaseController {
     this.baseOpenDialog(type, true, param);
   }
 
+  /** The dialog of this class, if it is open. */
+  protected openedDialog<Opened extends GameDialog>(type: new (...args: never[]) => Opened): Opened | null {
+    const dialog = this.openDialogs.get(type as unknown as DialogClass);
+    return dialog && !dialog.destroyed ? (dialog as Opened) : null;
+  }
+
   protected closeDialog(type: DialogClass): void {
     BaseController.baseCloseDialog(type, this);
   }

@@ -1,4 +1,5 @@
 import type { EventName } from './DispatchManager.ts';
+import type { PayArguments, PayInfo } from './host/payInfo.ts';
 
 /** A fight as the server decided it; the client frame only asks what kind of fight it is. */
 export interface FightRecord {
@@ -86,6 +87,8 @@ export interface HigherParts {
     reportLevel(): void;
     /** What the game server has to know of the channel, by name. */
     clientExt(): ReadonlyMap<string, unknown> | null;
+    /** Lets the player pay an order of the server's. */
+    recharge(payInfo: PayInfo, payArguments: PayArguments): void;
   };
 }
 
@@ -105,5 +108,12 @@ export const hooks: HigherParts = {
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
   idleWorld: { registerCnfGrpJson() {} },
-  platform: { finishPhpStat() {}, logout() {}, reportRole() {}, reportLevel() {}, clientExt: () => null },
+  platform: {
+    finishPhpStat() {},
+    logout() {},
+    reportRole() {},
+    reportLevel() {},
+    clientExt: () => null,
+    recharge() {},
+  },
 };

@@ -190,6 +190,13 @@ export const town = [
   }),
   pictures('res/ui/mainui', { '{*}': (name) => systemIcon(name, 86) }),
   pictures('res/ui/tabIcon', {
+    '101.png': () => icon('bag', '商城', 100),
+    '135.png': () => icon('ingot', '充值', 100),
+    '136.png': () => icon('packet', '每日礼包', 100),
+    '139.png': () => icon('scroll', '每日签到', 100),
+    '140.png': () => icon('ticket', '超值月卡', 100),
+    '146.png': () => icon('medal', 'VIP', 100),
+    '150.png': () => icon('key', '礼包码', 100),
     tab_gift: () => icon('packet', '礼包', 100),
     tab_hero_up_star: () => icon('helmet', '升星', 100),
     tab_rank_power: () => icon('weapon', '战力', 100),

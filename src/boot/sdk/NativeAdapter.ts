@@ -1,6 +1,7 @@
+import type { PayInfo } from '#core/host/payInfo';
 import type { NativeClass, NativeRuntime } from '#engine/platform/NativeRuntime';
 import { type OnUser, SdkBaseAdapter } from './SdkBaseAdapter.ts';
-import type { PayInfo, RoleReport } from './sdkRecords.ts';
+import type { RoleReport } from './sdkRecords.ts';
 
 /** What apps expect where there is nothing to tell. */
 export const nothingToTell = { type: 'test' } as const;

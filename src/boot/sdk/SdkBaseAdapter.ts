@@ -1,5 +1,6 @@
+import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import type { ESdkSupportFunc } from './sdkNames.ts';
-import type { PayArguments, PayInfo, RoleReport } from './sdkRecords.ts';
+import type { RoleReport } from './sdkRecords.ts';
 
 /** Who the platform says the player is. Apps and mini-games name the account differently. */
 export interface SdkUser {

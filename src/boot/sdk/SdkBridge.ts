@@ -30,6 +30,7 @@ export class SdkBridge {
       reportRole: SdkBridge.reportRole,
       reportLevel: () => SdkManager.instance.sendRoleInfoByType(ESdkSubmitType.ROLE_LEVEL_UP),
       clientExt: SdkBridge.getClientExt,
+      recharge: (payInfo, payArguments) => SdkManager.instance.recharge(payInfo, payArguments),
     } satisfies typeof hooks.platform);
     Object.assign(sdkIcons, {
       isSupported: SdkBridge.checkIsSupportSdkFunc,

@@ -1,3 +1,4 @@
+import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { type RoleRecord, SentryUtils } from '#core/log/SentryUtils';
 import { withoutSecretValues } from '#core/log/secrets';
@@ -7,7 +8,7 @@ import { PModuleCommand } from '../preload/PModuleCommand.ts';
 import { createAdapter } from './createAdapter.ts';
 import type { SdkBaseAdapter, SdkUser } from './SdkBaseAdapter.ts';
 import type { ESdkSubmitType, ESdkSupportFunc } from './sdkNames.ts';
-import { type PayArguments, type PayInfo, roleReport } from './sdkRecords.ts';
+import { roleReport } from './sdkRecords.ts';
 
 declare global {
   var SdkManagerIns: SdkManager | undefined;

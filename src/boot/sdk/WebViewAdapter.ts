@@ -1,7 +1,8 @@
+import type { PayInfo } from '#core/host/payInfo';
 import { host } from '#engine/platform/host';
 import { nothingToTell, readUser } from './NativeAdapter.ts';
 import { type OnUser, SdkBaseAdapter } from './SdkBaseAdapter.ts';
-import type { PayInfo, RoleReport } from './sdkRecords.ts';
+import type { RoleReport } from './sdkRecords.ts';
 
 /** What an app for iOS gives the page that it shows. */
 interface WebViewGlobals {

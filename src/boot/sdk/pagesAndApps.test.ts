@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { PayInfo } from '#core/host/payInfo';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
 import { FakePlatform } from '#test/fakePlatform';
 import { ESdkSubmitType } from './sdkNames.ts';
-import type { PayInfo } from './sdkRecords.ts';
 
 const order = { cp_order_id: 'A-1', pay_money: 6 } as PayInfo;
 

@@ -1,7 +1,8 @@
+import type { PayInfo } from '#core/host/payInfo';
 import { PDataCenter } from '../../preload/PDataCenter.ts';
 import { channelObject, type OnUser } from '../SdkBaseAdapter.ts';
 import { ESdkSubmitType } from '../sdkNames.ts';
-import type { PayInfo, RoleReport } from '../sdkRecords.ts';
+import type { RoleReport } from '../sdkRecords.ts';
 import { MiniSdkBaseAdapter } from './MiniSdkBaseAdapter.ts';
 
 /** What the channel puts into the package. */

@@ -1,8 +1,9 @@
+import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
 import { ask, pairs } from '../../ask.ts';
 import { channelObject, type OnUser, setting } from '../SdkBaseAdapter.ts';
 import { ESdkPayType, ESdkSubmitType, type ESdkSupportFunc } from '../sdkNames.ts';
-import type { PayArguments, PayInfo, RoleReport } from '../sdkRecords.ts';
+import type { RoleReport } from '../sdkRecords.ts';
 import type { ShareData } from './MiniSdkBaseAdapter.ts';
 import { MiniSdkWeixinAdapter } from './MiniSdkWeixinAdapter.ts';
 import type { WeChatProfile } from './weChat.ts';

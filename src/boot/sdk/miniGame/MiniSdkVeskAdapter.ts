@@ -1,10 +1,11 @@
+import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { urls } from '#engine/io/urls';
 import { host } from '#engine/platform/host';
 import { PDataCenter } from '../../preload/PDataCenter.ts';
 import { Heartbeat } from '../Heartbeat.ts';
 import { channelObject, type OnUser } from '../SdkBaseAdapter.ts';
 import { ESdkSubmitType, type ESdkSupportFunc } from '../sdkNames.ts';
-import type { PayArguments, PayInfo, RoleReport } from '../sdkRecords.ts';
+import type { RoleReport } from '../sdkRecords.ts';
 import { MiniSdkBaseAdapter } from './MiniSdkBaseAdapter.ts';
 
 /** What the channel puts into the package. */

@@ -1,6 +1,6 @@
+import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { confirmPayment } from '../confirmPayment.ts';
 import { type OnUser, setting } from '../SdkBaseAdapter.ts';
-import type { PayArguments, PayInfo } from '../sdkRecords.ts';
 import { MiniSdkBaseAdapter } from './MiniSdkBaseAdapter.ts';
 import { type WeChatProfile, weChat } from './weChat.ts';
 

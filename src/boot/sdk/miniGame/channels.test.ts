@@ -1,9 +1,9 @@
 import { setImmediate } from 'node:timers/promises';
 import { expect, test } from 'vitest';
+import type { PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
 import { FakePlatform, type PlatformSetup } from '#test/fakePlatform';
 import { ESdkSubmitType } from '../sdkNames.ts';
-import type { PayInfo } from '../sdkRecords.ts';
 import type { MidasPayment } from './weChat.ts';
 
 const order = {

@@ -1,7 +1,8 @@
+import type { PayInfo } from '#core/host/payInfo';
 import { host } from '#engine/platform/host';
 import { confirmPayment } from '../confirmPayment.ts';
 import { channelObject, SdkBaseAdapter } from '../SdkBaseAdapter.ts';
-import type { PayInfo, RoleReport } from '../sdkRecords.ts';
+import type { RoleReport } from '../sdkRecords.ts';
 
 /** What channels put on their pages. */
 export interface PageSdk {

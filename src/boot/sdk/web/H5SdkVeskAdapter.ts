@@ -1,6 +1,7 @@
+import type { PayInfo } from '#core/host/payInfo';
 import { Heartbeat } from '../Heartbeat.ts';
 import { ESdkSubmitType } from '../sdkNames.ts';
-import type { PayInfo, RoleReport } from '../sdkRecords.ts';
+import type { RoleReport } from '../sdkRecords.ts';
 import { H5SdkBaseAdapter } from './H5SdkBaseAdapter.ts';
 
 /** This channel confirms payments by itself, and wants to hear regularly of who plays. */

@@ -1,38 +1,224 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Connection } from '#core/net/Connection';
+import type { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { WelfareDataCenter } from '../welfare/WelfareDataCenter.ts';
+import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
-import type { m_daily_ad_code_info_toc, m_payment_shop_info_toc } from './paymentMessages.ts';
+import {
+  type m_daily_ad_code_info_toc,
+  m_daily_gift_buy_tos,
+  m_daily_gift_fetch_tos,
+  type m_daily_gift_info_toc,
+  m_month_fund_fetch_tos,
+  type m_payment_buy_toc,
+  m_payment_buy_tos,
+  type m_payment_shop_info_toc,
+  m_payment_shop_info_tos,
+  m_vip_buy_gift_tos,
+  m_vip_buy_recommend_tos,
+  type m_vip_free_gift_info_toc,
+  m_vip_info_tos,
+  type p_month_fund_info,
+} from './paymentMessages.ts';
+import { VipPrivileges } from './VipPrivileges.ts';
 
-/** The shops in which players pay with money. */
-export class PaymentDataCenter {
+const { PAYMENT, NEW_SERVER, PAYMENT_FIGHT_TIPS, DAILY_AD_CODE, TE_HUI_SHOP, WELFARE } = PanelEventConstants;
+
+const setRed = (panel: number, id: number, count: number) => RedPointMgr.ins.SetRedData(panel, id, count);
+
+/** The shops in which players pay with money, and what their VIP level brings them. */
+export class PaymentDataCenter extends VipPrivileges {
+  static readonly FUND_TYPE_1 = 1;
+  static readonly FUND_TYPE_2 = 2;
+
   static readonly instance = new PaymentDataCenter();
 
+  /** By their business types. */
   readonly paymentVOList = new Map<number, PaymentVO>();
+  /** Business types whose shops the player has seen since the start. */
+  private readonly isOpenMap = new Set<number>();
+  /** Privileges that end: key and end in server seconds. */
+  privilege: readonly p_kv[] = [];
   /** The daily code of the players' group. */
   dailyAdCodeInfo: m_daily_ad_code_info_toc | null = null;
+  month_fund_info: p_month_fund_info[] = [];
 
-  setPaymentVOInfo(businessType: number, info: m_payment_shop_info_toc): void {
+  /** The server has told of the gifts of VIP levels. */
+  isInitVip = false;
+  /** Rows of `cfg_pay_vip`. */
+  buy_gifts: readonly number[] = [];
+  /** Offers that lead to the next VIP level; above 0 when they are paid. */
+  recommends: readonly p_kv[] = [];
+  /** What the VIP level gives for nothing. */
+  freeVipGift: m_vip_free_gift_info_toc | null = null;
+
+  // ---- requests ----
+
+  m_payment_shop_info_tos(biz_type: number): void {
+    Connection.instance.sendMessage(new m_payment_shop_info_tos({ biz_type }));
+  }
+
+  /** What has its price in money is followed by an order for the platform. */
+  m_payment_buy_tos(biz_type: number, gift_id: number): void {
+    Connection.instance.sendMessage(new m_payment_buy_tos({ biz_type, gift_id }));
+  }
+
+  m_vip_info_tos(): void {
+    Connection.instance.sendMessage(new m_vip_info_tos());
+  }
+
+  m_vip_buy_gift_tos(gift_id: number): void {
+    Connection.instance.sendMessage(new m_vip_buy_gift_tos({ gift_id }));
+  }
+
+  m_vip_buy_recommend_tos(): void {
+    this.recommends = [];
+    Connection.instance.sendMessage(new m_vip_buy_recommend_tos());
+  }
+
+  /** One pack, or with `is_buy_all` the bundle for several days. */
+  m_daily_gift_buy_tos(is_buy_all: boolean, item_id = 0): void {
+    Connection.instance.sendMessage(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
+  }
+
+  m_daily_gift_fetch_tos(): void {
+    Connection.instance.sendMessage(new m_daily_gift_fetch_tos());
+  }
+
+  m_month_fund_fetch_tos(fund_type: number): void {
+    Connection.instance.sendMessage(new m_month_fund_fetch_tos({ fund_type }));
+  }
+
+  // ---- shops ----
+
+  getPaymentVoByID(businessType: number): PaymentVO | undefined {
+    return this.paymentVOList.get(businessType);
+  }
+
+  setPaymentVOInfo(businessType: number, info: m_payment_shop_info_toc | m_daily_gift_info_toc): void {
     const shop = this.paymentVOList.get(businessType) ?? new PaymentVO();
-    shop.setInfo(info);
+    shop.setInfo(info, businessType);
     this.paymentVOList.set(businessType, shop);
   }
 
-  /** The next VIP level that brings more luck in strengthening equipment; none above the last one. */
-  getForgeStrengeLevel(): ConfigManager.cfg_pay_vip_privilege_function_type | undefined {
-    return [...ConfigManager.cfg_pay_vip_privilege_function_typeCache.values()]
-      .filter(({ condition, open_vip_level }) => condition === 'forge_strenge' && open_vip_level > roleState.vipLevel)
-      .sort((a, b) => a.open_vip_level - b.open_vip_level)[0];
+  updatePaymentVOInfo(businessType: number, { item_info }: m_payment_buy_toc): void {
+    this.getPaymentVoByID(businessType)?.updateInfo(item_info);
   }
 
-  checkDailyAdCodeRedPoint(): void {
-    const isWaiting = this.dailyAdCodeInfo?.reward_status === 1;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_AD_CODE, PaymentVO.KEY_DAILY_AD_CODE, Number(isWaiting));
+  /** What can still be bought first. */
+  getSortList(packs: readonly PaymentItemVO[]): PaymentItemVO[] {
+    const key = packs.find((pack) => pack.key !== 0)?.key ?? 0;
+    const place = (pack: PaymentItemVO) => (isOfPeriod(key) ? pack.sort_id : pack.item_id);
+    return [...packs].sort((a, b) => {
+      if (a.isCanBuy && b.isCanBuy) return place(a) - place(b);
+      return Number(b.isCanBuy) - Number(a.isCanBuy);
+    });
   }
 
   /** The end of the packs for new servers; 0 without them. */
   get timeOfNewServer(): number {
-    return this.paymentVOList.get(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
+    return this.getPaymentVoByID(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
+  }
+
+  /** `days` like "3|10": the server is between these days old. */
+  isInOpenedDay(days: string): boolean {
+    const [first = 0, last = 0] = numberList(days);
+    return first <= roleState.serverOpenedDay && roleState.serverOpenedDay <= last;
+  }
+
+  // ---- privileges that end ----
+
+  isPrivilegeOpen(privilege: number): boolean {
+    return this.privilegeTime(privilege) !== undefined;
+  }
+
+  /** In server seconds. */
+  privilegeTime(privilege: number): number | undefined {
+    return this.privilege.find(({ key }) => key === privilege)?.val;
+  }
+
+  // ---- VIP levels and their gifts ----
+
+  checkIsBuyVipGifts(giftId: number): boolean {
+    return this.buy_gifts.includes(giftId);
+  }
+
+  /** The player has reached the level and may buy its gift. */
+  checkVipRedPoint({ level, id }: ConfigManager.cfg_pay_vip): boolean {
+    return roleState.vipLevel >= level && !this.checkIsBuyVipGifts(id);
+  }
+
+  getVipRecommendLinkState(linkId: number): number {
+    return this.recommends.find(({ key }) => key === linkId)?.val ?? 0;
+  }
+
+  // ---- month funds ----
+
+  GetMonthFundListInfo(fundType: number): p_month_fund_info | undefined {
+    return this.month_fund_info.find(({ fund_type }) => fund_type === fundType);
+  }
+
+  UpdateMonthFundListInfo(fund: p_month_fund_info): void {
+    const place = this.month_fund_info.findIndex(({ fund_type }) => fund_type === fund.fund_type);
+    if (place >= 0) this.month_fund_info[place] = fund;
+  }
+
+  /** Today's reward of a fund waits. */
+  CheckMonthFundSingleRed(fundType: number): boolean {
+    const fund = this.GetMonthFundListInfo(fundType);
+    return fund !== undefined && isWaiting(fund);
+  }
+
+  // ---- red points ----
+
+  /** The player looks at a shop: some only want to be seen once. */
+  isOpenRedPoint(businessType: number): void {
+    if (this.isOpenMap.has(businessType)) return;
+    this.isOpenMap.add(businessType);
+    this.updateTypeData(businessType);
+  }
+
+  updateTypeData(businessType: number): void {
+    const isNew = Number(!this.isOpenMap.has(businessType));
+    if (businessType === PaymentVO.KEY_NEWSERVER_SHOP) setRed(NEW_SERVER, 0, isNew);
+    else if (businessType === PaymentVO.KEY_30_PREFERENTIAL_SHOP) setRed(PAYMENT_FIGHT_TIPS, 0, isNew);
+    else if (businessType === PaymentVO.KEY_DAILY_AD_CODE) this.checkDailyAdCodeRedPoint();
+    else if (isOfPeriod(businessType)) this.checkWeekOrMonthRedPoint(businessType);
+  }
+
+  checkDailyAdCodeRedPoint(): void {
+    setRed(DAILY_AD_CODE, PaymentVO.KEY_DAILY_AD_CODE, Number(this.dailyAdCodeInfo?.reward_status === 1));
+  }
+
+  /** A pack that costs nothing. */
+  private checkWeekOrMonthRedPoint(businessType: number): void {
+    const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
+    const hasFree = list.some(({ isCanBuy, price }) => isCanBuy && price === 0);
+    setRed(TE_HUI_SHOP, businessType, Number(hasFree));
+  }
+
+  /** Today's share of the bundle. */
+  checkEveryDayRedPoint(): void {
+    const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
+    if (shop) setRed(PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP, Number(shop.end_time !== 0 && !shop.isFetch));
+  }
+
+  checkVipAllRedPoint(): void {
+    const waiting = [...ConfigManager.cfg_pay_vipCache.values()].filter((row) => this.checkVipRedPoint(row));
+    setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
+  }
+
+  CheckMonthFundRed(): void {
+    setRed(WELFARE, 0, Number(this.month_fund_info.some(isWaiting)));
   }
 }
+
+/** Shops whose packs come back each week or month. */
+const isOfPeriod = (businessType: number) =>
+  businessType === WelfareDataCenter.KEY_WELFARE_WEEK || businessType === WelfareDataCenter.KEY_WELFARE_MONTH;
+
+const isWaiting = ({ buy_time, today_fetch }: p_month_fund_info) => buy_time !== 0 && !today_fetch;

@@ -1,7 +1,22 @@
+import { roleState } from '#core/roleState';
+
+/** Up to here, VIP levels come with the role's level; the higher ones with payments. */
+const lastByRoleLevel = 6;
+
 /** The pack on offer to players of high VIP levels. */
 export class PaymentVipDataCenter {
   static readonly ins = new PaymentVipDataCenter();
 
   /** 0 or less for none. */
   id = 0;
+
+  /** Whether a VIP level comes with the role's level. */
+  static isShowLvVip(vipLevel: number): boolean {
+    return vipLevel <= lastByRoleLevel;
+  }
+
+  /** Whether the player's next one does. */
+  static get isLvVip(): boolean {
+    return roleState.vipLevel < lastByRoleLevel;
+  }
 }

@@ -1,11 +1,27 @@
 import { Connection } from '#core/net/Connection';
-import { m_payment_confirm_tos } from '../payment/paymentMessages.ts';
+import { goodsHooks } from '../goods/goodsHooks.ts';
+import {
+  m_payment_confirm_tos,
+  m_payment_recharge_tos,
+  m_payment_shop_tos,
+  type p_payment_goods,
+} from '../payment/paymentMessages.ts';
 import type { p_first_pay_info } from './rechargeMessages.ts';
 
-/** Offers for first and further payments. */
+/** Gold for money. */
+export interface RechargeVO {
+  /** In yuan. */
+  pay_money: number;
+  /** 0 for gold alone. */
+  vip_type: number;
+}
+
+/** Gold for money, and offers for first and further payments. */
 export class RechargeDataCenter {
   static readonly instance = new RechargeDataCenter();
 
+  /** The amounts of gold on offer, in the order of the server. */
+  payShopGoodsList: readonly p_payment_goods[] = [];
   fire_fold_pay_info: p_first_pay_info | null = null;
   /** Paid orders of which the server doesn't know yet. */
   private unconfirmed: m_payment_confirm_tos[] = [];
@@ -14,6 +30,24 @@ export class RechargeDataCenter {
   get fireFoldStatus(): number {
     return this.fire_fold_pay_info?.status ?? 0;
   }
+
+  // ---- gold for money ----
+
+  m_payment_shop_tos(): void {
+    Connection.instance.sendMessage(new m_payment_shop_tos());
+  }
+
+  /** The server answers with an order for the platform. */
+  m_payment_recharge_tos(pay_money: number): void {
+    Connection.instance.sendMessage(new m_payment_recharge_tos({ pay_money }));
+  }
+
+  /** Some amount would still bring more than it says. */
+  get isShopGoodsHaveDouble(): boolean {
+    return this.payShopGoodsList.some(({ multiple }) => multiple > 1);
+  }
+
+  // ---- paid orders ----
 
   /**
    * The platform has taken the money for an order. It often says so just when the client comes back from paying, with its
@@ -31,3 +65,5 @@ export class RechargeDataCenter {
 
 // The platforms' adapters may live in the preloader, which has no other way here.
 Object.assign(globalThis, { BundleRechargeDataCenter: RechargeDataCenter.instance });
+
+goodsHooks.hasDoubleRecharge = () => RechargeDataCenter.instance.isShopGoodsHaveDouble;

@@ -4,15 +4,13 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { BagUI } from '#res/bag/BagUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '../../common/TabPageWItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { BagDataCenter } from '../BagDataCenter.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 import { GoodsBigItem } from '../view/GoodsBigItem.ts';
@@ -85,13 +83,8 @@ export class BagDialog extends BagUI {
 
   /** Between the bars of the main screen as its tab, or over it with a way back. */
   private takePlace(): void {
-    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
-    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    const isTab = MainUIManager.instance.selectTabIndex === MainIconConst.TAB_BAG;
+    const isTab = takeMainPlace(this, MainIconConst.TAB_BAG);
     this.topIns.closeBtn.visible = GlobalConfig.isYeGame || !isTab;
-    if (isTab || GlobalConfig.isYeGame) return;
-    this._visible_ = true;
-    this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
   }
 
   protected override Refresh(): void {
@@ -103,11 +96,7 @@ export class BagDialog extends BagUI {
   }
 
   override close(type?: string): void {
-    if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
-    if (type === Dialog.CLOSE && GlobalConfig.isYeGame) {
-      // The place that it stood in.
-      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
-    }
+    leaveMainPlace(type);
     super.close(type);
   }
 }

@@ -44,7 +44,7 @@ export class ForgeStrongView extends ForgeStrongViewUI {
 
   /** Higher VIP levels have more luck at the anvil. */
   private offerVip(): void {
-    const privilege = PaymentDataCenter.instance.getForgeStrengeLevel();
+    const privilege = PaymentDataCenter.getForgeStrengeLevel();
     if (!privilege) {
       TipsUtil.showTips('已经是最高上限');
       return;

@@ -1,0 +1,181 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { m_common_tips_toc } from '#modules/common/commonMessages';
+import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
+import {
+  m_payment_pay_result_toc,
+  m_payment_recharge_tos,
+  m_payment_request_toc,
+  m_payment_shop_info_toc,
+  m_payment_shop_info_tos,
+  m_payment_shop_toc,
+  m_payment_shop_tos,
+  m_vip_buy_gift_toc,
+  m_vip_buy_gift_tos,
+  m_vip_info_toc,
+  m_vip_info_tos,
+  p_payment_goods,
+} from '#modules/payment/paymentMessages';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
+import { refusal } from './refusal.ts';
+import { change, roleOf } from './role.ts';
+import { levelsTo, numbered, rowsOf } from './rows.ts';
+
+// ---- VIP levels ----
+
+const highestLevel = 15;
+/** The last levels cost so many yuan; the first ones come with the role's level. */
+const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
+const roleLevelOf = [1, 5, 10, 20, 30, 45, 60];
+
+const giftOf = (level: number): Price[] => [
+  [40030001, 1 + Math.floor(level / 5)],
+  [ItemConst.ITEM_HERO_EXP_CARD, 20 * (level + 1)],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 50 * (level + 1)],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 100 * (level + 1)],
+  [12000101, 10 * (level + 1)],
+  [ItemConst.COST_SILVER, 50_000 * (level + 1)],
+];
+
+const levels = levelsTo(highestLevel).map((level) => ({
+  level,
+  id: 100 + level,
+  role_level: roleLevelOf[level] ?? 0,
+  desc: level < 7 ? '等级礼遇' : '尊享特惠',
+  rmb: yuanOf[level]!,
+  show_price: 888 * (level + 1),
+  cost_price: 88 * (level + 1),
+  ...numbered('reward_', giftOf(level).map(cellOf)),
+  // The chest shines from the first paid level on.
+  ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),
+}));
+
+type Amount = (level: number) => number;
+const kind = PaymentDataCenter;
+/** Each from its first level on; those without an amount are there or not. */
+const privileges: readonly { type: number; text: string; from?: number; amount?: Amount; mark?: number }[] = [
+  { type: kind.TAX_FETCH_TIMES, text: '每日可额外征税{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
+  { type: kind.FORAGE_FETCH_TIMES, text: '每日可额外征粮{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 3) },
+  { type: kind.SHOP_RESET_TIMES, text: '市场每日可刷新{0}次', from: 0, amount: (level) => 5 + 2 * level },
+  { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
+  { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
+  { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
+  { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
+  { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
+  { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼一键扫荡', from: 7, mark: 2 },
+  { type: kind.MAZE_ONE_KEY, text: '迷宫一键通关', from: 9, mark: 2 },
+];
+
+/** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
+const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);
+
+// ---- payments ----
+
+/** The local server stands in for the payment service: it opens an order, and calls it paid at once. */
+export function purchase(player: Player, yuan: number, goods_name: string, deliver: () => Message[]): Message[] {
+  const order = new m_payment_request_toc({
+    pay_money_fen: yuan * 100,
+    call_type: 1,
+    cp_order_id: `demo-${player.id}-${++lastOrder}`,
+    goods_name,
+    goods_desc: '演示世界的商品，不收取任何费用',
+  });
+  return [
+    order,
+    ...raiseVip(player, yuan),
+    ...deliver(),
+    new m_payment_pay_result_toc(),
+    new m_common_tips_toc({ tip_msg: `演示世界：${yuan}元为模拟支付，不收取任何费用` }),
+  ];
+}
+
+let lastOrder = 0;
+const [payMoney, vipLevel] = [10, 12];
+
+function raiseVip(player: Player, yuan: number): Message[] {
+  const { attr } = roleOf(player);
+  const paid = change(player, 'pay_money', payMoney, yuan);
+  const reached = levels.findLast(({ rmb }) => rmb > 0 && attr.pay_money >= rmb)?.level ?? 0;
+  if (reached <= attr.vip_level) return [paid];
+  return [paid, change(player, 'vip_level', vipLevel, reached - attr.vip_level)];
+}
+
+// ---- gold for money ----
+
+const amounts = [6, 12, 30, 68, 98, 128, 198, 328, 648];
+const goldPerYuan = 10;
+/** In tenths. */
+const [doubled, plain] = [20, 10];
+
+/** The amounts that the player has bought before. */
+const boughtOf = perPlayer(() => new Set<number>());
+
+const offers = (player: Player) =>
+  new m_payment_shop_toc({
+    list: amounts.map((money) => {
+      const multiple = boughtOf(player).has(money) ? 1 : doubled;
+      return new p_payment_goods({ money, gold: money * goldPerYuan, multiple });
+    }),
+  });
+
+function buyGold(player: Player, yuan: number): Message | Message[] {
+  if (!amounts.includes(yuan)) return refusal('没有这一档充值');
+  return purchase(player, yuan, '元宝', () => {
+    const multiple = boughtOf(player).has(yuan) ? plain : doubled;
+    boughtOf(player).add(yuan);
+    return reward(player, [[ItemConst.COST_GOLD, (yuan * goldPerYuan * multiple) / plain]]);
+  });
+}
+
+// ---- gifts of VIP levels ----
+
+/** The gifts of the first levels are bought already. */
+const giftsOf = perPlayer((player) => (player.isNewcomer ? [] : levels.slice(0, 7).map(({ id }) => id)));
+const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
+
+function buyVipGift(player: Player, giftId: number): Message | Message[] {
+  const row = levels.find(({ id }) => id === giftId);
+  if (!row || row.level > roleOf(player).attr.vip_level) return refusal('VIP等级不足');
+  if (giftsOf(player).includes(giftId)) return refusal('已经购买过了');
+  const price: Price[] = [[ItemConst.COST_GOLD, row.cost_price]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  giftsOf(player).push(giftId);
+  return [...paid, new m_vip_buy_gift_toc({ gift_id: giftId }), vipInfo(player), ...reward(player, giftOf(row.level))];
+}
+
+/** What is sold for money, and what the VIP level brings. Nothing costs anything here. */
+export const payment = feature()
+  .table(tables.cfg_pay_vip, rowsOf(tables.cfg_pay_vip, levels))
+  .table(
+    tables.cfg_pay_vip_privilege_function_type,
+    rowsOf(
+      tables.cfg_pay_vip_privilege_function_type,
+      privileges.map((privilege) => ({
+        type: privilege.type,
+        type_id: functionOf(privilege),
+        primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
+        open_vip_level: privilege.from,
+        tips_type: privilege.mark ?? 0,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_pay_vip_privilege,
+    levels.flatMap(({ level }) =>
+      privileges.flatMap((privilege) => {
+        const { type, from = 0, amount } = privilege;
+        if (!amount || level < from) return [];
+        const value = amount(level);
+        return { level, priv_type: type, type_id: functionOf(privilege), type_value: String(value), priv_val: value };
+      }),
+    ),
+  )
+  .answer(m_payment_shop_tos, (_, player) => offers(player))
+  .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
+  .answer(m_payment_shop_info_tos, ({ biz_type }) => new m_payment_shop_info_toc({ biz_type }))
+  .answer(m_vip_info_tos, (_, player) => vipInfo(player))
+  .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id))
+  .enter(vipInfo);

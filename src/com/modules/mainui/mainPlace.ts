@@ -1,0 +1,28 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { Dialog } from '#engine/ui/Dialog';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { MainUIManager } from './MainUIManager.ts';
+
+/** Puts a tab's screen between the bars of the main screen. Answers false when it lies over another tab instead. */
+export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+  screen.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+  const isTab = MainUIManager.instance.selectTabIndex === tab;
+  if (!isTab && !GlobalConfig.isYeGame) {
+    screen._visible_ = true;
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
+  }
+  return isTab;
+}
+
+/** To be called before such a screen closes. */
+export function leaveMainPlace(closeType?: string): void {
+  if (closeType) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
+  if (closeType === Dialog.CLOSE && GlobalConfig.isYeGame) {
+    // The place that it stood in.
+    DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+  }
+}

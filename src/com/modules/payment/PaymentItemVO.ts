@@ -1,0 +1,84 @@
+import type { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+
+/** A pack of a payment shop. Features whose own messages bring packs make them, too. */
+export class PaymentItemVO {
+  /** The price type of packs that are paid with money. All others are items. */
+  static readonly YUAN = 8888;
+
+  /** The business type of its shop. */
+  key: number;
+  private record: p_payment_shop_item;
+
+  constructor(record: p_payment_shop_item, key: number) {
+    this.record = record;
+    this.key = key;
+  }
+
+  static newInstance(record: p_payment_shop_item, key: number): PaymentItemVO {
+    return new PaymentItemVO(record, key);
+  }
+
+  /** The server has told it anew. */
+  updateInstance(record: p_payment_shop_item, key: number): this {
+    this.record = record;
+    this.key = key;
+    return this;
+  }
+
+  get item_id(): number {
+    return this.record.item_id;
+  }
+
+  get item_list(): readonly p_item[] {
+    return this.record.item_list;
+  }
+
+  get sort_id(): number {
+    return this.record.sort_id;
+  }
+
+  get price_type(): number {
+    return this.record.price_type;
+  }
+
+  get price(): number {
+    return this.record.price;
+  }
+
+  /** What it is worth. */
+  get show_price(): number {
+    return this.record.show_price[0] ?? 0;
+  }
+
+  get show_price2(): number {
+    return this.record.show_price[1] ?? 0;
+  }
+
+  /** In percent. */
+  get discount_value(): number {
+    return this.record.discount_value;
+  }
+
+  /** In server seconds. */
+  get end_time(): number {
+    return this.record.end_time;
+  }
+
+  // ---- how many ----
+
+  get buy_num(): number {
+    return this.record.buy_num;
+  }
+
+  get max_buy_num(): number {
+    return this.record.max_buy_num;
+  }
+
+  get can_buy_num(): number {
+    return Math.max(0, this.max_buy_num - this.buy_num);
+  }
+
+  get isCanBuy(): boolean {
+    return this.buy_num < this.max_buy_num;
+  }
+}

@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RechargeItemUI } from '#res/payment/RechargeItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { RechargeVO } from '../../recharge/RechargeDataCenter.ts';
+import type { p_payment_goods } from '../paymentMessages.ts';
+
+/** An amount of gold with its price. The first payment may bring more. */
+export class RechargeItem extends RechargeItemUI {
+  private goods!: p_payment_goods;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  UpdateItem({ index, data }: UIListItemData<p_payment_goods>): void {
+    const { money, gold, multiple } = data;
+    this.goods = data;
+    this.btnBuy.label = `${money}元`;
+    this.goldTxt.text = String(gold);
+    this.goldImg.skin = `payment/pic_${index + 1}.png`;
+    this.bonusBox.visible = multiple > 1;
+    this.bonusTxt.text = `首充多送${(multiple / 10 - 1) * gold}`;
+    if (multiple > 1) this.multipleImg.skin = `payment/multiple_${multiple}.png`;
+  }
+
+  /** The server decides on the price, too: it answers with an order. */
+  private buy(): void {
+    const wish: RechargeVO = { pay_money: this.goods.money, vip_type: 0 };
+    this.dispatchEvent(ModuleCommand.PAY_SHOP_BUY, wish);
+  }
+}

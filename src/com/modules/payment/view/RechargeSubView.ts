@@ -1,0 +1,26 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RechargeSubViewUI } from '#res/payment/RechargeSubViewUI';
+import { UIList } from '#ui/UIList';
+import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
+import { RechargeItem } from './RechargeItem.ts';
+
+/** Gold for money. */
+export class RechargeSubView extends RechargeSubViewUI {
+  private amounts!: UIList<RechargeItem>;
+
+  protected override initUI(): void {
+    this.amounts = UIList.SetUIList(this, this.listBox, RechargeItem);
+    this.amounts.SetRepeat(3, 3);
+    this.amounts.SetSpace(14, 14);
+    this.refresh();
+    RechargeDataCenter.instance.m_payment_shop_tos();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.PAY_SHOP_LIST, this, this.refresh);
+  }
+
+  private refresh(): void {
+    this.amounts.array = RechargeDataCenter.instance.payShopGoodsList;
+  }
+}

@@ -1,0 +1,43 @@
+import { Box, Button, GoodsCell, HBox, Image, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
+
+/** Everything that is sold for money, page by page. Its tabs are pictures. */
+export const PaymentPanel = (
+  <Page title="充 值">
+    <Box name="viewBox" left={0} right={0} top={0} bottom={0} />
+    <ListArea name="tabBox" horizontal left={64} right={64} top={116} height={112} />
+    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={10} top={146} />
+    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={10} top={146} />
+    <Label name="noteTxt" style="note" text="充值比例以平台显示为准" centerX={0} bottom={124} />
+  </Page>
+);
+
+/** Amounts of gold. */
+export const RechargeSubView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <PaperPanel left={22} right={22} top={236} bottom={130} />
+    <ListArea name="listBox" left={40} right={40} top={256} bottom={150} />
+  </View>
+);
+
+export const RechargeItem = (
+  <View width={204} height={268}>
+    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="goldImg" width={116} height={116} centerX={0} top={10} />
+    <HBox align="center" centerX={0} top={130} gap={4}>
+      <Image skin="common/gold.png" width={34} height={34} />
+      <Label name="goldTxt" style="figure" />
+    </HBox>
+    <Box name="bonusBox" left={0} right={0} top={0} height={200}>
+      <Image name="multipleImg" right={0} top={0} />
+      <Label name="bonusTxt" style="note" color="#2f7d35" weight={700} centerX={0} top={168} />
+    </Box>
+    <TextButton name="btnBuy" tone="yellow" size="small" width={160} centerX={0} bottom={14} />
+  </View>
+);
+
+/** A small cell in strips of gifts. */
+export const GoodsLittleItem = (
+  <View width={76} height={76}>
+    <GoodsCell name="item" scaleX={0.79} scaleY={0.79} />
+  </View>
+);
