@@ -11,6 +11,7 @@ import { roleState } from '#core/roleState';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
+import { payment } from '#demo/world/payment';
 import { sounds } from '#demo/world/sounds';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -51,7 +52,7 @@ import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, items, heroes, sounds],
+  [mainScreen, items, heroes, sounds, payment],
   [
     MainUIManager,
     MenuController,
@@ -139,7 +140,8 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
   const opened = heard(event);
   GameUtil.gotoSystemPanelById(system, child);
   game.stage.wait(100);
-  expect(opened).toEqual([data]);
+  // A system with a main tab of its own opens that first.
+  expect(opened.at(-1)).toEqual(data);
 });
 
 test('without a legion its places stay closed', () => {
