@@ -236,6 +236,7 @@ export const town = [
   }),
   pictures('res/ui/gameHelper', { img_bg: () => sheet(), img_frame: () => sheet(600, 760) }),
   pictures('res/ui/gm', { gmIcon: () => icon('key', 'GM', 84), gm_editor: () => icon('scroll', '骨骼', 84) }),
+  pictures('role', { rename: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }) }),
   pictures('res/ui/role/head_frame', {
     frame_bg_def: () => plate.qualityDisc({ quality: 2 }),
     'frame_bg_{*}': (name) => plate.qualityDisc({ quality: 1 + (hash(name) % 6) }),

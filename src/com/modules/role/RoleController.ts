@@ -10,10 +10,13 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { RoleDialog } from './dialog/RoleDialog.ts';
+import { RoleReNameDialog } from './dialog/RoleReNameDialog.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 import type {
   m_profile_change_toc,
   m_profile_info_toc,
+  m_profile_update_toc,
   m_role_attr_change_toc,
   m_role_level_up_toc,
   m_role_rename_info_toc,
@@ -33,6 +36,9 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
 export class RoleController extends BaseController {
   protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG, command.CLOSE_ROLE_INFO_DIALOG);
+    this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, command.CLOSE_ROLE_RENAME_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, () =>
       GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS),
@@ -45,6 +51,7 @@ export class RoleController extends BaseController {
     this.addSocketListener(SocketCommand.ROLE_ATTR_CHANGE, this.onAttributes);
     this.addSocketListener(SocketCommand.ROLE_LEVEL_UP, this.onLevelUp);
     this.addSocketListener(SocketCommand.PROFILE_INFO, this.onProfileInfo);
+    this.addSocketListener(SocketCommand.PROFILE_UPDATE, this.onNewLook);
     this.addSocketListener(SocketCommand.PROFILE_CHANGE, this.onLookChosen);
     this.addSocketListener(SocketCommand.CHANGE_DAY, this.onNewDay);
     this.addSocketListener(SocketCommand.ROLE_RENAME_INFO, this.onRenameInfo);
@@ -88,6 +95,11 @@ export class RoleController extends BaseController {
     const role = RoleDataCenter.instance;
     role.activeProfileList = active_list;
     role.activeHeroList = hero_list;
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_TILE_INFO);
+  }
+
+  private onNewLook({ update }: m_profile_update_toc): void {
+    RoleDataCenter.instance.updateProfile(update);
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_TILE_INFO);
   }
 

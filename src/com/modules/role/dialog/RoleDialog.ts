@@ -1,0 +1,103 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { RoleInfoDialogUI } from '#res/role/RoleInfoDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { ItemOf } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
+import { LookTab } from './lookTabs.ts';
+
+const fitsPrefix = 2;
+
+/** The player's own page, opened by a tap on his head. */
+export class RoleDialog extends RoleInfoDialogUI {
+  private heroes!: UIList<RoleInfoHeroItem>;
+  private experience!: UIProgressBar;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.ROLE_RES;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.heroBox, RoleInfoHeroItem, this.showHero, false);
+    this.heroes.SetRepeat(3, 2);
+    this.heroes.SetSpace(25, 20);
+    this.heroes.isFillGrid = true;
+    this.heroes.isBoxCenter = true;
+    this.heroes.parameter = { state: false };
+    this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
+    for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameUtil.isGameVersion;
+    this.btnLogout.visible = !GlobalConfig.isMiniGameAll;
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  protected override addEvent(): void {
+    for (const event of [
+      ModuleCommand.ATTR_CHANGE_NAME,
+      ModuleCommand.UPDATE_ROLE_HEAD,
+      ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+      ModuleCommand.UPDATE_TITLE_VIEW,
+    ]) {
+      this.addEventListener(event, this, this.ApplyRefresh);
+    }
+  }
+
+  protected override addClick(): void {
+    const looks = (tab: number) => () => openScreen(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
+    this.addOnClick(this, this.headBtn, looks(LookTab.Head));
+    this.addOnClick(this, this.appearanceBtn, looks(LookTab.Appearance));
+    this.addOnClick(this, this.titleBtn, looks(LookTab.Title));
+    this.addOnClick(this, this.nameBtn, () => openScreen(ModuleCommand.OPEN_RENAME_DIALOG));
+    this.addOnClick(this, this.settingBtn, () => openScreen(ModuleCommand.OPEN_ROLE_SETTING_DIALOG));
+    this.addOnClick(this, this.gmBtn, () => openScreen(ModuleCommand.OPEN_COMPLAINTS_DIALOG));
+    this.addOnClick(this, this.btnLogout, this.askToLeave);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, exp, nextExp, user } = DataCenter;
+    this.head.UpdateRoleInfo(myHead, myHeadFrame);
+    this.nameTxt.text = myRoleName;
+    this.levelTxt.text = `等级：${myLevel}`;
+    this.familyTxt.text = `军团：${myFamilyName || '无'}`;
+    this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipsite: fitsPrefix }) > 0;
+    this.experience.SetValue(exp, nextExp);
+    const title = UrlConfig.getRoleTitle(user?.base.title);
+    this.titleImg.skin = title;
+    this.titletipTxt.visible = title === '';
+    this.heroes.array = fighters();
+  }
+
+  private showHero({ data: hero }: ItemOf<RoleInfoHeroItem>): void {
+    if (!(hero instanceof p_hero)) return;
+    this.dispatchEvent(ModuleCommand.CLOSE_HERO_IFNO_DIALOG);
+    TipsUtil.OpenHeroInfoDialog(hero, 0, HeroDataCenter.TAB_SUM);
+  }
+
+  private askToLeave(): void {
+    TipsUtil.showDialog(this, '您确定要返回到登录页,切换账号吗?', '提 示', () => hooks.platform.logout());
+  }
+
+  protected override onClose(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+  }
+}
+
+function fighters(): p_hero[] {
+  const { instance } = HeroDataCenter;
+  const heroIds = instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  return heroIds.flatMap((heroId) => instance.getHero(heroId) ?? []);
+}

@@ -1,0 +1,45 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { RoleDataCenter } from '../RoleDataCenter.ts';
+
+/** Another name for the role: free the first time. The server says whether the name will do. */
+export class RoleReNameDialog extends RoleChangeNameDialogUI {
+  protected override initUI(): void {
+    this.costBox.visible = this.freeTxt.visible = false;
+    this.costImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ROLE_RENAME_INFO, this, this.Refresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnOk, this.rename);
+  }
+
+  override onOpen(): void {
+    RoleDataCenter.instance.m_role_rename_info_tos();
+  }
+
+  protected override Refresh(): void {
+    const { is_first: isFree } = RoleDataCenter.instance;
+    const cost = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.role_rename_cost_gold)?.value ?? 0);
+    this.freeTxt.visible = isFree;
+    this.costBox.visible = !isFree;
+    this.costTxt.text = `改名需要消耗${GameUtil.gold(cost)}`;
+  }
+
+  private rename(): void {
+    const name = this.inputName.text;
+    if (WordFilterUtil.checkNameLegal(name)) RoleDataCenter.instance.m_role_rename_tos(name);
+    else TipsUtil.showTips(name ? '角色名不能包含太多的数字' : '名称不能为空');
+  }
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { heroes } from '#demo/world/heroes';
+import { items } from '#demo/world/items';
+import { others } from '#demo/world/others';
+import { profile } from '#demo/world/profile';
+import { TextInput } from '#engine/ui/TextInput';
+import { useDemoWorld } from '#test/demoGame';
+import { CommonController } from '../common/CommonController.ts';
+import { HeroController } from '../hero/HeroController.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { RoleController } from './RoleController.ts';
+import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
+
+const demo = useDemoWorld([items, heroes, profile], [RoleController, HeroController, CommonController]);
+type Game = ReturnType<typeof demo.enter>;
+
+/** The events that the server's word raises. */
+function eventsOf(names: readonly ModuleCommand[], act: () => void): ModuleCommand[] {
+  const raised: ModuleCommand[] = [];
+  const listen = names.map((name) => [name, () => void raised.push(name)] as const);
+  for (const [name, note] of listen) DispatchManager.addEventListener(name, null, note);
+  act();
+  for (const [name, note] of listen) DispatchManager.removeEventListener(name, null, note);
+  return raised;
+}
+
+test('only amounts that changed are told', () => {
+  const game = demo.enter();
+  const { ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE } = ModuleCommand;
+  const unknown = new p_attr_kv({ key: 3, val: 1 });
+  const tell = (val: number) => () =>
+    game.server.push(new m_role_attr_change_toc({ changes: [unknown, new p_attr_kv({ key: 4, val })] }));
+  const { myGold } = DataCenter;
+  const follow = (act: () => void) => eventsOf([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE], act);
+  expect(follow(tell(myGold))).toEqual([ROLE_ATTR_CHANGE]);
+  expect(follow(tell(myGold - 60))).toEqual([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE]);
+  expect(DataCenter.myGold).toBe(myGold - 60);
+});
+
+function rename(game: Game, name: string): void {
+  game.findAll(TextInput)[0]!.text = name;
+  game.tapOn('确 认');
+}
+
+test('the first new name is free, the next one costs gold', () => {
+  const game = demo.enter();
+  const { myGold } = DataCenter;
+  game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+  game.tapOn(DataCenter.myRoleName);
+  expect(game.texts).toContain('本次改名免费');
+  rename(game, '一二三四五六');
+  expect(game.texts).toContain('角色名不能包含太多的数字');
+  expect(game.server.requests.some((request) => request instanceof m_role_rename_tos)).toBe(false);
+  rename(game, others[0]!.role_name);
+  rename(game, '听雨客');
+  expect(game.texts).toEqual(expect.arrayContaining(['听雨客', '改名成功！']));
+  expect(game.texts).not.toContain('本次改名免费');
+  game.tapOn('听雨客');
+  expect(game.texts).toContain('改名需要消耗200');
+  rename(game, '江湖客');
+  expect(DataCenter.myGold).toBe(myGold - 200);
+});
