@@ -17,6 +17,8 @@ import {
   RichText as PlainRichText,
   TextArea,
   TextInput,
+  VBox,
+  View,
   VScrollBar,
 } from '#scene/markup';
 
@@ -164,6 +166,17 @@ export const RowGround = (attributes: ImageAttributes) => (
   <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} {...attributes} />
 );
 
+/** A row that grows with what it tells: something named, and a text of several lines. */
+export const TextRow = () => (
+  <View width={580}>
+    <RowGround />
+    <VBox name="lines" x={20} y={12} gap={6}>
+      <Label name="titleTxt" style="strong" />
+      <RichText name="descTxt" width={540} fontSize={22} leading={6} />
+    </VBox>
+  </View>
+);
+
 /** Heads a part of a screen on paper. */
 export const SectionTitle = ({
   name,
@@ -196,6 +209,18 @@ export const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, 
 
 /** The cell of an item, for code to fill. */
 export const GoodsCell = embedded('com/modules/goods/GoodsItem', { width: 96, height: 96 });
+
+/** The head of what is celebrated: a light, a title and the veil below. */
+export const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+
+/** A price, beside what the player has of it. */
+export const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+
+/** The head of a hero, for code to fill. */
+export const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, height: 96 });
+
+/** The head of a player, for code to fill. */
+export const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 
 /** Buttons and a field by which players say how many. */
 export const CountPicker = embedded('com/modules/common/CountPicker', { width: 474, height: 50 });

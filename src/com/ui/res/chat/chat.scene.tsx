@@ -12,11 +12,11 @@ import {
   Page,
   PaperPanel,
   RichText,
+  RoleHead,
   TextButton,
   View,
 } from '../kit.tsx';
 
-const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 const MessageSkin = embedded('com/modules/chat/view/ChatMessageSkin', { width: 200, height: 60 });
 const PrivateView = embedded('com/modules/chat/view/ChatPrivateView', { width: 676, height: 860 });
 const MultiView = embedded('com/modules/chat/view/ChatMultiView', { width: 676, height: 470 });

@@ -1,6 +1,4 @@
-import { Box, Dialog, embedded, Image, Panel, RichText, TextButton, View } from '../kit.tsx';
-
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+import { Box, Dialog, Image, Panel, RichText, TextButton, TopInsTips, View } from '../kit.tsx';
 
 /** Where the items stand: four in a row, two rows in view. */
 const rewards = { width: 516, height: 304 };

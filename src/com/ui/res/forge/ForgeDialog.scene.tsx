@@ -1,6 +1,4 @@
-import { Box, Button, embedded, Page, PaperPanel } from '../kit.tsx';
-
-const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, height: 96 });
+import { Box, Button, HeroHead, Page, PaperPanel } from '../kit.tsx';
 
 const panel = { left: 22, right: 22, top: 286, bottom: 132 };
 

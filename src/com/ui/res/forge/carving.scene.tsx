@@ -1,5 +1,6 @@
 import {
   Box,
+  Cost,
   Dialog,
   embedded,
   HBox,
@@ -12,12 +13,11 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TopInsTips,
   VBox,
   View,
 } from '../kit.tsx';
 
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
-const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
 const Carving = embedded('com/modules/forge/view/ForgeCarveItem', { width: 230, height: 190 });
 
 /** The next carving of a piece, and what carved pieces give together. */

@@ -1,8 +1,6 @@
-import { embedded, HBox, Image, Label, ProgressBar, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+import { Cost, embedded, HBox, Image, Label, ProgressBar, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
 
 const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
-const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
-
 const StoneShop = embedded('com/modules/goods/GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];

@@ -1,7 +1,6 @@
 import {
   Box,
   Dialog,
-  embedded,
   Image,
   Label,
   PaperPanel,
@@ -10,11 +9,10 @@ import {
   RichText,
   SectionTitle,
   TextButton,
+  TopInsTips,
   VBox,
   View,
 } from '../kit.tsx';
-
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
 
 /** How near a hero is to the next level as a master, and what it brings. */
 export const ForgeSuitEquipView = (

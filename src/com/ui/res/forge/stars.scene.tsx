@@ -2,7 +2,6 @@ import {
   Box,
   Dialog,
   EmptyTips,
-  embedded,
   GoodsCell,
   HBox,
   Image,
@@ -14,11 +13,11 @@ import {
   RichText,
   SectionTitle,
   TextButton,
+  TextRow,
+  TopInsTips,
   VBox,
   View,
 } from '../kit.tsx';
-
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
 
 const barWidth = 480;
 
@@ -94,15 +93,7 @@ export const ForgeStarSkillDialog = (
   </Popup>
 );
 
-export const ForgeStarSkilltem = (
-  <View width={580}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
-    <VBox name="lines" x={20} y={12} gap={6}>
-      <Label name="titleTxt" style="strong" />
-      <RichText name="descTxt" width={540} fontSize={22} leading={6} />
-    </VBox>
-  </View>
-);
+export const ForgeStarSkilltem = <TextRow />;
 
 /** A piece has got another star. */
 export const ForgeStarTipsDialog = (

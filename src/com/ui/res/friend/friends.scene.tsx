@@ -1,7 +1,6 @@
 import {
   Box,
   EmptyTips,
-  embedded,
   Field,
   HBox,
   Label,
@@ -9,12 +8,11 @@ import {
   Page,
   PaperPanel,
   RichText,
+  RoleHead,
   RowGround,
   TextButton,
   View,
 } from '../kit.tsx';
-
-const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 
 /** Friends and all who may become friends; each tab has its page. */
 export const FriendPanel = (

@@ -1,7 +1,6 @@
 import {
   Box,
   Dialog,
-  embedded,
   Image,
   Label,
   ListArea,
@@ -13,10 +12,9 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TopInsTips,
   View,
 } from '../kit.tsx';
-
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
 
 /** What the heroes have brought home. */
 export const GuajiRewardDialog = (

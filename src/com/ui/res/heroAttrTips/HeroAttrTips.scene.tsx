@@ -2,7 +2,7 @@ import {
   Box,
   CloseHint,
   Dialog,
-  embedded,
+  HeroHead,
   Image,
   Label,
   Panel,
@@ -15,8 +15,6 @@ import {
 } from '../kit.tsx';
 
 const width = 560;
-const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, height: 96 });
-
 /** All attributes of a hero, in three groups. */
 export const HeroAttrTipsDialog = (
   <Dialog width={width} height={900}>

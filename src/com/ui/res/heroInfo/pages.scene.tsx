@@ -2,7 +2,7 @@ import {
   Box,
   Button,
   Check,
-  embedded,
+  Cost,
   HBox,
   Image,
   Label,
@@ -15,8 +15,6 @@ import {
 
 /** The pages lie on the paper at the foot of the hero's screen. Each says by its height how much it needs. */
 const width = 636;
-
-const CostItem = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
 
 /** What a hero is worth and what it can do. */
 export const HeroInfoSumView = (
@@ -58,8 +56,8 @@ export const HeroLevelUpdateView = (
     <Box name="skillBox" left={80} right={60} top={54} height={160} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
     <Box name="normalRightBox" left={0} right={0} top={224} bottom={0}>
-      <CostItem name="expExpend" left={92} top={0} />
-      <CostItem name="silverExpend" right={92} top={0} />
+      <Cost name="expExpend" left={92} top={0} />
+      <Cost name="silverExpend" right={92} top={0} />
       <Label name="needGradeTxt" style="strong" color="#97480f" centerX={0} top={54} />
       <RichText name="txtNeedHeroNum" fontSize={24} width={500} align="center" centerX={0} top={80} />
       <TextButton name="updateBtn" tone="yellow" size="large" centerX={0} bottom={6} />
@@ -95,7 +93,7 @@ export const HeroStageUpdateView = (
     <RichText name="talentTxt" width={596} left={20} top={312} />
     <Label name="talentHintTxt" style="note" color="#97480f" left={20} top={368} />
     <Label name="needTxt" style="strong" color="#97480f" centerX={0} top={394} />
-    <CostItem name="expendItem" centerX={0} top={428} />
+    <Cost name="expendItem" centerX={0} top={428} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={30} visible={false} />
     <TextButton name="oneKeyBtn" label="一键进阶" x={124} bottom={6} />
     <TextButton name="updateBtn" tone="yellow" x={336} bottom={6} />
@@ -124,7 +122,7 @@ export const HeroInfoStarUpdateView = (
     </Box>
     <SectionTitle text="升星消耗" centerX={0} top={394} />
     <Box name="expendBox" left={0} right={0} top={440} height={140} />
-    <CostItem name="expendItem" left={30} bottom={18} />
+    <Cost name="expendItem" left={30} bottom={18} />
     <Image name="maxImg" skin="heroInfo/maxStar.png" centerX={0} top={480} visible={false} />
     <TextButton name="updateBtn" tone="yellow" label="升 星" centerX={0} bottom={4} />
   </View>

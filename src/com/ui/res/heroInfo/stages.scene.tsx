@@ -1,7 +1,17 @@
-import { Box, Dialog, embedded, Image, Label, Panel, Popup, RichText, VBox, View } from '../kit.tsx';
-
-const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
-const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, height: 96 });
+import {
+  Box,
+  Dialog,
+  HeroHead,
+  Image,
+  Label,
+  Panel,
+  Popup,
+  RichText,
+  TextRow,
+  TopInsTips,
+  VBox,
+  View,
+} from '../kit.tsx';
 
 /** All talents of a hero. */
 export const HeroStarTalDialog = (
@@ -13,15 +23,7 @@ export const HeroStarTalDialog = (
 );
 
 /** One of them, and the stage that opens it. */
-export const HeroStageTalentItem = (
-  <View width={580}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
-    <VBox name="lines" x={20} y={12} gap={6}>
-      <Label name="titleTxt" style="strong" />
-      <RichText name="descTxt" width={540} fontSize={22} leading={6} />
-    </VBox>
-  </View>
-);
+export const HeroStageTalentItem = <TextRow />;
 
 /** A hero has reached a big stage: before and now, what opens and what it gains. */
 export const HeroStageUpdateDialog = (

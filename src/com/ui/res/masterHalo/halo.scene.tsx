@@ -1,6 +1,18 @@
-import { Box, embedded, HBox, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Cost,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
-const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
 const ChipCost = embedded('com/modules/hero/view/HeroDebrisExpendItem', { width: 110, height: 140 });
 const page = { width: 588, height: 868, left: 0, right: 0, top: 0, bottom: 0 };
 
