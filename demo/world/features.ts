@@ -7,6 +7,7 @@ import { chat } from './chat.ts';
 import { equip } from './equip.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
+import { firstPay } from './firstPay.ts';
 import { forge } from './forge.ts';
 import { friend } from './friend.ts';
 import { group } from './group.ts';
@@ -61,6 +62,7 @@ export const features: readonly Feature[] = [
   friend,
   chat,
   payment,
+  firstPay,
   broadcast,
   group,
   words,

@@ -73,7 +73,7 @@ const topRight = [id.LIMIT_TIME_ACT, id.NEW_SERVER, id.TREASURE];
 const bottom = [id.ALL_HERO, id.FRIEND, id.LETTER, id.MAIN_ROLE];
 const ofLord = [id.MASTAR_WEAPON, id.MASTER_EQUIP, id.SYMBOL];
 /** Only while the server says so. */
-const openedByServer: readonly number[] = [id.SEVEN_GOAL, id.NEW_SERVER];
+const openedByServer: readonly number[] = [id.FIRST_RECHARG, id.SEVEN_GOAL, id.NEW_SERVER];
 
 const iconOf = (icon: number) => ({ id: icon, openType: openedByServer.includes(icon) ? 1 : 0, icon: `icon_${icon}` });
 const inCity = (icons: readonly number[], pos: number, align: number) =>

@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_common_tips_toc } from '#modules/common/commonMessages';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import {
+  m_payment_buy_tos,
   m_payment_pay_result_toc,
   m_payment_recharge_tos,
   m_payment_request_toc,
@@ -91,6 +92,12 @@ export function purchase(player: Player, yuan: number, goods_name: string, deliv
   ];
 }
 
+/** Other features sell here, too: what a purchase in a payment shop brings, by the shop's business type. */
+export const counters = new Map<number, (player: Player, giftId: number) => Message | Message[]>();
+
+const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
+  counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
+
 let lastOrder = 0;
 const [payMoney, vipLevel] = [10, 12];
 
@@ -175,6 +182,7 @@ export const payment = feature()
   )
   .answer(m_payment_shop_tos, (_, player) => offers(player))
   .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
+  .answer(m_payment_buy_tos, (request, player) => sell(player, request))
   .answer(m_payment_shop_info_tos, ({ biz_type }) => new m_payment_shop_info_toc({ biz_type }))
   .answer(m_vip_info_tos, (_, player) => vipInfo(player))
   .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id))

@@ -76,7 +76,11 @@ export const offers = [
   pictures('res/ui/paymentShop', { '{*}': (name) => big(name) }),
   pictures('firstRecharge', {
     tab: () => tabStates({ width: 160, height: 64 }),
-    '{*}yuan': (money) => caption(`${money}元`, 'gold', 48),
+    '{*}yuan': (money) => caption(`${money}元`, 'gold', 56),
+    img_pay: () => caption('仅需', 'white', 40),
+  }),
+  pictures('res/ui/firstRecharge', {
+    bg: () => landscape({ seed: 'first payment', width: 580, height: 430, time: 'dusk', calm: 0.25 }),
   }),
   pictures('res/ui/dailyPay', { bg: () => sheet() }),
   pictures('res/ui/continuePay', { 'bg{*}': () => sheet(640, 700), '{*}': (name) => big(name, 240) }),

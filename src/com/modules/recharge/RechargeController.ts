@@ -1,19 +1,50 @@
 import { BaseController } from '#core/BaseController';
+import { numberList } from '#core/config/cells';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { engine } from '#engine/Engine';
+import { TipsUtil } from '#ui/TipsUtil';
+import { DataCenter } from '../login/DataCenter.ts';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
+import type { FirstPay } from './FirstPay.ts';
 import { payArgumentsOf, payInfoOf } from './payInfoOf.ts';
 import { RechargeDataCenter, type RechargeVO } from './RechargeDataCenter.ts';
 
-/** Takes the orders of the server to the platform, whatever the player buys for money. */
+interface FirstPayOffer {
+  /** A fight has just been won. */
+  readonly delay?: boolean;
+}
+
+/** Main tabs on which the offer for a first payment may come by itself, and how often it does. */
+const offerTabs: readonly number[] = [MainIconConst.TAB_CITY, MainIconConst.TAB_GUAJI];
+const mostOffers = 2;
+const offerDelay = { usual: 500, afterFight: 700 };
+/** The result of the fight that has brought the offer is seen first. */
+const resultMs = 1000;
+/** From this VIP level on, won fights bring no offer. */
+const noOfferFrom = 7;
+
+/** Takes the orders of the server to the platform, whatever the player buys for money, and offers a first payment. */
 export class RechargeController extends BaseController {
+  private offersByTab = 0;
+  /** In ms of the engine's clock. */
+  private wonAt = 0;
+
   protected override initModuleListeners(): void {
     const recharge = RechargeDataCenter.instance;
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => recharge.confirmWaiting());
     this.addEventListener(ModuleCommand.PAY_SHOP_BUY, this, this.buyGold);
     this.addEventListener(ModuleCommand.REFRESH_PAY_SHOP_LIST, this, () => recharge.m_payment_shop_tos());
+    this.addEventListener(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, this, this.openFirstPay);
+    this.addEventListener(ModuleCommand.CLOSE_FIRST_RECHARGE_DIALOG, this, () => this.closeDialog(FirstRechargeDialog));
+    this.addEventListener(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, this, this.offerOnTab);
+    this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, this.offerAfterFight);
   }
 
   protected override initNetListeners(): void {
@@ -26,6 +57,11 @@ export class RechargeController extends BaseController {
     this.addSocketListener(SocketCommand.PAYMENT_PAY_RESULT, () => {
       this.dispatchEvent(ModuleCommand.REFRESH_PAY_SHOP_LIST);
     });
+    this.addSocketListener(SocketCommand.FIRST_PAY_INFO, ({ task_list }) => {
+      this.firstPay.updateFirstPayTaskInfoList(task_list);
+      if (this.firstPay.hasReward()) this.offer(offerDelay.usual);
+    });
+    this.addSocketListener(SocketCommand.FIRST_PAY_FETCH, ({ task }) => this.firstPay.updateFirstPayTaskInfo(task));
     this.addSocketListener(SocketCommand.CHOICE_PAY_INFO, ({ task_list }) => {
       RechargeDataCenter.instance.fire_fold_pay_info = task_list;
     });
@@ -39,5 +75,38 @@ export class RechargeController extends BaseController {
   private pay(order: m_payment_request_toc): void {
     if (order.call_type === 0) ConsoleUtils.warn('无效的充值请求');
     else hooks.platform.recharge(payInfoOf(order), payArgumentsOf(order));
+  }
+
+  // ---- the offer for a first payment ----
+
+  private get firstPay(): FirstPay {
+    return RechargeDataCenter.instance.firstPay;
+  }
+
+  private offer(delay: number, data: FirstPayOffer | null = null): void {
+    TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, data, delay);
+  }
+
+  private offerOnTab(tab: number): void {
+    if (!offerTabs.includes(tab) || this.offersByTab >= mostOffers || !this.firstPay.hasReward()) return;
+    this.offersByTab++;
+    this.offer(offerDelay.usual);
+  }
+
+  private offerAfterFight(pass: number): void {
+    const isDue = numberList(MiscConst.first_pay_show).includes(pass);
+    if (!isDue || DataCenter.vipLevel >= noOfferFrom) return;
+    this.wonAt = engine.timer.currTimer;
+    this.offer(offerDelay.afterFight, { delay: true });
+  }
+
+  private openFirstPay(offer?: FirstPayOffer): void {
+    if (!GlobalConfig.showRecharge) {
+      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+      return;
+    }
+    const wait = offer?.delay ? this.wonAt + resultMs - engine.timer.currTimer : 0;
+    if (wait > 0) engine.timer.once(wait, this, this.openDialog, [FirstRechargeDialog, null]);
+    else this.openDialog(FirstRechargeDialog, null);
   }
 }

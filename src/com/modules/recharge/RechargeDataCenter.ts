@@ -1,4 +1,5 @@
 import { Connection } from '#core/net/Connection';
+import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
 import {
   m_payment_confirm_tos,
@@ -6,6 +7,7 @@ import {
   m_payment_shop_tos,
   type p_payment_goods,
 } from '../payment/paymentMessages.ts';
+import { FirstPay } from './FirstPay.ts';
 import type { p_first_pay_info } from './rechargeMessages.ts';
 
 /** Gold for money. */
@@ -22,6 +24,7 @@ export class RechargeDataCenter {
 
   /** The amounts of gold on offer, in the order of the server. */
   payShopGoodsList: readonly p_payment_goods[] = [];
+  readonly firstPay = new FirstPay();
   fire_fold_pay_info: p_first_pay_info | null = null;
   /** Paid orders of which the server doesn't know yet. */
   private unconfirmed: m_payment_confirm_tos[] = [];
@@ -67,3 +70,4 @@ export class RechargeDataCenter {
 Object.assign(globalThis, { BundleRechargeDataCenter: RechargeDataCenter.instance });
 
 goodsHooks.hasDoubleRecharge = () => RechargeDataCenter.instance.isShopGoodsHaveDouble;
+tipsHooks.hasFirstRechargeReward = () => RechargeDataCenter.instance.firstPay.hasReward();

@@ -1,0 +1,66 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { Connection } from '#core/net/Connection';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_first_pay_fetch_tos, type p_first_pay_info } from './rechargeMessages.ts';
+
+/** How far the player is with the gifts of a tier. */
+export const FirstPayState = { NotBought: 0, Waiting: 1, TakenToday: 2, AllTaken: 3 } as const;
+
+const isWaiting = ({ status }: p_first_pay_info) => status === FirstPayState.Waiting;
+
+/** The gifts for a first payment: each tier is bought once and pays for seven days. */
+export class FirstPay {
+  private tasks: p_first_pay_info[] = [];
+
+  // ---- what the server tells ----
+
+  updateFirstPayTaskInfoList(tasks: p_first_pay_info[]): void {
+    this.tasks = tasks;
+    this.tell();
+  }
+
+  updateFirstPayTaskInfo(task: p_first_pay_info): void {
+    const known = this.getFirstPayTaskInfoByGiftId(task.gift_id);
+    if (known) Object.assign(known, task);
+    this.tell();
+  }
+
+  private tell(): void {
+    this.updateFirstPayRedPoint();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO);
+  }
+
+  private updateFirstPayRedPoint(): void {
+    for (const task of this.tasks) {
+      RedPointMgr.ins.SetRedData(PanelEventConstants.FIRST_RECHARG, task.gift_id, Number(isWaiting(task)));
+    }
+  }
+
+  // ---- questions ----
+
+  getFirstPayTaskInfoByGiftId(giftId: number): p_first_pay_info | undefined {
+    return this.tasks.find(({ gift_id }) => gift_id === giftId);
+  }
+
+  /** Of some tier, today's gift can be taken. */
+  hasReward(): boolean {
+    return this.tasks.some(isWaiting);
+  }
+
+  /** Some tier is bought. */
+  get isFirstPay(): boolean {
+    return this.tasks.some(({ status }) => status > FirstPayState.NotBought);
+  }
+
+  /** The dearest tier. */
+  static get topTier(): ConfigManager.cfg_first_pay | undefined {
+    return [...ConfigManager.cfg_first_payCache.values()].sort((a, b) => b.money - a.money)[0];
+  }
+
+  m_first_pay_fetch_tos(gift_id: number): void {
+    Connection.instance.sendMessage(new m_first_pay_fetch_tos({ gift_id }));
+  }
+}
