@@ -129,7 +129,7 @@ const mounts = [20120001, 20120002, 20120003];
 
 // ---- divine weapons ----
 
-const weapons = ['倚天剑 剑气纵横', '方天戟 横扫千军', '青龙刀 龙吟九天'].map((names, index) => {
+export const weapons = ['倚天剑 剑气纵横', '方天戟 横扫千军', '青龙刀 龙吟九天'].map((names, index) => {
   const [name = '', skill = ''] = names.split(' ');
   return { type_id: 12060001 + index, name, skill, skill_id: 120601 + index };
 });

@@ -3,7 +3,6 @@ import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { m_family_join_tos } from '#modules/family/familyMessages';
 import type { p_role } from '#modules/login/loginMessages';
-import { m_role_look_profile_tos } from '#modules/role/roleMessages';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { refusal } from './refusal.ts';
@@ -101,6 +100,4 @@ export const neighbours = feature()
     ),
   )
   .table(tables.cfg_family_etc, [{ key: 'public_notice_length', value: '200' }])
-  .answer(m_family_join_tos, () => refusal('主公已有军团'))
-  // Nothing shows other players yet.
-  .answer(m_role_look_profile_tos, () => refusal('暂未开放！'));
+  .answer(m_family_join_tos, () => refusal('主公已有军团'));

@@ -11,6 +11,8 @@ import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { RoleDialog } from './dialog/RoleDialog.ts';
+import { RoleOtherHeroInfoDialog } from './dialog/RoleOtherHeroInfoDialog.ts';
+import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { RoleReNameDialog } from './dialog/RoleReNameDialog.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 import type {
@@ -19,6 +21,7 @@ import type {
   m_profile_update_toc,
   m_role_attr_change_toc,
   m_role_level_up_toc,
+  m_role_look_profile_toc,
   m_role_rename_info_toc,
   m_role_rename_toc,
   m_role_update_ext_toc,
@@ -35,10 +38,15 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
 
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
 export class RoleController extends BaseController {
+  /** The newest page of another player. */
+  private otherPlayer: RoleOtherInfoDialog | null = null;
+
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG, command.CLOSE_ROLE_INFO_DIALOG);
     this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, command.CLOSE_ROLE_RENAME_DIALOG);
+    this.registerDialog(RoleOtherHeroInfoDialog, command.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
+    this.addEventListener(command.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, () =>
       GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS),
@@ -48,6 +56,7 @@ export class RoleController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.ROLE_RENAME, this.onRenamed);
+    this.addSocketListener(SocketCommand.ROLE_LOOK_PROFILE, this.showOtherPlayer);
     this.addSocketListener(SocketCommand.ROLE_ATTR_CHANGE, this.onAttributes);
     this.addSocketListener(SocketCommand.ROLE_LEVEL_UP, this.onLevelUp);
     this.addSocketListener(SocketCommand.PROFILE_INFO, this.onProfileInfo);
@@ -63,6 +72,17 @@ export class RoleController extends BaseController {
     if (!player) return;
     const { hero_id: roleId, server_key, match_type } = player;
     RoleDataCenter.instance.m_role_look_profile_tos(roleId, 1, server_key, match_type);
+  }
+
+  /** Each answer has a dialog of its own: from one player's page the way may lead to the next one's. */
+  private showOtherPlayer(answer: m_role_look_profile_toc): void {
+    const dialog = new RoleOtherInfoDialog();
+    this.otherPlayer = dialog;
+    dialog.open(false, answer);
+  }
+
+  private closeOtherPlayer(): void {
+    if (this.otherPlayer?.destroyed === false) this.otherPlayer.close();
   }
 
   private onAttributes({ changes }: m_role_attr_change_toc): void {

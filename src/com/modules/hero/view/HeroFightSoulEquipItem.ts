@@ -59,8 +59,10 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
   /** Of other players' heroes also the empty places are shown. */
   private showSoul(soul: HeroSoulEquipVO, isOwn: boolean): void {
     const { star, level, isUnlock, cfgHeroSoul } = soul;
-    this.txtBigStarNum.text = String(star);
-    this.strengthTxt.text = `Lv.${level}`;
+    this.emptyBg.visible = !isUnlock;
+    this.starImg.visible = isUnlock;
+    this.txtBigStarNum.text = isUnlock ? String(star) : '';
+    this.strengthTxt.text = isUnlock ? `Lv.${level}` : '';
     this.icon.skin = isUnlock && cfgHeroSoul ? `${UrlConfig.BASE_RES_UI_URL}hero_soul/${cfgHeroSoul.icon}.png` : '';
     this.lbName.text = cfgHeroSoul?.name ?? '';
     this.updateImg.visible = isOwn && HeroSoulDataCenter.instance.GetIsCanUpdate(soul);
