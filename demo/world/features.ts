@@ -30,6 +30,7 @@ import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
 import { sounds } from './sounds.ts';
+import { welfare } from './welfare.ts';
 import { words } from './words.ts';
 
 /** Everything that the demo world can do. A new feature is a file beside this one and a line here. */
@@ -63,6 +64,7 @@ export const features: readonly Feature[] = [
   chat,
   payment,
   firstPay,
+  welfare,
   broadcast,
   group,
   words,

@@ -1,6 +1,5 @@
 import * as badges from '#demo/art/badges';
 import { banner, heroCard, poster } from '#demo/art/banners';
-import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
 import { barFill, barTrack, lamp, tabStates, wordButton } from '#demo/art/controls';
 import * as festive from '#demo/art/festive';
@@ -149,6 +148,7 @@ export const offers = [
       chest({ quality: size === 1 ? 2 : 5, state: look === 1 ? 'closed' : 'open', size: size === 1 ? 72 : 96 }),
     'icon_{1-4}': (type) => itemIcon({ kind: 'ticket', seed: type * 7 }),
     item_ok: () => sign.tick(),
+    item_again: () => sign.tag({ text: '可再领', tone: 'yellow' }),
     item_select: () => plate.light({ width: 110, height: 110, color: '#ffd257' }),
     'v{1-15}': (level) => sign.corner({ text: `V${level}双倍`, size: 80 }),
     war_1_bg2: () => sheet(640, 300),
@@ -159,7 +159,8 @@ export const offers = [
   pictures('res/ui/welfare', {
     bgc: () => sheet(680, 420),
     bgt: () => banner({ text: '首领奖励', width: 680, height: 240, heroes: [cast.rival] }),
-    'card_{1-4}': (type) => cardBack({ quality: type + 2, width: 320, height: 420 }),
+    'card_{1-4}': (type) =>
+      banner({ seed: `card ${type}`, width: 640, height: 440, time: type === 1 ? 'dusk' : 'night' }),
     war_1_bg7: () => sheet(),
     'war_{1-3}_bg1': (type) =>
       banner({ text: passes[type - 1], width: 720, heroes: [[cast.general], [cast.archer], [cast.adviser]][type - 1] }),

@@ -55,3 +55,4 @@ export * from './timeActivity/TimeActivityController.ts';
 export * from './topsActivity/TopsActivityController.ts';
 export * from './trial/TrialController.ts';
 export * from './war/WarController.ts';
+export * from './welfare/WelfareController.ts';

@@ -4,9 +4,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentPanelUI } from '#res/payment/PaymentPanelUI';
-import { UITab } from '#ui/UITab';
+import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { ImageTabItem } from '../../common/ImageTabItem.ts';
+import { type ImageTabItem, pictureTab, pictureTabs } from '../../common/ImageTabItem.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { HandEff } from '../../guide/HandEff.ts';
@@ -46,10 +46,7 @@ export class PaymentDialog extends PaymentPanelUI {
   protected override initUI(): void {
     if (GlobalConfig.isYeGame) this.setBgImageVisible(false);
     this.noteTxt.visible = GlobalConfig.isQQGame;
-    this.tabs = UITab.SetUITab(this, this.tabBox, ImageTabItem, this.viewBox, this.showPage, false);
-    this.tabs.isBoxCenter = true;
-    this.tabs.SetRepeat(6, 1);
-    this.tabs.bindSlideSprite(this.btnLeft, this.btnRight);
+    this.tabs = pictureTabs(this, this.showPage);
   }
 
   protected override addEvent(): void {
@@ -114,9 +111,7 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 }
 
-const iconOf = (number: number) => `${UrlConfig.TAB_ICON_RES_URL}${number}.png`;
-
 const tabsWith = (param: PaymentParam | null) => [
-  UITab.GetItemData(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, iconOf(135), PAYMENT),
-  UITab.GetItemData(KEY_SVIP_SHOP, 'VIP', param, SvipView, iconOf(146), PAYMENT),
+  pictureTab(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, 135, PAYMENT),
+  pictureTab(KEY_SVIP_SHOP, 'VIP', param, SvipView, 146, PAYMENT),
 ];

@@ -1,12 +1,21 @@
-import { Box, Button, GoodsCell, HBox, Image, Label, ListArea, Page, PaperPanel, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  PictureTabs,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** Everything that is sold for money, page by page. Its tabs are pictures. */
 export const PaymentPanel = (
   <Page title="充 值">
-    <Box name="viewBox" left={0} right={0} top={0} bottom={0} />
-    <ListArea name="tabBox" horizontal left={64} right={64} top={116} height={112} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={10} top={146} />
-    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={10} top={146} />
+    <PictureTabs />
     <Label name="noteTxt" style="note" text="充值比例以平台显示为准" centerX={0} bottom={124} />
   </Page>
 );

@@ -1,0 +1,58 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { type ImageTabItem, pictureTab, pictureTabs } from '../../common/ImageTabItem.ts';
+import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
+import { WelfareCardView } from '../view/WelfareCardView.ts';
+import { WelfareSignInView } from '../view/WelfareSignInView.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+
+const { WELFARE } = PanelEventConstants;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD } = WelfareDataCenter;
+
+/** Where to begin; all of it may be left out. */
+export interface WelfareParam {
+  readonly child_id?: number;
+  /** The days of the sign-in shine: another screen has sent the player there. */
+  readonly target_eff_condition?: number;
+}
+
+/** What players get for coming back, page by page. */
+export class WelfareDialog extends WelfarePanelUI {
+  private tabs!: UITab<ImageTabItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WELFARE_RES, UrlConfig.FUNDS_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = pictureTabs(this, this.onTab);
+  }
+
+  override onOpen(param: WelfareParam | null): void {
+    this.tabs.array = tabsWith(param);
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.child_id ?? KEY_WELFARE_SIGN);
+  }
+
+  /** Pages show what is known at once; the server may know more by now. */
+  private onTab({ childId }: UITabData): void {
+    if (childId === KEY_WELFARE_SIGN) WelfareDataCenter.instance.m_fuli_sign_info_tos();
+    if (childId === KEY_WELFARE_CARD) WelfareDataCenter.instance.m_fuli_yueka_info_tos();
+  }
+}
+
+function tabsWith(param: WelfareParam | null): UITabData[] {
+  const tabs = [
+    pictureTab(KEY_WELFARE_SIGN, '每日签到', param, WelfareSignInView, 139, WELFARE),
+    pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
+    ...(GlobalConfig.showRecharge
+      ? [pictureTab(KEY_WELFARE_CARD, '超值月卡', null, WelfareCardView, 140, WELFARE)]
+      : []),
+  ];
+  return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
+}

@@ -1,0 +1,61 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WelfareSignInViewUI } from '#res/welfare/WelfareSignInViewUI';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import type { WelfareParam } from '../dialog/WelfareDialog.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+import { WelfareContinueSignItem } from './WelfareContinueSignItem.ts';
+import { WelfareGoodsItem } from './WelfareGoodsItem.ts';
+
+const daysOfCycle = 30;
+
+/** A reward for each day that the player comes, and chests for many of them. */
+export class WelfareSignInView extends WelfareSignInViewUI {
+  private days!: UIList<WelfareGoodsItem>;
+  private progress!: UIProgressBar;
+  private chests!: readonly WelfareContinueSignItem[];
+
+  protected override initUI(): void {
+    this.days = UIList.SetUIList(this, this.dayBox, WelfareGoodsItem);
+    this.days.SetRepeat(6, 5);
+    this.days.SetSpace(12, 12);
+    this.days.SetItemOffset(2, 10);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
+    this.addChests();
+  }
+
+  private addChests(): void {
+    const steps = [...ConfigManager.cfg_fuli_sign_accCache.values()];
+    const last = Math.max(...steps.map(({ day }) => day));
+    this.progress.maxValue = last;
+    this.chests = steps.map((step) => {
+      const chest = this.chestBox.addChild(new WelfareContinueSignItem());
+      chest.pos((this.chestBox.width * step.day) / last - 5, 0);
+      chest.setStep(step);
+      return chest;
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WELFARE_SIGN_INFO, this, this.refresh);
+  }
+
+  onParameter(param: WelfareParam | null): void {
+    if (param?.target_eff_condition) this.ShowEffectCenter('lottery_single', this.effectBox, true);
+  }
+
+  override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { acc_day, start_id } = WelfareDataCenter.instance;
+    this.daysTxt.text = `已连续签到：${acc_day}天`;
+    this.progress.SetValue(acc_day);
+    for (const chest of this.chests) chest.refresh();
+    this.days.array = Array.from({ length: daysOfCycle }, (_, index) =>
+      ConfigManager.cfg_fuli_signCache.get(start_id + index + 1),
+    ).filter((row) => row !== undefined);
+  }
+}
