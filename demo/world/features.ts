@@ -29,6 +29,7 @@ import { payment } from './payment.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { settings } from './settings.ts';
+import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
 import { welfare } from './welfare.ts';
 import { words } from './words.ts';
@@ -57,6 +58,7 @@ export const features: readonly Feature[] = [
   guide,
   plot,
   lottery,
+  shop,
   help,
   neighbours,
   letter,

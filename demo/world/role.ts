@@ -33,6 +33,8 @@ export const roleOf = perPlayer((player) => {
       vip_level: 8,
       pay_money: 420,
       hero_exp: 560000,
+      hero_soul: 2400,
+      prestige: 5200,
     }),
     login: new p_role_login({ last_offline_time: now() - 1800 }),
   });

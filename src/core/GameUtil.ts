@@ -48,6 +48,9 @@ const aboveChat = [
   'PaymentDialog',
   'TimeActivityDialog',
   'GrowDialog',
+  'ShopDialog',
+  'OtherShopDialog',
+  'ShopShowDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

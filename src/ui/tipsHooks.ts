@@ -57,7 +57,7 @@ export const tipsHooks = {
   },
   hasFirstRechargeReward: (): boolean => false,
   /** Offers the privilege that would have spared the player this shortage; answers whether it did. */
-  offerPrivilege: (_itemType: number): boolean => false,
+  offerPrivilege: (_itemType: number, _shopId = 0): boolean => false,
   isFailedShopOpen: (_shopId: number): boolean => false,
   crossServerWar: {
     lastStarted: (): StartedWar | null => null,

@@ -29,7 +29,23 @@ const festivals = ['元宵', '端午', '中秋', '新春'];
 /** Shops, payments, gifts and activities. */
 export const offers = [
   // Shops and payments
-  pictures('shop', { 'tab_{1-20}': (shop) => icon('bag', shops[shop % shops.length], 100) }),
+  pictures('shop', {
+    'discount_{1-2}': (depth) => sign.tag({ text: '', width: 60, tone: depth === 1 ? 'green' : 'red' }),
+    sold_out: () => stamp({ text: '已售罄', width: 120 }),
+    'tab_{101-199}': (shop) => icon('bag', shops[shop % shops.length], 100),
+  }),
+  pictures('res/ui/tabIcon', {
+    shop_arena: () => icon('medal', '竞技', 100),
+    shop_boss: () => icon('drum', '功绩', 100),
+    shop_equip: () => icon('armour', '神装', 100),
+    shop_family: () => icon('flag', '军团', 100),
+    shop_hero: () => icon('helmet', '武将', 100),
+    shop_lord: () => icon('weapon', '主公', 100),
+    shop_mystery: () => icon('bag', '神秘', 100),
+    shop_rank: () => icon('medal', '排名', 100),
+    shop_tally: () => icon('token', '虎符', 100),
+    shop_weapon: () => icon('gem', '神兵', 100),
+  }),
   pictures('res/ui/shop', {
     img_1: () => sheet(),
     lihui2: () => halfBody({ ...cast.lady, width: 420 }),

@@ -63,7 +63,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     if (x !== 0) badge.x = x;
     if (y !== 0) badge.y = y;
     if (scale > 0) badge.scale(scale);
-    badge.visible = GlobalConfig.showRecharge;
+    badge.visible = GlobalConfig.showRecharge && rewardHooks.privileges.getInfoVo(type) !== null;
     return badge;
   }
 }

@@ -12,10 +12,11 @@ export class CountPicker extends CountPickerUI {
   fullTip!: string;
   private _count!: number;
   private max!: number;
+  private jump!: number;
 
   protected override initData(): void {
     this.fullTip = '';
-    this._count = this.max = 1;
+    this._count = this.max = this.jump = 1;
   }
 
   protected override addClick(): void {
@@ -25,7 +26,7 @@ export class CountPicker extends CountPickerUI {
       btnDel: (count: number) => count - 1,
       btnAdd: (count: number) => count + 1,
       btnAdd_10: (count: number) => 10 * (Math.floor(count / 10) + 1),
-      btnAdd_max: () => this.max,
+      btnAdd_max: () => this.jump,
     };
     for (const [name, step] of Object.entries(steps)) {
       const button = this[name as keyof typeof steps];
@@ -36,9 +37,10 @@ export class CountPicker extends CountPickerUI {
     });
   }
 
-  /** The most that can be chosen, and where the player begins. */
-  setRange(max: number, count = 1): void {
+  /** The most that can be chosen, where the player begins, and where the button for the most leads. */
+  setRange(max: number, count = 1, jump = max): void {
     this.max = max;
+    this.jump = jump;
     this.count = count;
   }
 

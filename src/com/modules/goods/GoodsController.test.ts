@@ -14,6 +14,7 @@ import { GoodsManager } from '../bag/GoodsManager.ts';
 import { CommonController } from '../common/CommonController.ts';
 import { TipsController } from '../common/TipsController.ts';
 import { m_equip_load_toc } from '../equip/equipMessages.ts';
+import { ShopController } from '../shop/ShopController.ts';
 import { m_quick_shop_buy_tos } from '../shop/shopMessages.ts';
 import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
 import { GoodsController } from './GoodsController.ts';
@@ -23,7 +24,7 @@ import { GoodsPathItem } from './view/GoodsPathItem.ts';
 
 const demo = useDemoWorld(
   [mainScreen, attributes, items, bag],
-  [TipsController, BagController, GoodsController, CommonController],
+  [TipsController, BagController, ShopController, GoodsController, CommonController],
 );
 
 const chest = 40030001;

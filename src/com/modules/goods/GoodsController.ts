@@ -21,7 +21,6 @@ import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { m_role_equip_load_tos, m_role_equip_unload_tos } from '../master/masterMessages.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
-import type { m_quick_shop_info_toc } from '../shop/shopMessages.ts';
 import { GoodsBoxPreviewDialog } from './dialog/GoodsBoxPreviewDialog.ts';
 import { GoodsContrastDialog } from './dialog/GoodsContrastDialog.ts';
 import { GoodsJueXingDialog } from './dialog/GoodsJueXingDialog.ts';
@@ -105,7 +104,6 @@ export class GoodsController extends BaseController {
     this.addSocketListener(SocketCommand.EQUIP_UNLOAD, this.onUnloaded);
     this.addSocketListener(SocketCommand.EQUIP_REPLACE, this.onReplaced);
     this.addSocketListener(SocketCommand.EQUIP_INFO_UPDATE, this.onWorn);
-    this.addSocketListener(SocketCommand.QUICK_SHOP_INFO, this.onOffers);
   }
 
   // ---- dialogs ----
@@ -131,10 +129,6 @@ export class GoodsController extends BaseController {
   /** Boxes may lie in boxes. */
   private openPreview(param: GoodsTipParam): void {
     new GoodsBoxPreviewDialog().open(false, param);
-  }
-
-  private onOffers(answer: m_quick_shop_info_toc): void {
-    this.dispatchEvent(ModuleCommand.UPDATE_QUICK_SHOP, answer);
   }
 
   private followLink({ item }: GoodsVO): void {

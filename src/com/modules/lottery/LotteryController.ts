@@ -53,9 +53,6 @@ export class LotteryController extends BaseController {
     this.addSocketListener(SocketCommand.LOTTERY_WISH_INFO, this.onWishes);
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_INFO, this.onThousandInfo);
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
-    this.addSocketListener(SocketCommand.QUICK_SHOP_TIPS, ({ free_items }) => {
-      LotteryDataCenter.instance.setGifts(free_items);
-    });
   }
 
   override reset(): void {

@@ -10,6 +10,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { SettingDataCenter } from '../setting/SettingDataCenter.ts';
+import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { DrawKinds } from './DrawKinds.ts';
 import { LotterySettingType } from './LotterySettingType.ts';
 import {
@@ -57,8 +58,6 @@ export class LotteryDataCenter extends DrawKinds {
   private readonly times = new Map<number, number>();
   private readonly freeDraws = new Map<number, p_lottery_free_info>();
   private readonly wishes = new Map<number, p_kv[]>();
-  /** Items that the quick shop gives away now. */
-  private gifts: readonly number[] = [];
 
   // ---- costs ----
 
@@ -73,13 +72,9 @@ export class LotteryDataCenter extends DrawKinds {
     for (const kind of this.freeDraws.keys()) if (this.costItemOf(kind) === typeId) this.checkRedPointByType(kind);
   }
 
+  /** The quick shop gives some of the item away now. */
   hasGift(typeId: number): boolean {
-    return this.gifts.includes(typeId);
-  }
-
-  setGifts(typeIds: readonly number[]): void {
-    this.gifts = typeIds;
-    this.checkAll();
+    return ShopDataCenter.instance.free_items.includes(typeId);
   }
 
   // ---- draws made and free draws ----
@@ -200,7 +195,7 @@ export class LotteryDataCenter extends DrawKinds {
     if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
   }
 
-  private checkAll(): void {
+  checkAll(): void {
     for (const kind of this.freeDraws.keys()) this.checkRedPointByType(kind);
   }
 

@@ -34,6 +34,12 @@ export class MasterDataCenter {
     return this.sweaponVos.find((weapon) => weapon.typeId === typeId) ?? null;
   }
 
+  /** How many of its chips the next star of a weapon takes; undefined when it has them all. */
+  chipsToNextStar(chipType: number): number | undefined {
+    const weapon = ConfigManager.cfg_sweaponChipComposeCache.get(chipType) ?? 0;
+    return ConfigManager.getSweaponStar(weapon, (this.getIdToSweapon(weapon)?.star ?? 0) + 1)?.chip_num;
+  }
+
   /** Whether a rebirth would give anything back. */
   isCanSwaponRecycle(typeId: number): boolean {
     const weapon = this.getIdToSweapon(typeId);

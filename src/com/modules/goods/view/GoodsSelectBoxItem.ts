@@ -83,8 +83,5 @@ function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
     const owned = hero && HeroDataCenter.instance.getHeroByTypeId(hero.type_id);
     return hero && (owned?.star ?? 0) < hero.max_star ? hero.compose_chip_num : 0;
   }
-  if (kind !== ItemConst.ITEM_KING_SWEAPON) return 0;
-  const weapon = ConfigManager.cfg_sweaponChipComposeCache.get(typeId) ?? 0;
-  const star = MasterDataCenter.instance.getIdToSweapon(weapon)?.star ?? 0;
-  return ConfigManager.getSweaponStar(weapon, star + 1)?.chip_num ?? 'full';
+  return kind === ItemConst.ITEM_KING_SWEAPON ? (MasterDataCenter.instance.chipsToNextStar(typeId) ?? 'full') : 0;
 }

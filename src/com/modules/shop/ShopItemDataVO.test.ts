@@ -1,0 +1,41 @@
+import { afterEach, expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { GameUtil } from '#core/GameUtil';
+import { p_kv, p_shop_item } from '#core/net/sharedRecords';
+import { ShopDataCenter } from './ShopDataCenter.ts';
+import { ShopItemDataVO } from './ShopItemDataVO.ts';
+
+afterEach(() => {
+  GameUtil.goldRatio = 1;
+});
+
+/** Goods with discounts for the first purchases: 0 for one without. */
+function goodsFor(price: number, steps: readonly number[], values: Partial<p_shop_item> = {}): ShopItemDataVO {
+  const times_discount = steps.flatMap((val, index) => (val ? new p_kv({ key: index + 1, val }) : []));
+  const info = new p_shop_item({ price, times_discount, price_type: ItemConst.COST_SILVER, ...values });
+  return ShopItemDataVO.newInstance(1, ShopDataCenter.SHOP_TYPE_GENERAL, 0, info);
+}
+
+test.each<[string, ShopItemDataVO, pieces: number, price: number]>([
+  ['the label of a discount changes no price', goodsFor(100, [], { discount: 7 }), 2, 200],
+  ['each piece has its own step', goodsFor(100, [5, 6, 8]), 3, 190],
+  ['steps behind a gap count no more', goodsFor(100, [5, 6, 0, 5]), 4, 310],
+  ['steps belong to the purchases of the period', goodsFor(100, [5, 6, 8], { buy_num: 2 }), 2, 180],
+  ['parts of a coin are given away', goodsFor(90, [7]), 1, 62],
+  ['nothing costs nothing', goodsFor(100, [5]), 0, 0],
+])('%s', (_, goods, pieces, price) => {
+  expect(goods.getTotalPrice(pieces)).toBe(price);
+});
+
+test('gold is counted as the server shows it', () => {
+  GameUtil.goldRatio = 10;
+  const goods = goodsFor(100, [5, 8], { price_type: ItemConst.COST_GOLD });
+  expect([goods.showPrice, goods.getTotalPrice(2), goods.countFor(2299), goods.countFor(2300)]).toEqual([
+    500, 1300, 2, 3,
+  ]);
+});
+
+test('so many pieces can be paid for', () => {
+  const goods = goodsFor(100, [5, 6, 8]);
+  expect([49, 50, 189, 190, 500].map((money) => goods.countFor(money))).toEqual([0, 1, 2, 3, 6]);
+});

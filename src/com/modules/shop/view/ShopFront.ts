@@ -1,0 +1,136 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { EventType } from '#engine/core/EventType';
+import { ShopFrontUI } from '#res/shop/ShopFrontUI';
+import { BaseDialog } from '#ui/BaseDialog';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { ImageTabItem } from '../../common/ImageTabItem.ts';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
+import type { ShopVO } from '../ShopVO.ts';
+import { OtherShopItem } from './OtherShopItem.ts';
+import { ShopSubTabItem } from './ShopSubTabItem.ts';
+
+type ShopRow = ConfigManager.cfg_shop;
+
+const { COST_GOLD, COST_SILVER } = ItemConst;
+
+/** The room below the goods: with buttons, and without. */
+const foot = { used: 72, free: 12 };
+const shelfEdge = 12;
+
+/**
+ * What all panels of shops have in common: tabs with pictures, each for one shop or several that stand together, and the
+ * goods of the chosen shop. Raises `EventType.CHANGE` when it shows another shop, or the same one anew.
+ */
+export class ShopFront extends ShopFrontUI {
+  shopId!: number;
+  /** Something of the panel's own stands below the goods. */
+  isFootUsed!: boolean;
+  private tabs!: UITab<ImageTabItem>;
+  private shops!: UITab<ShopSubTabItem>;
+  private goods!: UIList<OtherShopItem>;
+  /** The shop that the player comes for. */
+  private wanted!: number;
+  /** Described by the server since the panel has opened. */
+  private asked!: Set<number>;
+
+  protected override initData(): void {
+    this.shopId = this.wanted = 0;
+    this.isFootUsed = false;
+    this.asked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, ImageTabItem, null, this.onTab, false);
+    this.shops = UITab.SetUITab(this, this.shopTabBox, ShopSubTabItem, null, this.onShop, false);
+    this.shops.SetSpace(8);
+    this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
+    this.goods.SetRepeat(3, 3);
+    this.goods.SetSpace(12, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
+      if (shopId === this.shopId) this.draw();
+    });
+  }
+
+  get shop(): ShopVO | null {
+    return ShopDataCenter.instance.getShopVoByShopID(this.shopId);
+  }
+
+  /** Opens with a shop, or the first one. Goods of the given type shine: the player has come to buy them. */
+  open(tabs: readonly UITabData<readonly ShopRow[]>[], shopId = 0, typeId = 0): void {
+    this.wanted = shopId;
+    this.goods.parameter = { get_type_id: typeId };
+    this.tabs.array = tabs;
+    const index = tabs.findIndex(({ data }) => data.some(({ shop_id }) => shop_id === shopId));
+    this.tabs.selectedIndex = Math.max(0, index);
+    this.tabs.ScrollTo(this.tabs.selectedIndex);
+  }
+
+  private onTab({ data, eventId }: UITabData<readonly ShopRow[]>): void {
+    this.shops.array = data.map(({ shop_id, shop_name }) => {
+      return UITab.GetItemData(shop_id, shop_name, null, null, '', eventId);
+    });
+    this.shopTabBox.visible = data.length > 1;
+    this.shops.selectedIndex = this.shops.getIdToIndex(this.wanted);
+  }
+
+  /** What is known of the shop shows at once, what the server says of it now a moment later. */
+  private onShop({ childId: shopId }: UITabData): void {
+    if (shopId === this.shopId) return;
+    this.shopId = shopId;
+    if (!this.asked.has(shopId)) ShopDataCenter.instance.m_shop_info_tos(shopId);
+    this.asked.add(shopId);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { shop } = this;
+    const desc = ConfigManager.cfg_shopCache.get(this.shopId)?.desc ?? '';
+    this.speech.visible = desc !== '';
+    this.descTxt.innerHTML = desc;
+    this.showReset(shop);
+    this.event(EventType.CHANGE);
+    const bottom = this.isFootUsed || this.resetBtn.visible || this.shopTabBox.visible ? foot.used : foot.free;
+    this.shelf.bottom = bottom;
+    this.goodsBox.bottom = bottom + shelfEdge;
+    this.goods.array = shop?.isOpen ? shop.item_list : [];
+    this.goods.ScrollTo(0);
+    BaseDialog.refreshShowItem();
+  }
+
+  private showReset(shop: ShopVO | null): void {
+    this.resetBtn.visible = shop !== null && shop.reset_cost_type !== 0;
+    if (!shop) return;
+    const { reset_price, free_reset_times } = shop;
+    this.resetBtn.disabled = reset_price === 0;
+    this.resetIcon.visible = free_reset_times <= 0 && reset_price > 0;
+    this.resetIcon.skin = shop.resetCostIcon;
+    this.resetTxt.text = resetText(shop);
+  }
+
+  /** What the main screen's bar tells the amounts of: the shop's currencies, filled up with those of every day. */
+  get currencies(): readonly [number, number] {
+    const { costTypeId: first = 0, costTypeId2: second = 0 } = this.shop ?? {};
+    if (first === 0 || (first === COST_GOLD && second === 0)) return [COST_SILVER, COST_GOLD];
+    return [first, second || COST_GOLD];
+  }
+}
+
+function resetText(shop: ShopVO): string {
+  const { free_reset_times, max_free_reset_times, luxury_times, max_luxury_times, reset_price, reset_cost_type } = shop;
+  if (free_reset_times > 0) {
+    return luxury_times > 0
+      ? `豪华刷新 (${luxury_times}/${max_luxury_times})`
+      : `免费刷新 (${free_reset_times}/${max_free_reset_times})`;
+  }
+  if (reset_price === 0) return '不可刷新';
+  const words = ConfigManager.cfg_shop_reset_timesCache.get(shop.shop_id)?.btnName ?? '';
+  return `${GameUtil.gold(reset_price, reset_cost_type)}${words}`;
+}

@@ -1,0 +1,27 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { ShopSubTabItemUI } from '#res/shop/ShopSubTabItemUI';
+import { UIButton } from '#ui/UIButton';
+import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '../../common/TabRedPoint.ts';
+
+/** A tab for one of the shops that stand together. */
+export class ShopSubTabItem extends ShopSubTabItemUI {
+  private redPoint!: TabRedPoint;
+
+  protected override initData(): void {
+    this.redPoint = new TabRedPoint(this);
+  }
+
+  UpdateItem(tab: UITabData, select: boolean): void {
+    this.btn.label = tab.name;
+    // Guides find it by its shop.
+    this.btn.name = `btn${tab.childId}`;
+    this.isSelect = select;
+    this.redPoint.follow(tab);
+  }
+
+  set isSelect(value: boolean) {
+    this.btn.skin = `${UrlConfig.COMMON_PATH}${value ? 'btnYellow' : 'btnBlue'}.png`;
+    UIButton.ResetButtonLabel(this.btn);
+  }
+}
