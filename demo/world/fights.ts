@@ -21,6 +21,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { winPass } from './campaign.ts';
 import { rosterOf } from './heroes.ts';
+import { learn } from './levels.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 
@@ -32,6 +33,9 @@ const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, Ga
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
 const speedOf = perPlayer(() => ({ speed: 0 }));
+
+/** What a won pass teaches the role: every other one raises its level. */
+const experience = 6000;
 
 const gains = () => [
   new p_item({ type_id: 1002, num: 3600 }),
@@ -96,7 +100,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   if (match_type !== campaign) return [];
   const stats = [statsOf(player, battle)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
-  return is_success ? [winPass(player), result] : [result];
+  return is_success ? [winPass(player), ...learn(player, experience), result] : [result];
 }
 
 function statsOf(player: Player, battle: Battle): p_fight_stats {

@@ -49,6 +49,8 @@ const rules = new Map<number, Rule>([
   [id.PREVIEW, { name: '系统预告', level: 2 }],
 ]);
 
+const previewedBefore = 8;
+
 const openings = rowsOf(
   tables.cfg_sys_openlv,
   [...rules].map(([eventId, { name, tab = 0, level = 1, announced = 0 }]) => ({
@@ -59,7 +61,9 @@ const openings = rowsOf(
     open_tips_index: announced,
     main_open_preview: announced > 0 ? 1 : 0,
     preview_icon: `sys_${eventId}`,
-    preview_level: '0',
+    // Players hear of it some levels before.
+    preview_level: level > previewedBefore ? `${level - previewedBefore}|${level}` : '0',
+    preview_desc: `${name}即将开放，敬请期待。`,
   })),
 );
 

@@ -19,6 +19,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { weapons } from './equip.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
+import { levelGifts } from './levels.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
@@ -94,4 +95,11 @@ export const profile = feature()
   .answer(m_role_look_profile_tos, lookAt)
   .answer(m_role_rename_info_tos, (_, player) => new m_role_rename_info_toc({ is_first: names(player).isFirst }))
   .answer(m_role_rename_tos, (request, player) => rename(player, request))
+  .opensWith(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, () => ({
+    old_level: 68,
+    new_level: 69,
+    old_vip: 7,
+    new_vip: 8,
+    goodsList: levelGifts.map(({ type_id }) => ({ item: type_id })),
+  }))
   .opensWith(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, () => heroesOf(others[0]!)[0]);

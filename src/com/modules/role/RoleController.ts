@@ -10,6 +10,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { type LevelUp, LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
 import { RoleDialog } from './dialog/RoleDialog.ts';
 import { RoleOtherHeroInfoDialog } from './dialog/RoleOtherHeroInfoDialog.ts';
 import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
@@ -45,6 +46,7 @@ export class RoleController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG, command.CLOSE_ROLE_INFO_DIALOG);
     this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, command.CLOSE_ROLE_RENAME_DIALOG);
+    this.registerDialog(LevelUpRewardDialog, command.OPEN_LEVEL_UP_REWARD_DIALOG);
     this.registerDialog(RoleOtherHeroInfoDialog, command.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
     this.addEventListener(command.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
@@ -102,7 +104,7 @@ export class RoleController extends BaseController {
 
   private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {
     const goodsList = gains.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
-    const levelUp = { old_level, new_level, old_vip, new_vip, goodsList };
+    const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
     engine.timer.once(200, this, () => {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp);
     });

@@ -3,6 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
+import { learn } from '#demo/world/levels';
+import { mainScreen } from '#demo/world/mainScreen';
 import { others } from '#demo/world/others';
 import { profile } from '#demo/world/profile';
 import { TextInput } from '#engine/ui/TextInput';
@@ -13,7 +15,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { RoleController } from './RoleController.ts';
 import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
-const demo = useDemoWorld([items, heroes, profile], [RoleController, HeroController, CommonController]);
+const demo = useDemoWorld([items, heroes, mainScreen, profile], [RoleController, HeroController, CommonController]);
 type Game = ReturnType<typeof demo.enter>;
 
 /** The events that the server's word raises. */
@@ -61,4 +63,17 @@ test('the first new name is free, the next one costs gold', () => {
   expect(game.texts).toContain('改名需要消耗200');
   rename(game, '江湖客');
   expect(DataCenter.myGold).toBe(myGold - 200);
+});
+
+test('a new level comes with its gifts and with what it opens', () => {
+  const game = demo.enter();
+  const before = DataCenter.myLevel;
+  game.server.push(...learn(game.player, 9000));
+  game.stage.wait(800);
+  expect(DataCenter.myLevel).toBe(before + 1);
+  expect(game.texts).toEqual(
+    expect.arrayContaining([`${before}级`, `${before + 1}级`, '兵书', '占星台', '开启新功能！', '75级开启']),
+  );
+  game.tapOn('占星台');
+  expect(game.texts).not.toContain('占星台');
 });

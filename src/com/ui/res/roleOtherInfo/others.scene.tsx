@@ -19,7 +19,7 @@ const HeroSum = embedded('com/modules/hero/view/HeroSumView', { width: 636, heig
 
 /** Another player, and what can be done with him. */
 export const RoleOtherInfoDialog = (
-  <Popup title="玩家详情" height={926}>
+  <Popup title="玩家详情" height={926} centerY={0}>
     <Box left={30} right={30} top={92} height={164}>
       <RowGround />
       <RoleHead name="head" left={24} top={22} scaleX={1.25} scaleY={1.25} />

@@ -1,0 +1,37 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
+import { m_role_level_up_toc } from '#modules/role/roleMessages';
+import type { Player } from '../server/World.ts';
+import { gain } from './items.ts';
+import { change, roleOf } from './role.ts';
+
+const expCode = 1;
+const moreForNext = 1000;
+
+/** What every new level brings. */
+export const levelGifts = [
+  { type_id: ItemConst.ITEM_HERO_EXP_CARD, num: 20 },
+  { type_id: ItemConst.ITEM_HERO_STAGE_SMALL, num: 50 },
+  { type_id: ItemConst.TREASURE_COMMON, num: 2 },
+];
+
+/** The role becomes more experienced, and may reach a new level by it. */
+export function learn(player: Player, exp: number): Message[] {
+  const { attr } = roleOf(player);
+  if (attr.exp + exp < attr.next_level_exp) return [change(player, 'exp', expCode, exp)];
+  const { level: old_level, vip_level } = attr;
+  attr.exp += exp - attr.next_level_exp;
+  attr.level += 1;
+  attr.next_level_exp += moreForNext;
+  const levelUp = new m_role_level_up_toc({
+    old_level,
+    new_level: attr.level,
+    old_vip: vip_level,
+    new_vip: vip_level,
+    exp: attr.exp,
+    next_level_exp: attr.next_level_exp,
+    gains: levelGifts.map((gift) => new p_item(gift)),
+  });
+  return [...levelGifts.map(({ type_id, num }) => gain(player, type_id, num)), levelUp];
+}

@@ -1,0 +1,41 @@
+import { Box, Clip, Dialog, grids, HBox, Image, Label, ListArea, TopInsTips, VBox, View } from '../kit.tsx';
+
+const VipLevel = ({ name }: { name: string }) => (
+  <Box width={46} height={24}>
+    <Image skin="common/vip.png" />
+    <Clip name={name} skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-5} left={19} />
+  </Box>
+);
+
+/** The role has reached a level: what that brings, and what opens now or soon. Code fits the band to its content. */
+export const LevelUpRewardDialog = (
+  <Dialog width={720} height={860} centerY={0}>
+    <TopInsTips name="topIns" height={860} />
+    <VBox name="content" y={216} width={720} align="center" gap={12}>
+      <HBox height={48} gap={24} align="center">
+        <Label name="txtOldLevel" style="picture" fontSize={28} weight={800} />
+        <Image skin="common/arrow.png" width={40} height={40} />
+        <Label name="txtNewLevel" style="picture" fontSize={34} weight={800} color="#ffe3a0" />
+      </HBox>
+      <HBox name="viplevelshow" height={40} gap={10} align="center">
+        <VipLevel name="vipold" />
+        <Image skin="common/arrow.png" width={28} height={28} />
+        <VipLevel name="vipnew" />
+      </HBox>
+      <Box name="rewardPanel" width={516} height={304} />
+      <Label name="boxTitle" style="picture" fontSize={24} weight={800} color="#edc76d" text="功能预告" />
+      <ListArea name="trailerBox" width={560} height={306} />
+    </VBox>
+  </Dialog>
+);
+
+/** A system that opens at the new level or soon after. */
+export const LevelUpTrailerItem = (
+  <View width={560} height={100}>
+    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <Image name="icon" width={72} height={72} left={18} centerY={0} />
+    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="#fff6e3" left={108} top={18} />
+    <Label name="descTxt" style="night" left={108} top={56} width={300} overflow="hidden" />
+    <Label name="levelTxt" style="night" weight={700} color="#edc76d" right={20} centerY={0} />
+  </View>
+);
