@@ -16,6 +16,8 @@ let server: FakeServer;
 
 beforeEach(() => {
   startStage();
+  // Tests of other screens may have left their music on.
+  GameSoundManager.instance.stopMusic();
   server = new FakeServer();
   BaseController.init();
   new SysController();
