@@ -113,8 +113,10 @@ export class DemoGame {
     FamilyDataCenter.instance.familyInfo = DataCenter.roleChoseInfo.family;
   }
 
+  /** Also the pop-ups that wait for one another. */
   closeDialogs(): void {
-    for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
+    const top = () => dialogs.topDialog((dialog) => dialog instanceof BaseDialog);
+    for (let dialog = top(); dialog; dialog = top()) dialog.destroy();
   }
 
   private leave(): void {
