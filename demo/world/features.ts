@@ -25,6 +25,7 @@ import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { neighbours } from './others.ts';
+import { packs } from './packs.ts';
 import { payment } from './payment.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
@@ -65,6 +66,7 @@ export const features: readonly Feature[] = [
   friend,
   chat,
   payment,
+  packs,
   firstPay,
   welfare,
   broadcast,

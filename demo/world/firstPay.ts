@@ -12,7 +12,8 @@ import {
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { cardOf } from './items.ts';
-import { counters, purchase } from './payment.ts';
+import { counters } from './packs.ts';
+import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
 import { now } from './time.ts';

@@ -4,12 +4,9 @@ import type { Message } from '#core/net/codec';
 import { m_common_tips_toc } from '#modules/common/commonMessages';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import {
-  m_payment_buy_tos,
   m_payment_pay_result_toc,
   m_payment_recharge_tos,
   m_payment_request_toc,
-  m_payment_shop_info_toc,
-  m_payment_shop_info_tos,
   m_payment_shop_toc,
   m_payment_shop_tos,
   m_vip_buy_gift_toc,
@@ -40,12 +37,16 @@ const giftOf = (level: number): Price[] => [
   [ItemConst.COST_SILVER, 50_000 * (level + 1)],
 ];
 
+/** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
+const links = [1, 2, 3];
+
 const levels = levelsTo(highestLevel).map((level) => ({
   level,
   id: 100 + level,
   role_level: roleLevelOf[level] ?? 0,
   desc: level < 7 ? '等级礼遇' : '尊享特惠',
   rmb: yuanOf[level]!,
+  recommends: links.join('|'),
   show_price: 888 * (level + 1),
   cost_price: 88 * (level + 1),
   ...numbered('reward_', giftOf(level).map(cellOf)),
@@ -91,12 +92,6 @@ export function purchase(player: Player, yuan: number, goods_name: string, deliv
     new m_common_tips_toc({ tip_msg: `演示世界：${yuan}元为模拟支付，不收取任何费用` }),
   ];
 }
-
-/** Other features sell here, too: what a purchase in a payment shop brings, by the shop's business type. */
-export const counters = new Map<number, (player: Player, giftId: number) => Message | Message[]>();
-
-const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
-  counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
 
 let lastOrder = 0;
 const [payMoney, vipLevel] = [10, 12];
@@ -182,8 +177,6 @@ export const payment = feature()
   )
   .answer(m_payment_shop_tos, (_, player) => offers(player))
   .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
-  .answer(m_payment_buy_tos, (request, player) => sell(player, request))
-  .answer(m_payment_shop_info_tos, ({ biz_type }) => new m_payment_shop_info_toc({ biz_type }))
   .answer(m_vip_info_tos, (_, player) => vipInfo(player))
   .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id))
   .enter(vipInfo);

@@ -21,7 +21,8 @@ import {
 } from '#modules/welfare/welfareMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
-import { counters, purchase } from './payment.ts';
+import { counters } from './packs.ts';
+import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';

@@ -69,20 +69,26 @@ export const offers = [
   }),
   pictures('res/ui/payment', {
     bg3: () => sheet(),
-    'bg_{*}': (name) => banner({ seed: name, width: 660, height: 170, time: 'dawn', item: 'packet' }),
+    'bg_{*}': (name) => banner({ seed: name, width: 660, height: 170, time: 'dusk' }),
     img_8002: () => sheet(),
     'pic_{1-9}': (n) => heap(n),
   }),
   pictures('paymentLink', {
-    img_13: () => wordButton({ text: '前往' }),
+    img_13: () => sign.tag({ text: '前往', tone: 'yellow', height: 40 }),
     img_gift_2: () => festive.giftBox(),
     img_pay: () => stamp({ text: '已购买' }),
+    'link_{1-3}': (n) => caption(['每日礼包', '超值月卡', '首充豪礼'][n - 1], 'gold', 44),
     '{*}': () => caption('特惠商店', 'gold', 44),
   }),
   pictures('paymentTip', {
     'zi{1-20}': (n) => caption(ways[n % ways.length][1], 'white', 30),
     '{1-20}': (n) => itemIcon({ kind: ways[n % ways.length][0], seed: n, size: 84 }),
     '100.png': () => itemIcon({ kind: 'box', seed: 3, size: 84 }),
+    '101.png': () => itemIcon({ kind: 'weapon', seed: 6, size: 84 }),
+    '146.png': () => itemIcon({ kind: 'medal', seed: 4, size: 84 }),
+    zi100: () => caption('战斗跳过', 'white', 34),
+    zi101: () => caption('锻造装备', 'white', 34),
+    zi146: () => caption('尊享特权', 'white', 34),
   }),
   pictures('paymentVip', {
     'vip_icon_{1-15}': (level) => badges.vipBadge({ text: `S${level}`, tone: 'red', size: 96 }),
@@ -112,7 +118,10 @@ export const offers = [
     bg_1: () => banner({ text: '98基金', height: 420, item: 'ingot' }),
     bg_2: () => banner({ text: '198基金', height: 420, item: 'ingot' }),
   }),
-  pictures('newServer', { 'title_{*}': () => caption('开服礼包', 'gold', 48) }),
+  pictures('newServer', {
+    'title_{1-4}': (pack) => caption(['名将礼包', '神兵礼包', '招募礼包', '养成礼包'][pack - 1], 'gold', 48),
+    'title_{*}': () => caption('开服礼包', 'gold', 48),
+  }),
   pictures('res/ui/newServer', { bg: () => sheet() }),
   pictures('foreverPrivilege', {
     img_box_day_get: () => sign.tick(),

@@ -11,6 +11,7 @@ import { roleState } from '#core/roleState';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
+import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
 import { sounds } from '#demo/world/sounds';
 import type { Sprite } from '#engine/display/Sprite';
@@ -52,7 +53,7 @@ import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, items, heroes, sounds, payment],
+  [mainScreen, items, heroes, sounds, payment, packs],
   [
     MainUIManager,
     MenuController,

@@ -6,7 +6,10 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WelfareDataCenter } from '../welfare/WelfareDataCenter.ts';
+import { NewServerDialog } from './dialog/NewServerDialog.ts';
 import { PaymentDialog, type PaymentParam } from './dialog/PaymentDialog.ts';
+import { PaymentShopLinkDialog } from './dialog/PaymentShopLinkDialog.ts';
+import { PaymentTipsDialog } from './dialog/PaymentTipsDialog.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import type {
@@ -29,6 +32,13 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => {
       engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
     });
+    this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
+    this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG, command.CLOSE_PAYMENT_TIPS_DIALOG);
+    this.registerDialog(
+      PaymentShopLinkDialog,
+      command.OPEN_PAYMENT_SHOP_LINK_DIALOG,
+      command.CLOSE_PAYMENT_SHOP_LINK_DIALOG,
+    );
   }
 
   protected override initNetListeners(): void {

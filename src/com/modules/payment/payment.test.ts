@@ -6,6 +6,7 @@ import { hooks } from '#core/hooks';
 import type { PayInfo } from '#core/host/payInfo';
 import { bag } from '#demo/world/bag';
 import { bagOf, items } from '#demo/world/items';
+import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -23,7 +24,7 @@ import { PaymentVO } from './PaymentVO.ts';
 import { m_payment_recharge_tos, m_payment_request_toc, p_pay_arg } from './paymentMessages.ts';
 
 const demo = useDemoWorld(
-  [items, bag, payment],
+  [items, bag, payment, packs],
   [
     TipsController,
     MainUIManager,

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { firstPay } from '#demo/world/firstPay';
 import { bagOf, items } from '#demo/world/items';
+import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../bag/BagController.ts';
@@ -16,7 +17,7 @@ import { RechargeController } from './RechargeController.ts';
 import { m_first_pay_info_toc, p_first_pay_info } from './rechargeMessages.ts';
 
 const demo = useDemoWorld(
-  [items, payment, firstPay],
+  [items, payment, packs, firstPay],
   [TipsController, BagController, CommonController, RechargeController, PaymentController],
 );
 

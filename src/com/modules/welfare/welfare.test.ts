@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf, items } from '#demo/world/items';
+import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
 import { welfare } from '#demo/world/welfare';
 import { TextInput } from '#engine/ui/TextInput';
@@ -26,7 +27,7 @@ import { m_fuli_sign_fetch_toc } from './welfareMessages.ts';
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK } = WelfareDataCenter;
 
 const demo = useDemoWorld(
-  [items, payment, welfare],
+  [items, payment, packs, welfare],
   [
     TipsController,
     BagController,

@@ -13,11 +13,12 @@ import { HandEff } from '../../guide/HandEff.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentVO } from '../PaymentVO.ts';
+import { EveryDayGiftView } from '../view/EveryDayGiftView.ts';
 import { RechargeSubView } from '../view/RechargeSubView.ts';
 import { SvipView } from '../view/SvipView.ts';
 
 const { PAYMENT } = PanelEventConstants;
-const { KEY_RECHARGE_SHOP, KEY_SVIP_SHOP } = PaymentVO;
+const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 
 /** Where to begin; all of it may be left out. */
 export interface PaymentParam {
@@ -113,5 +114,6 @@ export class PaymentDialog extends PaymentPanelUI {
 
 const tabsWith = (param: PaymentParam | null) => [
   pictureTab(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, 135, PAYMENT),
+  pictureTab(KEY_EVERYDAY_SHOP, '每日礼包', null, EveryDayGiftView, 136, PAYMENT),
   pictureTab(KEY_SVIP_SHOP, 'VIP', param, SvipView, 146, PAYMENT),
 ];

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { SvipViewUI } from '#res/payment/SvipViewUI';
@@ -16,11 +15,9 @@ import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './GoodsLittleItemWithCustomColorEffect.ts';
 import { SvipContentItem } from './SvipContentItem.ts';
 import { SvipItem } from './SvipItem.ts';
+import { goldFor, showVipNeed } from './showVipNeed.ts';
 
 type Level = ConfigManager.cfg_pay_vip;
-
-/** A payment in yuan as the gold that it would bring. */
-const goldFor = (yuan: number) => yuan * MiscConst.rmb_exchange_gold;
 
 /** The VIP levels: how far the player has come, and each one's gift and privileges. */
 export class SvipView extends SvipViewUI {
@@ -88,13 +85,9 @@ export class SvipView extends SvipViewUI {
     this.tipsBox.visible = !isHighest;
     this.highestTxt.visible = isHighest;
     if (!next) return;
-    const { isLvVip } = PaymentVipDataCenter;
     this.progress.SetValue(goldFor(myPaymoney), goldFor(next.rmb));
-    this.progressBox.visible = !isLvVip;
-    this.needImg.skin = `payment/img_${isLvVip ? 'vip_' : ''}4.png`;
-    this.needTxt.text = isLvVip ? `${next.role_level}级` : `${goldFor(next.rmb - myPaymoney)}元宝`;
-    this.becomeImg.skin = `payment/img_${isLvVip ? 'vip_' : ''}2.png`;
-    this.nextTxt.text = `VIP${next.level}`;
+    this.progressBox.visible = !PaymentVipDataCenter.isLvVip;
+    showVipNeed(this, next);
   }
 
   // ---- the chosen level ----

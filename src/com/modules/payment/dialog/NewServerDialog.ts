@@ -1,0 +1,51 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
+import { UIList } from '#ui/UIList';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import { PaymentVO } from '../PaymentVO.ts';
+import { NewServerGiftItem } from '../view/NewServerGiftItem.ts';
+
+const { KEY_NEWSERVER_SHOP } = PaymentVO;
+
+/** Packs that only a new server has, and only in its first days. */
+export class NewServerDialog extends NewServerDialogUI {
+  private packs!: UIList<NewServerGiftItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.NWE_SERVER_RES;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.packs = UIList.SetUIList(this, this.listBox, NewServerGiftItem);
+    this.packs.SetRepeat(1, 4);
+    this.packs.SetSpace(0, 10);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
+      if (businessType === KEY_NEWSERVER_SHOP) this.Refresh();
+    });
+  }
+
+  override onOpen(): void {
+    const payment = PaymentDataCenter.instance;
+    payment.isOpenRedPoint(KEY_NEWSERVER_SHOP);
+    if (!payment.getPaymentVoByID(KEY_NEWSERVER_SHOP)) payment.m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
+    this.timer.loop(1000, this, this.showTime);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const left = PaymentDataCenter.instance.timeOfNewServer - roleState.serverTimeSeconds;
+    this.timeTxt.text = left > 0 ? `剩余时间：${DateUtil.AutoChooseShowDHMS(left)}` : '活动已结束';
+  }
+}
