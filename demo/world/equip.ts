@@ -29,6 +29,7 @@ import {
 } from '#modules/master/masterMessages';
 import { SweaponOperate } from '#modules/master/SweaponOperate';
 import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
+import { ESkillType } from '#modules/skill/SkillConsts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { rosterOf } from './heroes.ts';
 import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, piecesPerEquip } from './items.ts';
@@ -205,6 +206,9 @@ export const equip = feature()
         skill_id,
         name: skill,
         icon: String(skill_id),
+        type: ESkillType.sweapon_skill,
+        min_round: 3,
+        cd_rounds: 3,
         skill_desc: '对敌方全体造成180%攻击的伤害。',
       })),
     ),

@@ -1,7 +1,9 @@
 import * as tables from '#core/config/allTables';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
+import { ESkillType } from '#modules/skill/SkillConsts';
 import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { careerOf, nationOf, soldierOf } from './fighters.ts';
@@ -31,15 +33,21 @@ const skillLevels = [1, 2, 3, 4, 5];
 /** Stars bring the skills, one after the other, and raise them. */
 const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
+const effectOf = ({ name }: Person, place: number, level: number) =>
+  `对敌方造成${100 + 40 * place + 20 * level}%攻击的伤害，并使【${name}】的攻击提升${5 + 5 * place + 5 * level}%。`;
+
 const skills = people.flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
+    person,
     place,
     skill_id,
     name: skillNames[(person.id + 3 * place) % skillNames.length]!,
     icon: String(skill_id),
     color: person.quality,
-    type: place === 0 ? 2 : 3,
-    skill_desc: `对敌方造成${120 + 40 * place}%攻击的伤害，并使【${person.name}】的攻击提升${10 + 5 * place}%。`,
+    type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
+    min_round: 2,
+    cd_rounds: 3,
+    skill_desc: effectOf(person, place, 1),
   })),
 );
 
@@ -112,6 +120,11 @@ function wordsOn(person: Person) {
   };
 }
 
+const skillOf = (player: Player, skill_level = 0) => {
+  const [heroInfo] = rosterOf(player);
+  return { skill_id: heroInfo!.skill_list[0]!.key, skill_level, heroInfo };
+};
+
 export const heroes = feature()
   .table(
     tables.cfg_hero_base,
@@ -150,18 +163,18 @@ export const heroes = feature()
     tables.cfg_skill,
     rowsOf(
       tables.cfg_skill,
-      skills.map(({ place, ...skill }) => skill),
+      skills.map(({ person, place, ...skill }) => skill),
     ),
   )
   .table(
     tables.cfg_skill_level,
     rowsOf(
       tables.cfg_skill_level,
-      skills.flatMap(({ skill_id, skill_desc, place }) =>
+      skills.flatMap(({ skill_id, person, place }) =>
         skillLevels.map((level) => ({
           skill_id,
           level,
-          skill_desc,
+          skill_desc: effectOf(person, place, level),
           power: 100 * level,
           active_cond: `${byStar}|${starOfSkill(place, level)}`,
         })),
@@ -174,6 +187,13 @@ export const heroes = feature()
       hero_list: rosterOf(player),
       lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list: lineUp })],
     });
+  })
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, (player) => skillOf(player, 2))
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, (player) => skillOf(player))
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, (player) => skillOf(player, 3))
+  .opensWith(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, () => {
+    const skill = ConfigManager.cfg_skillCache.get(skills[0]!.skill_id);
+    return { isSkillLvUp: true, skillCfg1: skill, skillLv1: 1, skillCfg2: skill, skillLv2: 2 };
   })
   .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, (player) => rosterOf(player)[0])
   .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }))

@@ -49,6 +49,7 @@ export * from './role/RoleController.ts';
 export * from './setting/SettingController.ts';
 export * from './sevenGoal/SevenGoalController.ts';
 export * from './shop/ShopController.ts';
+export * from './skill/SkillController.ts';
 export * from './springShop/SpringShopController.ts';
 export * from './sys/SysController.ts';
 export * from './tax/TaxController.ts';

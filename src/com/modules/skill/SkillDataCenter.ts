@@ -84,9 +84,8 @@ export class SkillDataCenter {
   /** The server tells the skills of a hero anew. What is new about them is announced a moment later. */
   setHeroSkillList(heroId: number, skills: p_kv[]): void {
     const hero = HeroDataCenter.instance.getHero(heroId);
-    if (!hero) return;
-    const changes = skills.flatMap((skill) => changeOf(skill, hero.skill_list) ?? []);
-    hero.skill_list = skills;
+    const changes = hero ? skills.flatMap((skill) => changeOf(skill, hero.skill_list) ?? []) : [];
+    if (hero) hero.skill_list = skills;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_SKILL);
     for (const change of changes) engine.timer.once(announceDelay, this, announce, [change], false);
   }

@@ -1,0 +1,20 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SkillActiveOrLvUpDialog } from './dialog/SkillActiveOrLvUpDialog.ts';
+import { SkillDetailTipDialog } from './dialog/SkillDetailTipDialog.ts';
+import { SkillDetailTipOnlySimpleDescDialog } from './dialog/SkillDetailTipOnlySimpleDescDialog.ts';
+import { SkillDetailTipOnlySimpleLevelDescDialog } from './dialog/SkillDetailTipOnlySimpleLevelDescDialog.ts';
+
+/** Opens what explains skills, and what celebrates them. */
+export class SkillController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(SkillActiveOrLvUpDialog, command.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG);
+    this.registerDialog(SkillDetailTipDialog, command.OPEN_SKILL_DETAIL_DIALOG);
+    this.registerDialog(SkillDetailTipOnlySimpleDescDialog, command.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG);
+    this.registerDialog(
+      SkillDetailTipOnlySimpleLevelDescDialog,
+      command.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG,
+    );
+  }
+}

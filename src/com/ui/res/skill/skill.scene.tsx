@@ -1,0 +1,74 @@
+import {
+  Box,
+  CloseHint,
+  Dialog,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  PaperPanel,
+  RichText,
+  SectionTitle,
+  TopInsTips,
+  VBox,
+} from '../kit.tsx';
+
+const Skill = embedded('com/modules/skill/SkillItem', { width: 84, height: 84 });
+
+const width = 520;
+const edge = 30;
+const inner = width - 2 * edge;
+
+/** Explains a skill: what it does, when, and what its next level brings. The card is as high as that needs. */
+export const SkillDetailTipDialog = (
+  <Dialog width={width} height={300} centerX={0} centerY={-40}>
+    <PaperPanel name="imgBg" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <Image name="colorBg" left={5} right={5} top={5} height={126} />
+    <Skill name="skillItem" left={30} top={26} />
+    <HBox left={138} top={30} gap={20} align="center" height={36}>
+      <Label name="txtName" style="picture" fontSize={28} weight={800} />
+      <Label name="lbLv" style="picture" fontSize={22} weight={800} />
+    </HBox>
+    <Label name="txtType" style="picture" left={138} top={78} />
+    <VBox name="lines" x={edge} y={150} width={inner} gap={14}>
+      <RichText name="txtSkillDesc" width={inner} leading={10} />
+      <RichText name="txtCdDesc" width={inner} leading={10} />
+      <VBox name="skillLevelDesc" width={inner} gap={12}>
+        <SectionTitle name="titleTxt" width={inner} />
+        <RichText name="nextDescTxt" width={inner} leading={10} />
+        <RichText name="txtLvUpCondition" width={inner} leading={10} />
+      </VBox>
+      <Label name="lbMax" style="strong" color="#97480f" width={inner} align="center" />
+    </VBox>
+    <CloseHint centerX={0} bottom={-48} />
+  </Dialog>
+);
+
+const Level = ({ name }: { name: string }) => (
+  <Label name={name} style="picture" fontSize={22} weight={800} color="#edc76d" />
+);
+
+/** A hero has learnt a skill, or knows it better than before. */
+export const SkillActiveOrLvUpDialog = (
+  <Dialog width={720} height={560} centerY={0}>
+    <TopInsTips name="topIns" height={560} />
+    <VBox name="content" y={222} width={720} align="center" gap={16}>
+      <Box name="boxSkillActive" width={200} height={124}>
+        <Skill name="skillActive" centerX={0} top={0} />
+      </Box>
+      <HBox name="boxSkillLvUp" height={130} gap={48} align="center">
+        <VBox gap={8} align="center" width={84}>
+          <Skill name="skillNow" />
+          <Level name="skillNowLv" />
+        </VBox>
+        <Image skin="common/arrow.png" width={48} height={48} />
+        <VBox gap={8} align="center" width={84}>
+          <Skill name="skillNext" />
+          <Level name="skillNextLv" />
+        </VBox>
+      </HBox>
+      <Label name="lbActiveTips" style="picture" fontSize={22} weight={800} color="#8fe07a" text="新技能已激活" />
+      <RichText name="txtSkillDesc" style="picture" fontSize={22} width={560} leading={8} align="center" />
+    </VBox>
+  </Dialog>
+);
