@@ -21,6 +21,7 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { type Price, pay, shortage } from './costs.ts';
 import { recruit } from './heroes.ts';
 import { bagOf, cardOf, changed, chipOf, gain, recipes } from './items.ts';
 import { refusal } from './refusal.ts';
@@ -109,22 +110,33 @@ const silverCode = 2;
 // ---- offers for missing items ----
 
 const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
+const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
+const { COST_GOLD, COST_RMB } = ItemConst;
 
 const offersOf = perPlayer(() =>
   [
-    { gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: ItemConst.COST_GOLD, cost_val: 0 },
-    { gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: ItemConst.COST_GOLD, cost_val: 60 },
-    { gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: ItemConst.COST_RMB, cost_val: 6 },
-  ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1, gift_item_id: stones })),
+    { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+    { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
+    { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
+    { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
+    { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
+  ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1 })),
 );
 
-const offers = (player: Player) => new m_quick_shop_info_toc({ item_id: stones, shop_items: offersOf(player) });
+function offers(player: Player, item_id: number): m_quick_shop_info_toc {
+  const shop_items = offersOf(player).filter(({ gift_item_id }) => gift_item_id === item_id);
+  return new m_quick_shop_info_toc({ item_id, shop_items });
+}
 
 function buy(player: Player, giftId: number): Message | Message[] {
   const offer = offersOf(player).find(({ gift_id }) => gift_id === giftId);
   if (!offer || offer.buy_num >= offer.max_num) return refusal('今日已售罄');
+  const price: Price[] = offer.cost_type === COST_GOLD && offer.cost_val > 0 ? [[COST_GOLD, offer.cost_val]] : [];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
   offer.buy_num++;
-  return [gain(player, stones, offer.gain_num), offers(player)];
+  const { gift_item_id: item, gain_num } = offer;
+  return [...paid, gain(player, item, gain_num), offers(player, item)];
 }
 
 // ---- ways to items ----
@@ -154,7 +166,7 @@ export const bag = feature()
     { id: chest, ...numbered('reward_', choices) },
     { id: chestOfNations, ...numbered('reward_', choicesByNation) },
   ])
-  .table(tables.cfg_quick_shop, [{ type_id: stones }])
+  .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
   .table(
     tables.cfg_huoqutujing_,
     rowsOf(tables.cfg_huoqutujing_, [
@@ -166,7 +178,7 @@ export const bag = feature()
   .answer(m_item_use_tos, (request, player) => use(player, request))
   .answer(m_item_compose_tos, (request, player) => compose(player, request))
   .answer(m_item_sale_tos, (request, player) => sell(player, request))
-  .answer(m_quick_shop_info_tos, (_, player) => offers(player))
+  .answer(m_quick_shop_info_tos, ({ item_id }, player) => offers(player, item_id))
   .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id))
   .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
   .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chest } }))
