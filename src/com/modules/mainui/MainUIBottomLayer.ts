@@ -250,6 +250,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   private showBackBar(isShown: boolean, helpId: number): void {
     this.showback.visible = isShown;
+    this.tabs.visible = !isShown;
     this.helpBtn.visible = helpId > 0;
     this.helpBtn.name = String(helpId);
     this.checkGuide();

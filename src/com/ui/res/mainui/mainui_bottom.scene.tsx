@@ -41,18 +41,20 @@ const Tab = ({ tab }: { tab: number }) => {
   );
 };
 
-/** The foot of the main screen. While certain dialogs are open, a bar with their way back lies over the tabs. */
+/** The foot of the main screen. While certain dialogs are open, a bar with their way back takes the place of the tabs. */
 export const mainui_bottom = (
   <View width={720} height={height}>
     <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
     <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
-    <Image skin="mainui/tab_bar.png" width={720} height={height} />
-    <Box x={-beyond} y={edge} width={720 + 2 * beyond} height={height - edge} mouseEnabled />
-    {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
-      <Tab tab={tab} />
-    ))}
-    <Sprite name="redPo8" x={318} y={0} width={28} height={28} />
-    <Sprite name="tips8" x={300} y={0} width={48} height={30} />
+    <Box name="tabs" width={720} height={height} mouseThrough>
+      <Image skin="mainui/tab_bar.png" width={720} height={height} />
+      <Box x={-beyond} y={edge} width={720 + 2 * beyond} height={height - edge} mouseEnabled />
+      {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
+        <Tab tab={tab} />
+      ))}
+      <Sprite name="redPo8" x={318} y={0} width={28} height={28} />
+      <Sprite name="tips8" x={300} y={0} width={48} height={30} />
+    </Box>
     <Box name="showback" width={720} height={height} visible={false}>
       <Image skin="mainui/back_bar.png" width={720} height={height} />
       <Button name="backBtn" skin="common/btn_back.png" width={64} height={64} left={24} top={44} />
