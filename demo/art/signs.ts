@@ -197,6 +197,21 @@ export function sealTab({ nation }: { nation: number }): Svg {
   return strip([face(false), face(false), face(true)]);
 }
 
+/** A sword that points upwards, its middle in the origin. */
+export const sword = () =>
+  shape('M-6 44L-5-50L0-64L5-50L6 44Z', vertical('#ffffff', '#9fb0bc'), outline(3)) +
+  shape('M-17 40H17L13 50H-13Z', '#d9a03a', outline(2.6)) +
+  shape('M-4 50H4V66H-4Z', '#5b2d22', outline(2.6));
+
+/** Here somebody can be fought. */
+export const crossedSwords = ({ size = 130 } = {}): Svg =>
+  picture(
+    size,
+    size,
+    [-1, 1].map((side) => group(sword(), `translate(65 65) scale(${side} 1) rotate(44)`)).join(''),
+    '0 0 130 130',
+  );
+
 /** The sign between two who fight. */
 export const versus = ({ width = 130, height = 96 }: Partial<Size> = {}): Svg =>
   picture(

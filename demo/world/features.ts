@@ -1,4 +1,5 @@
 import type { Feature } from '../server/World.ts';
+import { arena } from './arena.ts';
 import { attributes } from './attributes.ts';
 import { bag } from './bag.ts';
 import { broadcast } from './broadcast.ts';
@@ -53,6 +54,7 @@ export const features: readonly Feature[] = [
   campaign,
   fighters,
   fights,
+  arena,
   equip,
   forge,
   growth,

@@ -3,7 +3,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_fight_stats, p_item } from '#core/net/sharedRecords';
+import { p_item } from '#core/net/sharedRecords';
+import { m_common_error_toc } from '#modules/common/commonMessages';
 import {
   m_fight_finish_toc,
   m_fight_finish_tos,
@@ -16,14 +17,13 @@ import {
   p_fight_common,
 } from '#modules/fight/fightMessages';
 import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
-import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { Battle, type Combatant } from './battle.ts';
+import { challenges } from './arena.ts';
+import { Battle } from './battle.ts';
 import { winPass } from './campaign.ts';
-import { rosterOf } from './heroes.ts';
 import { learn } from './levels.ts';
-import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
+import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_DAILY_FB: dailyCopy, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
 
@@ -32,6 +32,7 @@ const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, Ga
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
+const guards = '洛阳守军';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 
 /** What a won pass teaches the role: every other one raises its level. */
@@ -43,40 +44,19 @@ const gains = () => [
   new p_item({ type_id: 12000106, num: 3 }),
 ];
 
-/** The player's six strongest heroes, or those whom he has sent. */
-function ownSide(player: Player, heroIds: readonly number[]): Combatant[] {
-  const roster = rosterOf(player);
-  const chosen = roster.filter(({ hero_id }) => heroIds.includes(hero_id));
-  return (chosen.length > 0 ? chosen : roster).slice(0, 6).map(({ type_id, level, star, fight }) => ({
-    person: people.find(({ id }) => id === type_id)!,
-    level,
-    star,
-    hp: Math.round(fight.hp / 5),
-    attack: fight.attack,
-  }));
-}
-
-/** Six others of the player's strength, or weaker ones. */
-function otherSide(own: readonly Combatant[], target: number, strength: number): Combatant[] {
-  const first = Math.abs(target * 7) % people.length;
-  return own.map(({ level, hp, attack, star }, place) => ({
-    person: people[(first + 5 * place) % people.length]!,
-    level,
-    star,
-    hp: Math.round(hp * strength),
-    attack: Math.round(attack * strength),
-  }));
-}
+/** What modes with opponents of their own add to their fights. */
+const modes = new Map<number, FightMode>([[GameConst.MATCH_TYPE_ARENA, challenges]]);
 
 function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
   const own = ownSide(player, fighter_list);
   const strength = toBeWon.includes(match_type) ? 0.7 : 1;
-  return new Battle(own, otherSide(own, target_id, strength), `${match_type} ${target_id}`);
+  const foes = modes.get(match_type)?.foes(player, target_id) ?? otherSide(own, target_id, strength);
+  return new Battle(own, foes, `${match_type} ${target_id}`);
 }
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
-  const targetname = common_info.targetname || '洛阳守军';
+  const targetname = modes.get(match_type)?.nameOf(target_id) ?? (common_info.targetname || guards);
   return new m_fight_start_toc({
     match_type,
     target_id,
@@ -98,19 +78,9 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     return [new m_fight_simp_result_toc({ match_type, is_success, rewards })];
   }
   if (match_type !== campaign) return [];
-  const stats = [statsOf(player, battle)];
+  const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
   return is_success ? [winPass(player), ...learn(player, experience), result] : [result];
-}
-
-function statsOf(player: Player, battle: Battle): p_fight_stats {
-  return new p_fight_stats({
-    result: battle.isWon ? 1 : 0,
-    round_cnt: battle.rounds.length,
-    lf_name: roleOf(player).base.role_name,
-    rt_name: '洛阳守军',
-    stat_list: battle.statistics,
-  });
 }
 
 /** A fight to look at. */
@@ -139,9 +109,11 @@ export const fights = feature()
     { id: 1, min_level: 1, max_level: 200, path: waysToGrow.map(({ id }) => id).join('|') },
   ])
   .answer(m_fight_start_tos, (request, player) => {
+    const entry = modes.get(request.match_type)?.begin(player, request.target_id) ?? [];
+    if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     runningOf(player).set(request.match_type, { battle, request });
-    return recordOf(player, battle, request);
+    return [...entry, recordOf(player, battle, request)];
   })
   .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
     const ended = runningOf(player).get(match_type);
@@ -151,7 +123,8 @@ export const fights = feature()
     const is_success = ended.battle.isWon;
     return [
       new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
-      ...resultOf(player, match_type, ended.battle, false),
+      ...(modes.get(match_type)?.end(player, target_id, ended.battle) ??
+        resultOf(player, match_type, ended.battle, false)),
     ];
   })
   .answer(m_fight_start_pass_tos, (request, player) => {
@@ -163,7 +136,7 @@ export const fights = feature()
   })
   .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
   .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, shownRecord)
-  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player)))
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player), guards))
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({
     data: shownFight(player).turn,
     match_type: campaign,
@@ -172,5 +145,5 @@ export const fights = feature()
   .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
     const battle = shownFight(player);
     const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: gains() };
-    return { ...result, stats: [statsOf(player, battle)] };
+    return { ...result, stats: [statsOf(player, battle, guards)] };
   });

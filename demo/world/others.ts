@@ -28,7 +28,7 @@ const legions = [
 ];
 const legionAt = (index: number) => legions[index < 6 ? 0 : index < 10 ? 1 : 2]!;
 
-/** The other players of the server. The first six are in the player's legion. */
+/** The players around. The first six are in the player's legion. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
     new p_role_profile({
@@ -45,6 +45,29 @@ export const others: readonly p_role_profile[] = names.map(
       server_key: 1 + (index % 3),
     }),
 );
+
+/** Some whom the player only meets on the arena's ladder. */
+const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫'];
+const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
+const powers = { first: 5_400_000, step: 52_000 };
+
+const strangers = surnames.flatMap((surname, row) =>
+  givenNames.map((given, column) => {
+    const place = row + column * surnames.length;
+    return new p_role_profile({
+      role_id: 6001 + place,
+      role_name: surname + given,
+      level: 78 - Math.floor(place / 2),
+      vip_level: (place * 7) % 11,
+      power: powers.first - place * powers.step,
+      head: people[(place * 7) % people.length]!.id,
+      server_id: 1,
+      server_key: 1,
+    });
+  }),
+);
+
+export const everybody: readonly p_role_profile[] = [...others, ...strangers];
 
 const memberOf = ({ role_id, role_name, level, vip_level, head, power }: p_role_profile, family_title: number) =>
   new p_family_member({

@@ -67,6 +67,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
   { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
   { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼一键扫荡', from: 7, mark: 2 },
+  { type: kind.ARENA_SWEEP_ALL, text: '竞技场一键挑战', from: 8 },
   { type: kind.MAZE_ONE_KEY, text: '迷宫一键通关', from: 9, mark: 2 },
 ];
 

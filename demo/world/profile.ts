@@ -20,7 +20,7 @@ import { weapons } from './equip.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
 import { levelGifts } from './levels.ts';
-import { others } from './others.ts';
+import { everybody, others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
 
@@ -77,7 +77,7 @@ const armourOf = (role_id: number, place: number) =>
     .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength: 20 }));
 
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
-  const profile = others.find((one) => one.role_id === role_id);
+  const profile = everybody.find((one) => one.role_id === role_id);
   if (!profile) return refusal('该玩家不存在');
   const { type_id } = weapons[role_id % weapons.length]!;
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });

@@ -35,6 +35,9 @@ const fullPanels = [
 ];
 /** In every layout. The chat's button would lie on what players tap there. */
 const aboveChat = [
+  'ArenaTypeDialog',
+  'ArenaDialog',
+  'ArenaLineupDialog',
   'BagDialog',
   'FriendDialog',
   'LetterDialog',

@@ -7,6 +7,7 @@ import { palette } from '../palette.ts';
 import { figureParts } from '../people/battleFigure.ts';
 import { type Hero, heroLook } from '../people/look.ts';
 import { brush, circle, ellipse, group, line, outline, shape } from '../shapes.ts';
+import { sword } from '../signs.ts';
 import { place, round, type Shapes, type Svg, sizeOf, times } from '../svg.ts';
 import { type NumberTone, titleWords } from '../words.ts';
 import {
@@ -350,13 +351,7 @@ export const crossedBlades = (): EffectKind => ({
   colour: '#ffb02e',
   draw(time, tones, dice) {
     const beat = swell(time, 0, 0.3, 0.8);
-    const blade = (side: number) =>
-      group(
-        shape('M-6 44L-5-50L0-64L5-50L6 44Z', vertical('#ffffff', '#9fb0bc'), outline(3)) +
-          shape('M-17 40H17L13 50H-13Z', '#d9a03a', outline(2.6)) +
-          shape('M-4 50H4V66H-4Z', '#5b2d22', outline(2.6)),
-        `scale(${side} 1) rotate(${round(46 - 10 * beat)}) translate(0 -4)`,
-      );
+    const blade = (side: number) => group(sword(), `scale(${side} 1) rotate(${round(46 - 10 * beat)}) translate(0 -4)`);
     return (
       faded(group(burst(dice, 11, 3, 60, 5, tones.light), 'translate(0 -8)'), swell(time, 0.2, 0.3, 0.6)) +
       blade(1) +

@@ -3,11 +3,11 @@ import { banner } from '#demo/art/banners';
 import { chest } from '#demo/art/chests';
 import { tabStates, wordButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
-import { landscape } from '#demo/art/landscapes';
+import { arenaGround, landscape } from '#demo/art/landscapes';
 import * as maps from '#demo/art/maps';
 import { rankMark } from '#demo/art/marks';
-import { listRow, nightPanel, paperPanel } from '#demo/art/panels';
-import { hall, yard } from '#demo/art/places';
+import { listRow, namePlate, nightPanel, paperPanel } from '#demo/art/panels';
+import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { pictures } from './catalogue.ts';
@@ -26,7 +26,7 @@ export const contests = [
     a_btn_award: () => icon('box', '奖励', 100),
     a_btn_fan_shou: () => icon('token', '防守', 100),
     a_btn_log: () => icon('scroll', '战报', 100),
-    'a_role_pank_{1-3}': (rank) => podium(rank, 190, 64),
+    'a_role_pank_{1-3}': (rank) => rankMark({ rank: rank < 3 ? rank : 4, text: '', size: 56 }),
     arena_bai: () => sign.seal({ text: '败', tone: 'gray' }),
     arena_bai_1: () => sign.seal({ text: '败', tone: 'gray' }),
     arena_shen: () => sign.seal({ text: '胜' }),
@@ -37,14 +37,17 @@ export const contests = [
     fan_lan: () => sign.tag({ text: '防守', tone: 'blue' }),
     jigon_hong: () => sign.tag({ text: '进攻', tone: 'red' }),
     jigon_lan: () => sign.tag({ text: '进攻', tone: 'blue' }),
+    challenge: () => sign.crossedSwords(),
+    name_plate: () => namePlate({ width: 190, height: 62 }),
+    vs: () => sign.versus({ width: 96, height: 72 }),
     lb_txt_bg: () => plate.strap({ width: 160, height: 34 }),
   }),
   pictures('res/ui/arena', {
-    'arena_bg_0.jpg': () => landscape({ seed: 'arena', height: 1280, time: 'day', horizon: 0.3, river: false }),
-    'arena_bg_1.jpg': () => yard({ seed: 'arena', height: 1280, kind: 'arena' }),
+    'arena_bg_0.jpg': () => arenaGround({ seed: 'arena' }),
+    'arena_bg_1.jpg': () => arenaGround({ seed: 'arena', part: 'field' }),
   }),
   pictures('arenaType', {
-    'arena_title_{1-3}': (type) => caption(['竞技场', '随机对决', '巅峰赛'][type - 1]),
+    'arena_title_{1-3}': (type) => caption(['竞技场', '巅峰赛', '随机对决'][type - 1]),
     arena_wang: () => caption('万', 'gold', 40),
   }),
   pictures('res/ui/arenaType', {
@@ -52,7 +55,7 @@ export const contests = [
     'arena_type_{1-3}': (type) =>
       banner({
         seed: `contest ${type}`,
-        heroes: [[cast.general, cast.rival], [cast.archer], [cast.warrior]][type - 1],
+        heroes: [[cast.general], [cast.archer], [cast.warrior]][type - 1],
       }),
   }),
   pictures('match', {

@@ -1,4 +1,5 @@
 /** The controllers of all features. A new one adds its file here; `controllers.ts` has the order of their creation. */
+export * from './arena/ArenaController.ts';
 export * from './bag/BagController.ts';
 export * from './brand/BrandController.ts';
 export * from './broadcast/BroadcastController.ts';
@@ -43,6 +44,7 @@ export * from './newTips/NewTipsController.ts';
 export * from './payment/PaymentController.ts';
 export * from './paymentVip/PaymentVipController.ts';
 export * from './plot/PlotController.ts';
+export * from './randomPvP/RandomPvPController.ts';
 export * from './recharge/RechargeController.ts';
 export * from './redPoint/RedPointController.ts';
 export * from './role/RoleController.ts';

@@ -84,6 +84,11 @@ export class ArrayUtil {
     while (list.length < wanted) list.push(undefined);
   }
 
+  /** One of them, whichever; none of an empty list. */
+  static anyOf<Value>(list: readonly Value[]): Value | undefined {
+    return list[Math.floor(Math.random() * list.length)];
+  }
+
   /** The whole numbers from the first to the last, up or down. */
   static getNumberArr(first: number, last: number): number[] {
     const step = last < first ? -1 : 1;

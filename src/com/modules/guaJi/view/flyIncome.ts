@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
@@ -12,13 +13,12 @@ const restMs = 700;
 const pixelsPerSecond = 800;
 const iconSize = 44;
 
-const anyOf = <Entry>(list: readonly Entry[]) => list[Math.floor(Math.random() * list.length)]!;
 const anyOffset = () => (2 * Math.random() - 1) * scatter.distance;
 
 /** What a beaten enemy drops: icons that scatter around him and fly to the box. */
 export function flyIncome(screen: Sprite, from: Point, to: Point): void {
   for (let index = 0; index < count; index++) {
-    const icon = screen.addChild(new Image(UrlConfig.getGoodsIconByTypeId(anyOf(kinds))));
+    const icon = screen.addChild(new Image(UrlConfig.getGoodsIconByTypeId(ArrayUtil.anyOf(kinds)!)));
     icon.mouseEnabled = false;
     icon.size(iconSize, iconSize).pos(from.x, from.y);
     // The first one flies straight.

@@ -8,9 +8,9 @@ import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI'
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
+import { ArenaDataCenter } from '../../arena/ArenaDataCenter.ts';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
 import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
-import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { FriendManager } from '../../friend/FriendManager.ts';
 import type { HeroCardLook } from '../../hero/view/HeroItem.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -126,13 +126,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
 
   private challenge(): void {
     const [map] = ConfigManager.getPvpMapTypeToCfg(MATCH_TYPE_CONTEST);
-    if (!map) return;
-    FightDataCenter.instance.m_fight_start_tos(MATCH_TYPE_CONTEST, this.profile.role_id, {
-      scenename: map.scenename,
-      targetname: map.name,
-      finishevent: ModuleCommand.FIGHT_CONTEST_DATA,
-      fightype: 1,
-    });
+    if (map) ArenaDataCenter.instance.reqFight(MATCH_TYPE_CONTEST, this.profile.role_id, map.mapId);
   }
 }
 

@@ -1,0 +1,44 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ArenaAwardDialogUI } from '#res/arena/ArenaAwardDialogUI';
+import { UIList } from '#ui/UIList';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+import { ArenaRewardVo } from '../ArenaRewardVo.ts';
+import { ArenaAwardItem } from '../view/ArenaAwardItem.ts';
+
+/** Rewards for the challenges of the day. */
+export class ArenaAwardDialog extends ArenaAwardDialogUI {
+  private rewards!: UIList<ArenaAwardItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.ARENA_RES;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.list, ArenaAwardItem);
+    this.rewards.SetRepeat(1, 6);
+    this.rewards.SetSpace(0, 3);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.ApplyRefresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOne, () => {
+      ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ALL_AWARD);
+    });
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const rewards = [...ConfigManager.cfg_arena_rewardCache.values()].map((row) => ArenaRewardVo.getVo(row));
+    this.rewards.array = rewards.sort((a, b) => a.state - b.state);
+    this.myCount.text = `今日挑战次数：${ArenaDataCenter.instance.daily_chlg_times}`;
+    this.btnOne.disabled = !rewards.some(({ isComplete }) => isComplete);
+  }
+}

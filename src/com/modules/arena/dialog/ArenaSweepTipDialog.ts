@@ -1,0 +1,52 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { ArenaSweepTipDialogUI } from '#res/arena/ArenaSweepTipDialogUI';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+
+/** Asks how many challenges the server shall fight at once. */
+export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
+  private count!: number;
+  /** Tokens and challenges that there were when the dialog came. */
+  private tokens!: number;
+  private most!: number;
+
+  protected override initUI(): void {
+    const { free_times, goodsCount, allTimes } = ArenaDataCenter.instance;
+    this.tokens = goodsCount;
+    this.most = allTimes;
+    this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
+    this.txtRemainTimes.text = `免费次数：${free_times}`;
+    this.choose(1);
+  }
+
+  protected override addClick(): void {
+    const steps = [
+      [this.btnSub10, -10],
+      [this.btnSub1, -1],
+      [this.btnAdd1, 1],
+      [this.btnAdd10, 10],
+    ] as const;
+    for (const [button, step] of steps) {
+      this.addOnClick(this, button, () => this.choose(this.count + step), EventType.CLICK, null, 0);
+    }
+    this.inputNum.on(EventType.INPUT, this, () => this.choose(Number.parseInt(this.inputNum.text, 10) || 1));
+    this.addOnClick(this, this.cancelBtn, () => this.close());
+    this.addOnClick(this, this.okBtn, this.sweep);
+  }
+
+  /** Without a single challenge left, the count is 0. */
+  private choose(count: number): void {
+    this.count = Math.min(Math.max(1, count), this.most);
+    this.inputNum.text = String(this.count);
+    const needed = Math.max(0, this.count - ArenaDataCenter.instance.free_times);
+    this.txtCostNum.text = `${needed}（拥有：${this.tokens}）`;
+    this.btnAdd1.disabled = this.btnAdd10.disabled = this.count >= this.most;
+  }
+
+  private sweep(): void {
+    const { instance: arena, SWEEP_TYPE_ONE_KEY } = ArenaDataCenter;
+    arena.m_arena_sweep_tos(SWEEP_TYPE_ONE_KEY, this.count, this.selectBox.selected);
+    this.close();
+  }
+}

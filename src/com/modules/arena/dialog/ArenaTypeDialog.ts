@@ -1,0 +1,58 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { ArenaTypeDialogUI } from '#res/arena/ArenaTypeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+import { ArenaTypeItem, type Contest } from '../view/ArenaTypeItem.ts';
+
+const { ARENA_COMMON, MATCH, RANDOM_PVP } = PanelEventConstants;
+const { TYPE_COMMON, TYPE_MATCH, TYPE_RANDOM_PVP } = ArenaDataCenter;
+
+const contests: readonly Contest[] = [
+  { type: TYPE_COMMON, id: ARENA_COMMON },
+  { type: TYPE_MATCH, id: MATCH },
+  { type: TYPE_RANDOM_PVP, id: RANDOM_PVP },
+];
+
+/** The next screen covers this one before it goes. */
+const leaveMs = 200;
+
+/** The door to the contests between players. */
+export class ArenaTypeDialog extends ArenaTypeDialogUI {
+  private cards!: UIList<ArenaTypeItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.ARENA_TYPE_RES;
+    this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.cards = UIList.SetUIList(this, this.list, ArenaTypeItem, this.onSelect, false);
+    this.cards.SetRepeat(1, contests.length);
+  }
+
+  override onOpen(): void {
+    this.cards.array = contests;
+  }
+
+  private onSelect({ data: { type, id } }: UIListItemData<Contest>): void {
+    if (type !== TYPE_COMMON && !GameUtil.isSysOpen(id)) return;
+    // Going back to a fight closes all screens.
+    if (type === TYPE_COMMON && LayerManager.rebackFight(GameConst.MATCH_TYPE_ARENA)) return;
+    if (type === TYPE_RANDOM_PVP && LayerManager.rebackFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP)) return;
+    if (type === TYPE_COMMON) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
+    else GameUtil.gotoSystemPanelById(id);
+    this.timer.once(leaveMs, this, () => this.close('click'));
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+  }
+}

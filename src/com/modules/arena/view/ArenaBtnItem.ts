@@ -1,0 +1,17 @@
+import { ArenaBtnItemUI } from '#res/arena/ArenaBtnItemUI';
+import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '../../common/TabRedPoint.ts';
+
+/** One of the buttons at the head of the arena. */
+export class ArenaBtnItem extends ArenaBtnItemUI {
+  private redPoint!: TabRedPoint;
+
+  protected override initData(): void {
+    this.redPoint = new TabRedPoint(this);
+  }
+
+  UpdateItem(tab: UITabData): void {
+    this.icon.skin = tab.skin;
+    this.redPoint.follow(tab);
+  }
+}

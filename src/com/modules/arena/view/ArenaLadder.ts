@@ -1,0 +1,126 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ArrayUtil } from '#core/util/ArrayUtil';
+import { EventType } from '#engine/core/EventType';
+import type { ArenaDialogUI } from '#res/arena/ArenaDialogUI';
+import type { p_arena_role } from '../arenaMessages.ts';
+import { ArenaRoleListPos } from './ArenaRoleListPos.ts';
+import { ArenaUIRoleItem } from './ArenaUIRoleItem.ts';
+
+const talkMs = 300_000;
+/** Shorter ways of the ground change nothing in what can be seen. */
+const scrollStep = 30;
+const rollRatio = 0.9;
+/** So little of an opponent at the lower edge doesn't count as seen. */
+const footEdge = 6;
+/** Below the last opponent. */
+const footHeight = 230;
+/** The last opponent stands so far from the upper edge when the player isn't among them. */
+const lastFromTop = 300;
+/** From these places on, the opponents stand on the third and on the fourth ground. */
+const groundStarts = { third: 11, fourth: 17 };
+
+/** The opponents in their places on the tall ground of the arena. Only those who can be seen have a figure. */
+export class ArenaLadder {
+  private readonly screen: ArenaDialogUI;
+  private readonly onTap: (opponent: ArenaUIRoleItem) => void;
+  private readonly onSweep: () => void;
+  private roleItem: ArenaUIRoleItem[] = [];
+  /** The lowest opponent. */
+  lastItem: ArenaUIRoleItem | null = null;
+  /** Who is saying something. */
+  private dialogRole: ArenaUIRoleItem | null = null;
+  /** Where the ground stood when it was last looked through; -1 before. */
+  private lookedAt = -1;
+
+  constructor(screen: ArenaDialogUI, onTap: (opponent: ArenaUIRoleItem) => void, onSweep: () => void) {
+    this.screen = screen;
+    this.onTap = onTap;
+    this.onSweep = onSweep;
+    const { vScrollBar: bar } = screen.panel;
+    bar.visible = false;
+    bar.rollRatio = rollRatio;
+    bar.on(EventType.CHANGE, this, this.lookThrough);
+    bar.on(EventType.END, this, this.showFigures);
+    screen.bg.skin = groundSkin(0);
+    screen.bg2.skin = groundSkin(1);
+  }
+
+  /** Other opponents, and whether the player has risen since he was last here. */
+  show(opponents: readonly p_arena_role[], hasRisen: boolean): void {
+    this.screen.roleBox.destroyChildren();
+    this.dialogRole = this.lastItem = null;
+    this.roleItem = [...opponents].sort((a, b) => a.rank - b.rank).map((role, index) => this.place(role, index));
+    const mine = this.roleItem.find(({ isMine }) => isMine);
+    if (hasRisen) mine?.showYanchen();
+    this.stretch();
+    this.scrollTo(mine);
+    this.talk();
+    this.lookedAt = -1;
+    this.lookThrough();
+    this.screen.timer.frameOnce(1, this, this.showFigures);
+  }
+
+  private place(role: p_arena_role, index: number): ArenaUIRoleItem {
+    const { screen } = this;
+    const item = screen.roleBox.addChild(new ArenaUIRoleItem());
+    item.name = `ArenaUIRoleItem${index}`;
+    item.setData(role, index);
+    ArenaRoleListPos.instance.setArenaRolePos(index, item);
+    screen.addOnClick(this, item, () => this.onTap(item));
+    screen.addOnClick(this, item.btnSweep5, this.onSweep);
+    if (role.rank !== 1) this.lastItem = item;
+    return item;
+  }
+
+  /** As far as there are opponents. */
+  private stretch(): void {
+    const { panel, roleBox, bg3, bg4 } = this.screen;
+    const last = this.lastItem ?? this.roleItem[0];
+    if (this.roleItem.length > groundStarts.third) bg3.skin = groundSkin(1);
+    if (this.roleItem.length > groundStarts.fourth) bg4.skin = groundSkin(1);
+    if (last) roleBox.height = last.y + last.height + footHeight;
+    panel.refresh();
+  }
+
+  /** The player in the middle of the screen, or else the lowest opponent. */
+  private scrollTo(mine: ArenaUIRoleItem | undefined): void {
+    const { panel, roleBox } = this.screen;
+    const { lastItem } = this;
+    if (mine) this.toY = mine.y + roleBox.y - (panel.height - mine.height) / 2;
+    else if (lastItem) this.toY = lastItem.y - lastFromTop;
+  }
+
+  private set toY(y: number) {
+    this.screen.panel.scrollTo(0, y);
+  }
+
+  // ---- who can be seen ----
+
+  private lookThrough(): void {
+    const { panel, roleBox } = this.screen;
+    const top = panel.vScrollBar.value;
+    if (this.lookedAt !== -1 && Math.abs(top - this.lookedAt) < scrollStep) return;
+    this.lookedAt = top;
+    for (const item of this.roleItem) {
+      const y = item.y + roleBox.y - top;
+      item.setVisible(y >= -item.height && y <= panel.height - footEdge);
+    }
+  }
+
+  private showFigures(): void {
+    this.screen.dispatchEvent(ModuleCommand.ARENA_SHOW_3D);
+  }
+
+  // ---- what they say ----
+
+  /** Somebody else has his say every few minutes. */
+  private talk(): void {
+    this.dialogRole?.setDialog(false);
+    this.dialogRole = ArrayUtil.anyOf(this.roleItem) ?? null;
+    this.dialogRole?.setDialog(true);
+    this.screen.timer.once(talkMs, this, this.talk);
+  }
+}
+
+const groundSkin = (part: 0 | 1) => `${UrlConfig.ARENA_URL}arena_bg_${part}.jpg`;

@@ -1,0 +1,26 @@
+import { ArenaSweepSuccItemUI } from '#res/arena/ArenaSweepSuccItemUI';
+import { UIList } from '#ui/UIList';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import type { p_sweep_reward } from '../arenaMessages.ts';
+import { ArenaSweepSuccRewardItem } from './ArenaSweepSuccRewardItem.ts';
+
+/** One fight of a sweep, and what it has brought. */
+export class ArenaSweepSuccItem extends ArenaSweepSuccItemUI {
+  private goods!: UIList<ArenaSweepSuccRewardItem>;
+
+  static of(fight: p_sweep_reward): ArenaSweepSuccItem {
+    const item = new ArenaSweepSuccItem();
+    item.updateItem(fight);
+    return item;
+  }
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.listBox, ArenaSweepSuccRewardItem);
+    this.goods.SetRepeat(2, 2);
+  }
+
+  updateItem({ times, rewards }: p_sweep_reward): void {
+    this.indexTxt.text = `第${times}次`;
+    this.goods.array = GoodsVO.GetSumGoodsVo(rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num)));
+  }
+}

@@ -1,0 +1,123 @@
+import {
+  Box,
+  Button,
+  Dialog,
+  embedded,
+  GoodsCell,
+  grids,
+  HelpButton,
+  Image,
+  Label,
+  NightPanel,
+  Panel,
+  PaperPanel,
+  RichText,
+  Sprite,
+  TextButton,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
+
+const ground = { width: 720, height: 1280 };
+/** Above the main tab bar. */
+const foot = 126;
+
+/** The ladder: opponents on a tall ground that scrolls, and before it what the player has and can do. */
+export const ArenaDialog = (
+  <Dialog {...ground} top={0} bottom={0}>
+    <Panel name="panel" left={0} right={0} top={0} bottom={0}>
+      <Image name="bg" />
+      <Image name="bg2" y={ground.height} />
+      <Image name="bg3" y={2 * ground.height} />
+      <Image name="bg4" y={3 * ground.height} />
+      <Box name="roleBox" width={ground.width} y={250} mouseThrough />
+    </Panel>
+    <Box name="topBox" width={ground.width} height={192} mouseThrough>
+      <NightPanel left={-8} right={-8} top={70} height={122} mouseEnabled />
+      <TopInsAuto name="topIns" title="竞 技 场" />
+      <Box name="myRankBox" left={16} top={100} width={210} height={84}>
+        <Label name="myRankTxt" style="night" weight={700} top={12} />
+        <Label name="myMingWangTxt" style="night" top={44} />
+      </Box>
+      <Box name="btnList" right={12} top={97} width={470} height={90} />
+    </Box>
+    <HelpButton page={39} right={16} top={14} />
+    <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={foot} />
+    <Box name="box" left={44} right={44} height={202} bottom={foot + 20} mouseThrough>
+      <Label style="heading" text="每日排名奖励" />
+      <Label name="descTxt" style="note" text="每天 21 点邮件发放奖励" left={162} top={6} />
+      <Label name="yuLanTxt" style="strong" color="#2f7d35" underline mouseEnabled text="奖励预览" right={0} top={2} />
+      <Box name="boxReward1" top={42} width={380} height={80} />
+      <Box name="rankTipsBox" right={0} top={46} width={190} height={64} visible={false}>
+        <GoodsCell name="goodsItem" scaleX={0.66} scaleY={0.66} />
+        <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
+      </Box>
+      <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
+      <Button name="addBtn" skin="common/add.png" width={44} height={44} left={154} bottom={10} />
+      <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
+      <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
+    </Box>
+  </Dialog>
+);
+
+const plate = { width: 190, height: 62 };
+
+/** One opponent. The figure stands on the upper edge of the plate with the name. */
+export const ArenaUIRoleItem = (
+  <View width={350} height={264}>
+    <Box name="effectBox" width={200} height={196} centerX={0} />
+    <Image name="roleImg" width={200} height={196} centerX={0}>
+      <Image name="defaultrole" skin="common/defaultrole.png" centerX={0} bottom={0} />
+    </Image>
+    <Image name="shenliIcon" skin="arena/arena_shen.png" x={236} y={30} visible={false} />
+    <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} />
+    <Label name="roleNameTxt" weight={700} color="#ffe9b8" width={plate.width} align="center" centerX={0} top={202} />
+    <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
+    <Image name="rankBg" width={56} height={56} x={52} y={178}>
+      <Label name="rankTxt" style="strong" color="#4a2a1e" fontSize={20} centerX={0} centerY={0} />
+    </Image>
+    <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} />
+    <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={128} visible={false} />
+    <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} visible={false}>
+      <Image
+        name="duiHua"
+        skin="common/tips_bg.png"
+        sizeGrid={grids.bubble}
+        width={254}
+        height={92}
+        anchorX={0.5}
+        centerX={0}
+      />
+      <Label name="desc" left={20} right={20} top={8} height={62} valign="middle" wordWrap />
+    </Box>
+  </View>
+);
+
+/** A button at the head of the ladder. */
+export const ArenaBtnItem = (
+  <View width={86} height={86}>
+    <Image name="icon" width={86} height={86} />
+  </View>
+);
+
+const Vs = embedded('com/modules/lineUp/view/LineUpVsView');
+
+/** Who is to be challenged: both line-ups face to face. */
+export const ArenaLineupDialog = (
+  <Dialog {...ground} top={0} bottom={0}>
+    <Image skin="res/ui/lineup/field.jpg" y={-240} />
+    <TopInsAuto name="topIns" title="挑 战" top={0} />
+    <NightPanel left={14} width={318} height={92} top={112} />
+    <NightPanel right={14} width={318} height={92} top={112} />
+    <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
+    <Label name="myPower" style="night" left={28} top={162} />
+    <Label name="otherName" style="heading" color="#ffb9a6" align="right" width={290} right={28} top={124} />
+    <Label name="otherPower" style="night" right={28} top={162} />
+    <Image skin="arena/vs.png" centerX={0} top={116} />
+    <Vs name="lineUps" top={240} />
+    <TextButton name="infobtn" label="对手信息" left={110} bottom={foot + 30} />
+    <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={foot + 23}>
+      <Sprite name="fightEffect" x={116} y={-52} />
+    </TextButton>
+  </Dialog>
+);

@@ -1,0 +1,74 @@
+import {
+  Box,
+  Check,
+  Field,
+  HBox,
+  Image,
+  Label,
+  Panel,
+  PaperPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const step = { size: 'small', width: 72 } as const;
+
+/** So many challenges at once, which nobody watches. */
+export const ArenaSweepTipDialog = (
+  <Popup title="一键挑战" width={580} height={500} closable={false}>
+    <Label name="txtRemainTimes" style="strong" centerX={0} top={104} />
+    <HBox centerX={0} top={156} height={56} gap={10} align="center">
+      <TextButton name="btnSub10" {...step} label="-10" />
+      <TextButton name="btnSub1" {...step} label="-1" />
+      <Field name="inputNum" place={{ width: 120 }} align="center" maxChars={4} />
+      <TextButton name="btnAdd1" {...step} label="+1" />
+      <TextButton name="btnAdd10" {...step} label="+10" />
+    </HBox>
+    <HBox centerX={0} top={250} height={44} gap={6} align="center">
+      <Image name="imgIcon" width={44} height={44} />
+      <Label text="消耗演武令：" />
+      <Label name="txtCostNum" style="strong" color="#97480f" />
+    </HBox>
+    <Check name="selectBox" label="自动使用演武令" selected centerX={0} top={318} />
+    <TextButton name="cancelBtn" label="取 消" left={80} bottom={36} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" right={80} bottom={36} />
+  </Popup>
+);
+
+/** What a sweep has brought: fight by fight, or all in one. */
+export const ArenaSweepSuccDialog = (
+  <Popup title="扫 荡" height={920}>
+    <PaperPanel left={26} right={26} top={92} bottom={124} />
+    <Panel name="contentBox" left={40} right={40} top={110} bottom={142} />
+    <Box name="oneSweepBox" left={40} right={40} top={110} bottom={142}>
+      <Label name="txtSweepTimes" style="heading" centerX={0} top={20} />
+      <Label style="strong" text="累计消耗" left={20} top={84} />
+      <Image name="imgIcon" width={44} height={44} left={140} top={76} />
+      <Label text="演武令：" left={190} top={86} />
+      <Label name="txtCostNum" style="strong" color="#97480f" left={272} top={84} />
+      <Label style="strong" text="累计获得" left={20} top={152} />
+      <Label text="挑战奖励：" left={140} top={154} />
+      <Box name="rewardBox" left={0} right={0} top={206} height={330} />
+    </Box>
+    <TextButton name="btnSweep" tone="yellow" label="扫荡5次" centerX={0} bottom={36} />
+  </Popup>
+);
+
+/** One fight of a sweep. */
+export const ArenaSweepSuccItem = (
+  <View width={560} height={116}>
+    <RowGround />
+    <Label name="indexTxt" style="strong" left={18} centerY={0} />
+    <Box name="listBox" left={104} right={8} top={16} bottom={16} />
+  </View>
+);
+
+export const ArenaSweepSuccRewardItem = (
+  <View width={222} height={40}>
+    <Label name="txtName" left={0} centerY={0} fontSize={18} />
+    <Image name="imgIcon" width={34} height={34} centerY={0} />
+    <Label name="txtNum" style="strong" fontSize={18} color="#2f7d35" centerY={0} />
+  </View>
+);
