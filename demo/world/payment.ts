@@ -15,6 +15,7 @@ import {
   m_vip_info_tos,
   p_payment_goods,
 } from '#modules/payment/paymentMessages';
+import { ShopVO } from '#modules/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
 import { refusal } from './refusal.ts';
@@ -61,6 +62,12 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.TAX_FETCH_TIMES, text: '每日可额外征税{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
   { type: kind.FORAGE_FETCH_TIMES, text: '每日可额外征粮{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 3) },
   { type: kind.SHOP_RESET_TIMES, text: '市场每日可刷新{0}次', from: 0, amount: (level) => 5 + 2 * level },
+  {
+    type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
+    text: '武将商店每日可免费刷新{0}次',
+    from: 0,
+    amount: (level) => 1 + Math.floor(level / 4),
+  },
   { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
   { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
   { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
@@ -70,6 +77,10 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.ARENA_SWEEP_ALL, text: '竞技场一键挑战', from: 8 },
   { type: kind.MAZE_ONE_KEY, text: '迷宫一键通关', from: 9, mark: 2 },
 ];
+
+/** How much of it a VIP level gives. */
+export const amountAt = (type: number, level: number) =>
+  privileges.find((privilege) => privilege.type === type)?.amount?.(level) ?? 0;
 
 /** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
 const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item, p_kv, p_shop_item } from '#core/net/sharedRecords';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
+import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/ShopVO';
@@ -18,6 +19,7 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { pay, refund, shortage } from './costs.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
+import { amountAt } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
@@ -33,7 +35,6 @@ type Goods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price'>;
 interface Shop {
   readonly id: number;
   readonly name: string;
-  readonly icon: string;
   /** Of the city's shop; none in the market. */
   readonly floor?: number;
   /** Shops that stand together; one that stands alone has its own id. */
@@ -41,8 +42,8 @@ interface Shop {
   readonly type: number;
   readonly currency: number;
   readonly desc?: string;
-  /** Free refreshes, paid ones, and their price in gold. */
-  readonly refresh?: readonly [free: number, paid: number, price: number];
+  /** Free refreshes for a VIP level, paid ones, and their price in gold. */
+  readonly refresh?: (vipLevel: number) => readonly [free: number, paid: number, price: number];
   /** What the player has reached: stars or a rank. */
   readonly reached?: number;
   readonly opensIn?: number;
@@ -89,7 +90,6 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
 const equipmentShop = (id: number, name: string, quality: number, stars: number): Shop => ({
   id,
   name,
-  icon: 'shop_equip',
   floor: 2,
   group: ShopVO.GROUP_GOLD_EQUIP_SHOP,
   type: SHOP_TYPE_WEEK,
@@ -99,24 +99,26 @@ const equipmentShop = (id: number, name: string, quality: number, stars: number)
   stock: () => equipmentOf(quality, stars),
 });
 
-const market = { type: SHOP_TYPE_REFRESH, currency: gold, refresh: [1, 5, 20] } as const;
+const market = {
+  type: SHOP_TYPE_REFRESH,
+  currency: gold,
+  refresh: (vipLevel: number) => [1, amountAt(PaymentDataCenter.SHOP_RESET_TIMES, vipLevel), 20] as const,
+};
 
 const shops: readonly Shop[] = [
   {
     id: ShopVO.HERO_SHOP,
     name: '武将商店',
-    icon: 'shop_hero',
     floor: 1,
     type: SHOP_TYPE_REFRESH,
     currency: souls,
     desc: '用将魂换取武将碎片，刷新可见新的名将。',
-    refresh: [2, 10, 50],
+    refresh: (vipLevel) => [amountAt(PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP, vipLevel), 10, 50],
     stock: (round) => nineOf(heroChips, round),
   },
   {
     id: ShopVO.BI_WU_SHOP,
     name: '竞技商店',
-    icon: 'shop_arena',
     floor: 1,
     group: 2,
     type: SHOP_TYPE_DAILY,
@@ -130,7 +132,6 @@ const shops: readonly Shop[] = [
   {
     id: ShopVO.BI_WU_GAOJI,
     name: '高级竞技',
-    icon: 'shop_arena',
     floor: 1,
     group: 2,
     type: SHOP_TYPE_WEEK,
@@ -150,7 +151,6 @@ const shops: readonly Shop[] = [
   {
     id: ShopVO.FAMILY_SHOP,
     name: '军团商店',
-    icon: 'shop_family',
     floor: 1,
     type: SHOP_TYPE_DAILY,
     currency: silver,
@@ -164,7 +164,6 @@ const shops: readonly Shop[] = [
   {
     id: ShopVO.JUN_XIANG_SHOP,
     name: '主公商店',
-    icon: 'shop_lord',
     floor: 2,
     type: SHOP_TYPE_GENERAL,
     currency: renown,
@@ -173,7 +172,6 @@ const shops: readonly Shop[] = [
   {
     id: ShopVO.ARENA_REWARD_SHOP,
     name: '排名商店',
-    icon: 'shop_rank',
     floor: 2,
     type: SHOP_TYPE_GENERAL,
     currency: gold,
@@ -191,7 +189,6 @@ const shops: readonly Shop[] = [
     ...market,
     id: ShopVO.MYSTER_SHOP,
     name: '神秘商店',
-    icon: 'shop_mystery',
     desc: '来路莫问，货真价实。今日不买，明日未必还有！',
     stock: (round) =>
       nineOf([...materials, ...heroChips.slice(0, 9)], round).map((goods, index) => {
@@ -203,7 +200,6 @@ const shops: readonly Shop[] = [
     ...market,
     id: ShopVO.SHEN_BING_SHOP,
     name: '神兵商店',
-    icon: 'shop_weapon',
     desc: '宝石与精华，皆是神兵所需。',
     stock: (round) =>
       nineOf([101, 103, 201, 203, 301, 303, 401, 403], round).map((gem) => ({
@@ -212,7 +208,7 @@ const shops: readonly Shop[] = [
         max_buy_num: 3,
       })),
   },
-  { ...market, id: ShopVO.HUFU_SHOP, name: '虎符商店', icon: 'shop_tally', opensIn: 3, stock: () => [] },
+  { ...market, id: ShopVO.HUFU_SHOP, name: '虎符商店', refresh: undefined, opensIn: 3, stock: () => [] },
 ];
 
 // ---- what players see of it ----
@@ -228,10 +224,10 @@ function goodsOf({ currency, stock }: Shop, round: number): p_shop_item[] {
 
 /** Each shop as the player finds it, with what is bought and refreshed. */
 const shopsOf = perPlayer(
-  () =>
+  (player) =>
     new Map(
       shops.map((shop) => {
-        const [free, paid, price] = shop.refresh ?? [0, 0, 0];
+        const [free, paid, price] = shop.refresh?.(roleOf(player).attr.vip_level) ?? [0, 0, 0];
         const info = new m_shop_info_toc({
           shop_id: shop.id,
           shop_type: shop.type,
@@ -317,10 +313,11 @@ export const shop = feature()
     tables.cfg_shop,
     rowsOf(
       tables.cfg_shop,
-      shops.map(({ id, name, icon, floor = 0, group = id, currency, desc = '' }, order) => ({
+      shops.map(({ id, name, floor = 0, group = id, currency, desc = '' }, order) => ({
         shop_id: id,
         shop_name: name,
-        tab_pic: icon,
+        // Shops that stand together have the sign of the first.
+        tab_pic: `shop_${id}`,
         floor,
         group,
         order,

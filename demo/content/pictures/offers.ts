@@ -26,26 +26,30 @@ const passes = ['王者战令', '征战战令', '成长战令'];
 const privileges = ['挂机加速', '快速战斗', '扫荡', '背包扩容', '双倍奖励', '专属头像'];
 const festivals = ['元宵', '端午', '中秋', '新春'];
 
+/** Signs of the shops that have one of their own, by their ids. */
+const shopSigns: Record<number, [item: string, text: string]> = {
+  101: ['helmet', '武将'],
+  102: ['bag', '神秘'],
+  103: ['gem', '神兵'],
+  104: ['token', '虎符'],
+  105: ['armour', '神装'],
+  109: ['drum', '功绩'],
+  111: ['medal', '排名'],
+  118: ['flag', '竞技'],
+  120: ['grain', '军团'],
+  124: ['weapon', '主公'],
+};
+const shopSign = (shop: number) => icon(...(shopSigns[shop] ?? ['bag', '杂货']), 100);
+
 /** Shops, payments, gifts and activities. */
 export const offers = [
   // Shops and payments
   pictures('shop', {
     'discount_{1-2}': (depth) => sign.tag({ text: '', width: 60, tone: depth === 1 ? 'green' : 'red' }),
     sold_out: () => stamp({ text: '已售罄', width: 120 }),
-    'tab_{101-199}': (shop) => icon('bag', shops[shop % shops.length], 100),
+    'tab_{101-141}': shopSign,
   }),
-  pictures('res/ui/tabIcon', {
-    shop_arena: () => icon('medal', '竞技', 100),
-    shop_boss: () => icon('drum', '功绩', 100),
-    shop_equip: () => icon('armour', '神装', 100),
-    shop_family: () => icon('flag', '军团', 100),
-    shop_hero: () => icon('helmet', '武将', 100),
-    shop_lord: () => icon('weapon', '主公', 100),
-    shop_mystery: () => icon('bag', '神秘', 100),
-    shop_rank: () => icon('medal', '排名', 100),
-    shop_tally: () => icon('token', '虎符', 100),
-    shop_weapon: () => icon('gem', '神兵', 100),
-  }),
+  pictures('res/ui/tabIcon', { 'shop_{101-141}': shopSign }),
   pictures('res/ui/shop', {
     img_1: () => sheet(),
     lihui2: () => halfBody({ ...cast.lady, width: 420 }),
@@ -314,7 +318,6 @@ export const offers = [
   pictures('examAct', { btn_tab: () => tabStates(), img_item_bg: () => listRow({ width: 600, height: 90 }) }),
 ];
 
-const shops = ['杂货', '竞技', '军团', '神秘', '名将', '荣誉'];
 const ways: [item: string, text: string][] = [
   ['drum', '战役'],
   ['bag', '商店'],

@@ -105,10 +105,10 @@ test('equipment that the player has earned comes first, sold out pieces last', (
 test('before a refresh takes red chips away, the player is asked', () => {
   const game = openShop(ShopVO.HERO_SHOP);
   const first = cellOf(game, '曹操碎片');
-  game.tapOn('免费刷新 (2/2)');
+  game.tapOn('免费刷新 (3/3)');
   expect(game.texts.find((text) => text.startsWith('有未购买红将'))).toContain('张辽、夏侯惇');
   game.tapOn('继续刷新');
-  expect(game.texts).toContain('免费刷新 (1/2)');
+  expect(game.texts).toContain('免费刷新 (2/3)');
   expect(first.nameTxt.text).not.toBe('曹操碎片');
 });
 
@@ -118,7 +118,7 @@ test('the market counts its refreshes, and the shop for tallies says when it ope
   game.tapOn('免费刷新 (1/1)');
   game.stage.wait(1000);
   game.tapOn('20 刷新');
-  expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/刷新次数：4\/5$/);
+  expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/刷新次数：20\/21$/);
   expect(sent(game, m_shop_reset_tos)).toHaveLength(2);
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
   game.server.push(new m_shop_info_toc({ shop_id: ShopVO.SHEN_BING_SHOP, type: 1001, next_free_time: 1 }));

@@ -63,7 +63,7 @@ export const OtherShopPanel = (
       <TextButton name="btnUnlockHero" size="small" label="神将来访" top={0} />
       <TextButton name="btnSellChips" size="small" label="碎片回收" top={56} />
     </Box>
-    <Box name="rankBox" right={12} top={130} width={130} height={96} visible={false}>
+    <Box name="rankBox" right={12} top={130} width={164} height={76} visible={false}>
       <NightPanel left={0} right={0} top={0} bottom={0} />
       <Label
         name="rankTxt"
