@@ -83,8 +83,21 @@ const equipmentOf = (quality: number, stars: number): Goods[] =>
   equipment
     .filter(({ color }) => color === quality)
     .flatMap(({ type_id }, index) => [
-      { item_id: type_id, price: 700 * quality, max_buy_num: 1, other_limit: stars + 10 * index },
-      { item_id: fragmentOf(type_id), item_num: 5, price: 90 * quality, max_buy_num: 10, other_limit: stars },
+      {
+        item_id: type_id,
+        price: 700 * quality,
+        show_price: 1000 * quality,
+        max_buy_num: 1,
+        other_limit: stars + 10 * index,
+      },
+      {
+        item_id: fragmentOf(type_id),
+        item_num: 5,
+        price: 90 * quality,
+        show_price: 120 * quality,
+        max_buy_num: 10,
+        other_limit: stars,
+      },
     ]);
 
 const equipmentShop = (id: number, name: string, quality: number, stars: number): Shop => ({
@@ -97,6 +110,16 @@ const equipmentShop = (id: number, name: string, quality: number, stars: number)
   desc: '在无双试炼中获得的星数越多，能买到的神装越好。',
   reached: 60,
   stock: () => equipmentOf(quality, stars),
+});
+
+const meritShop = (id: number, name: string, limits: readonly number[]): Shop => ({
+  id,
+  name,
+  group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
+  type: SHOP_TYPE_WEEK,
+  currency: renown,
+  reached: 40,
+  stock: () => limits.map((other_limit, index) => ({ ...materials[index]!, other_limit })),
 });
 
 const market = {
@@ -208,6 +231,8 @@ const shops: readonly Shop[] = [
         max_buy_num: 3,
       })),
   },
+  meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),
+  meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [100, 50, 10, 1]),
   { ...market, id: ShopVO.HUFU_SHOP, name: '虎符商店', refresh: undefined, opensIn: 3, stock: () => [] },
 ];
 
@@ -259,11 +284,17 @@ function obstacleTo({ shop_id, other_params }: m_shop_info_toc, goods: p_shop_it
   if (roleOf(player).attr.level < level_limit) return '主公等级不足';
   if (params.some(({ val }) => val > serverDay)) return '尚未解锁';
   // A rank is the better the lower it is.
-  const isRanked = shop_id === ShopVO.ARENA_REWARD_SHOP;
+  const isRanked = rankShops.includes(shop_id);
   return other_limit > 0 && (isRanked ? other_params > other_limit : other_params < other_limit)
     ? '尚未达到购买条件'
     : '';
 }
+
+const rankShops: readonly number[] = [
+  ShopVO.ARENA_REWARD_SHOP,
+  ShopVO.RANDOM_BOSS_SHOP,
+  ShopVO.RANDOM_BOSS_REWARD_SHOP,
+];
 
 /** The demo world's server has been open for so long. */
 const serverDay = 31;

@@ -5,8 +5,10 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
+import { RandomBossShopRewardDialog } from './dialog/RandomBossShopRewardDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
+import { ShopRewardDialog } from './dialog/ShopRewardDialog.ts';
 import { ShopShowDialog } from './dialog/ShopShowDialog.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
@@ -18,6 +20,8 @@ export class ShopController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(ShopDialog, command.OPEN_SHOP_DIALOG);
+    this.registerDialog(ShopRewardDialog, command.OPEN_SHOP_REWARD_DIALOG);
+    this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
     this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param: unknown) => {
       if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
     });

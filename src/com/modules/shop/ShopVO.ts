@@ -88,10 +88,22 @@ export class ShopVO {
     if (this.shop_id === ShopVO.ARENA_REWARD_SHOP) {
       this.item_list.sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut) || b.other_limit - a.other_limit);
     } else if (this.shop_group === GROUP_GOLD_EQUIP_SHOP || this.shop_group === GROUP_RANDOM_BOSS_SHOP) {
-      this.item_list.sort((a, b) => reach(b) - reach(a) || baseSort(a, b));
+      this.item_list.sort((a, b) => this.reachOf(b) - this.reachOf(a) || baseSort(a, b));
     } else {
       this.item_list.sort(baseSort);
     }
+  }
+
+  /** What can be bought now comes first, then what is still out of reach, and at last what is sold out. */
+  private reachOf(goods: ShopItemDataVO): number {
+    if (goods.isSellOut) return 0;
+    return this.isEarned(goods) ? 2 : 1;
+  }
+
+  /** Whether the player has reached what the goods ask for: a number of stars, or a rank, the lower the better. */
+  isEarned({ other_limit }: ShopItemDataVO): boolean {
+    if (other_limit === 0 || this.shop_group !== ShopVO.GROUP_RANDOM_BOSS_SHOP) return this.other_params >= other_limit;
+    return this.other_params > 0 && this.other_params <= other_limit;
   }
 
   static baseSort({ info: a }: ShopItemDataVO, { info: b }: ShopItemDataVO): number {
@@ -141,14 +153,6 @@ export class ShopVO {
     if (this.shop_id === ShopVO.HERO_SHOP) return this.free_reset_times > 0;
     if (this.shop_id !== ShopVO.GOLD_EQUIP_FOUR_SHOP || !ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP) return false;
     const money = GoodsManager.instance.GetGoodsNumByItem(this.getCostItemVO());
-    return this.item_list.some(
-      (goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && goods.other_limit <= this.other_params,
-    );
+    return this.item_list.some((goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && this.isEarned(goods));
   }
-}
-
-/** What can be bought now comes first, then what is still out of reach, and at last what is sold out. */
-function reach({ isSellOut, shop_other_param, other_limit }: ShopItemDataVO): number {
-  if (isSellOut) return 0;
-  return shop_other_param >= other_limit ? 2 : 1;
 }

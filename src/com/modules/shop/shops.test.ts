@@ -20,6 +20,7 @@ import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
 import { m_shop_buy_toc, m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
 import { OtherShopItem } from './view/OtherShopItem.ts';
+import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 const demo = useDemoWorld(
   [mainScreen, items, shop],
@@ -166,4 +167,21 @@ test('a single shop stands alone, and any answer closes the question how many', 
   game.server.push(new m_shop_buy_toc({ shop_id: ShopVO.HERO_SHOP }));
   game.stage.wait(400);
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+});
+
+test('a rank is worth what is for that rank and the ones below it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
+  game.tapOn('排名奖励');
+  // The player was the 40th.
+  const rows = game.findAll(ShopRewardItem).map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled]);
+  expect(rows).toEqual([
+    ['排名进入100名', false],
+    ['排名进入50名', false],
+    ['排名进入10名', true],
+    ['排名进入1名', true],
+  ]);
+  game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);
+  game.tapOn('购 买');
+  expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
 });

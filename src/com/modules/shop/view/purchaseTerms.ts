@@ -43,13 +43,15 @@ export function termsOf(goods: ShopItemDataVO): Terms {
 }
 
 /** Some groups of shops ask for something of their own. */
-function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
-  const shop = ShopDataCenter.instance.getShopVoByShopID(shop_id);
+function termsOfGroup(goods: ShopItemDataVO): Terms | null {
+  const { other_limit } = goods;
+  const shop = ShopDataCenter.instance.getShopVoByShopID(goods.shop_id);
   if (!shop || other_limit === 0) return null;
+  const isLocked = !shop.isEarned(goods);
   if (shop.shop_group === ShopVO.GROUP_GOLD_EQUIP_SHOP) {
-    return shop.other_params < other_limit ? { text: `达到${other_limit}星可购买`, isLocked: true } : null;
+    return isLocked ? { text: `达到${other_limit}星可购买`, isLocked } : null;
   }
-  if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) return { text: `排名进入${other_limit}名`, isLocked: true };
+  if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) return { text: `排名进入${other_limit}名`, isLocked };
   return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
 }
 

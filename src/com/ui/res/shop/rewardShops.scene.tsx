@@ -1,0 +1,47 @@
+import {
+  Box,
+  GoodsCell,
+  grids,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** Shops for what players have earned, shelf by shelf. */
+export const ShopRewardDialog = (
+  <Page title="">
+    <Image skin="res/ui/shop/img_1.png" sizeGrid={grids.panel} left={22} right={22} top={176} bottom={194} />
+    <ListArea name="goodsBox" left={40} right={40} top={196} bottom={212} />
+    <Box name="moneyBox" width={200} height={52} right={22} bottom={130}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Image name="moneyIcon" width={40} height={40} left={12} top={6} />
+      <Label name="moneyTxt" style="strong" color="#fff6e3" left={62} centerY={0} />
+    </Box>
+  </Page>
+);
+
+export const ShopRewardItem = (
+  <View width={640} height={130}>
+    <RowGround />
+    <GoodsCell name="goodsItem" left={16} top={17} />
+    <Label name="nameTxt" style="heading" left={128} top={24} />
+    <RichText name="limitTxt" left={128} top={68} width={280} />
+    <HBox right={24} top={20} gap={4} align="center">
+      <HBox name="usualBox" gap={2} align="center">
+        <Label style="note" text="原价" />
+        <Image name="usualIcon" width={26} height={26} />
+        <Label name="usualTxt" style="note" />
+      </HBox>
+      <Image name="costIcon" width={34} height={34} />
+      <Label name="priceTxt" style="strong" color="#97480f" />
+    </HBox>
+    <TextButton name="buyBtn" tone="yellow" size="small" label="购 买" right={20} top={62} />
+  </View>
+);
