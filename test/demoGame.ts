@@ -8,7 +8,7 @@ import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { type Feature, type Player, World } from '#demo/server/World';
+import { type Answers, type Feature, type Player, World } from '#demo/server/World';
 import { choseRole } from '#demo/world/role';
 import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
@@ -89,9 +89,11 @@ export class DemoGame {
     this.player = world.playerOf(`tester${++entered}`);
     this.takeRole();
     for (const { answers } of world.features) {
-      for (const [request, answering] of answers) {
-        const answer = answering as unknown as (request: Message, player: Player) => Message[];
-        this.server.answer(request as new () => Message, (asked) => answer(asked, this.player));
+      for (const request of answers.keys()) {
+        this.server.answer(request as new () => Message, (asked) => {
+          const answer = this.world.answering(asked) as unknown as (asked: Message, player: Player) => Answers;
+          return [answer(asked, this.player) ?? []].flat();
+        });
       }
     }
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());

@@ -3,6 +3,7 @@ import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
 import type { EventName } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
+import { m_common_error_toc } from '#modules/common/commonMessages';
 import type { Session } from './GameServer.ts';
 
 /** What a request brings the player: answers and pushes, in the order in which they are sent. */
@@ -44,6 +45,8 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
 export interface Feature {
   readonly rows: readonly TableRows[];
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
+  /** What else comes of other features' requests once they are granted. */
+  readonly consequences: ReadonlyMap<unknown, Answering<never>>;
   /** Sent without being asked when the player enters the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
   /** What the player sees happen while he is there, without asking. */
@@ -66,6 +69,7 @@ interface TableRows {
 export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
+  readonly consequences = new Map<unknown, Answering<never>>();
   onEnter: ((player: Player) => Answers) | null = null;
   readonly happenings: Happening[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
@@ -78,6 +82,12 @@ export class FeatureBuilder implements Feature {
 
   answer<Request extends Message>(request: new () => Request, answering: Answering<Request>): this {
     this.answers.set(request, answering);
+    return this;
+  }
+
+  /** Hears of a request that another feature has granted: a mission has come further. */
+  follows<Request extends Message>(request: new () => Request, consequence: Answering<Request>): this {
+    this.consequences.set(request, consequence);
     return this;
   }
 
@@ -126,8 +136,19 @@ export class World {
     return player;
   }
 
-  answering(request: Message): Answering<Message> | undefined {
-    return this.answers.get(request.constructor) as Answering<Message> | undefined;
+  /** Everything that a request brings; nothing when nobody answers it. */
+  answering(asked: Message): Answering<Message> | undefined {
+    const kind = asked.constructor;
+    const answering = this.answers.get(kind) as Answering<Message> | undefined;
+    const consequences = this.features.flatMap(({ consequences }) => consequences.get(kind) ?? []);
+    if (!answering || consequences.length === 0) return answering;
+    return (request, player, session) => {
+      const answers = [answering(request, player, session) ?? []].flat();
+      const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
+      if (!isGranted) return answers;
+      const more = consequences.flatMap((follow) => (follow as Answering<Message>)(request, player, session) ?? []);
+      return [...answers, ...more];
+    };
   }
 
   /** All tables, each with the rows of all features. */

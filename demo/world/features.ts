@@ -25,6 +25,7 @@ import { lineUp } from './lineUp.ts';
 import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
+import { missions } from './missions.ts';
 import { neighbours } from './others.ts';
 import { packs } from './packs.ts';
 import { payment } from './payment.ts';
@@ -64,6 +65,7 @@ export const features: readonly Feature[] = [
   shop,
   help,
   neighbours,
+  missions,
   letter,
   friend,
   chat,

@@ -54,6 +54,8 @@ const aboveChat = [
   'ShopDialog',
   'OtherShopDialog',
   'ShopShowDialog',
+  'DailyMissionDialog',
+  'VipMissionDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

@@ -1,4 +1,5 @@
 /** The controllers of all features. A new one adds its file here; `controllers.ts` has the order of their creation. */
+export * from './achievement/AchievementController.ts';
 export * from './arena/ArenaController.ts';
 export * from './bag/BagController.ts';
 export * from './brand/BrandController.ts';
@@ -9,6 +10,7 @@ export * from './common/CommonController.ts';
 export * from './common/TipsController.ts';
 export * from './cornucopia/CornucopiaController.ts';
 export * from './createPlayer/CreatePlayerController.ts';
+export * from './dailyMission/DailyMissionController.ts';
 export * from './equip/EquipController.ts';
 export * from './family/FamilyController.ts';
 export * from './familyRankActivity/FamilyRankActivityController.ts';
@@ -39,6 +41,7 @@ export * from './master/MasterController.ts';
 export * from './masterHalo/MasterHaloController.ts';
 export * from './menu/EventConfigController.ts';
 export * from './menu/MenuController.ts';
+export * from './mission/MissionController.ts';
 export * from './missionShop/MissionShopController.ts';
 export * from './newTips/NewTipsController.ts';
 export * from './payment/PaymentController.ts';
@@ -58,5 +61,6 @@ export * from './tax/TaxController.ts';
 export * from './timeActivity/TimeActivityController.ts';
 export * from './topsActivity/TopsActivityController.ts';
 export * from './trial/TrialController.ts';
+export * from './vipMission/VipMissionController.ts';
 export * from './war/WarController.ts';
 export * from './welfare/WelfareController.ts';

@@ -1,0 +1,102 @@
+import type { Message } from '#core/net/codec';
+import { p_item, p_simp_mission } from '#core/net/sharedRecords';
+import { m_equip_auto_reinforce_tos, m_equip_reinforce_tos } from '#modules/equip/equipMessages';
+import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/fight/fightMessages';
+import { m_friend_give_tos } from '#modules/friend/friendMessages';
+import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
+import { m_hanging_quick_tos, m_hanging_reward_tos } from '#modules/guaJi/guaJiMessages';
+import { m_hero_upgrade_tos } from '#modules/hero/heroMessages';
+import { m_lottery_start_tos } from '#modules/lottery/lotteryMessages';
+import { allMissions, MissionStatus } from '#modules/mission/missions';
+import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
+import { type Price, refund } from './costs.ts';
+
+/** What players do all day, and missions count. */
+export type Deed = 'fight' | 'recruit' | 'forge' | 'train' | 'collect' | 'raid' | 'give';
+
+/** Tells a feature of everything that the player does. */
+export function countDeeds(
+  builder: FeatureBuilder,
+  hear: (player: Player, deed: Deed, times: number) => Answers,
+): FeatureBuilder {
+  const counts = (deed: Deed) => (_: unknown, player: Player) => hear(player, deed, 1);
+  return builder
+    .follows(m_fight_finish_tos, counts('fight'))
+    .follows(m_fight_start_pass_tos, counts('fight'))
+    .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', times_type === 1 ? 1 : 10))
+    .follows(m_equip_reinforce_tos, counts('forge'))
+    .follows(m_equip_auto_reinforce_tos, ({ level }, player) => hear(player, 'forge', level))
+    .follows(m_hero_upgrade_tos, counts('train'))
+    .follows(m_hanging_reward_tos, counts('collect'))
+    .follows(m_hanging_quick_tos, counts('raid'))
+    .follows(m_friend_give_tos, counts('give'));
+}
+
+/** Something to be done so many times. */
+export interface Task {
+  readonly id: number;
+  readonly deed: Deed;
+  readonly max_progress: number;
+  readonly rewards: readonly Price[];
+}
+
+/** How far a player has come with the tasks of a feature. */
+export class TaskList<Kind extends Task = Task> {
+  private readonly tasks: readonly Kind[];
+  private readonly done: Partial<Record<Deed, number>>;
+  private readonly taken: Set<number>;
+
+  constructor(tasks: readonly Kind[], done: Partial<Record<Deed, number>> = {}, taken: readonly number[] = []) {
+    this.tasks = tasks;
+    this.done = { ...done };
+    this.taken = new Set(taken);
+  }
+
+  progressOf({ deed, max_progress }: Kind): number {
+    return Math.min(max_progress, this.done[deed] ?? 0);
+  }
+
+  statusOf(task: Kind): number {
+    if (this.taken.has(task.id)) return MissionStatus.Taken;
+    return this.progressOf(task) >= task.max_progress ? MissionStatus.Ready : MissionStatus.Running;
+  }
+
+  /** Answers how the tasks stand that have come further. */
+  advance(deed: Deed, times: number): p_simp_mission[] {
+    const moving = this.tasks.filter((task) => task.deed === deed && this.statusOf(task) === MissionStatus.Running);
+    this.done[deed] = (this.done[deed] ?? 0) + times;
+    return moving.map((task) => this.recordOf(task));
+  }
+
+  /** Takes the reward of a task, or with id 0 all that wait, and answers whose it were. */
+  take(id: number): Kind[] {
+    const ready = this.tasks.filter(
+      (task) => (id === allMissions || task.id === id) && this.statusOf(task) === MissionStatus.Ready,
+    );
+    for (const task of ready) this.taken.add(task.id);
+    return ready;
+  }
+
+  recordOf(task: Kind): p_simp_mission {
+    const { id, rewards } = task;
+    return new p_simp_mission({
+      id,
+      status: this.statusOf(task),
+      cur_progress: this.progressOf(task),
+      rewards: stacksOf(rewards),
+    });
+  }
+
+  get records(): p_simp_mission[] {
+    return this.tasks.map((task) => this.recordOf(task));
+  }
+}
+
+export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
+
+const inDialog = 2;
+
+/** Gives rewards, and shows them. */
+export function reward(player: Player, rewards: readonly Price[]): Message[] {
+  return [...refund(player, rewards), new m_item_show_gains_toc({ show_type: inDialog, gains: stacksOf(rewards) })];
+}

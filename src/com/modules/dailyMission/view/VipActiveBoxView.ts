@@ -1,0 +1,8 @@
+import { VipMissionDataCenter } from '../../vipMission/VipMissionDataCenter.ts';
+import { ActiveBoxView } from './ActiveBoxView.ts';
+
+export class VipActiveBoxView extends ActiveBoxView {
+  protected override openBox(score: number): void {
+    VipMissionDataCenter.instance.m_vip_daily_mission_gift_tos(score);
+  }
+}

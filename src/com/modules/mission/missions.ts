@@ -1,0 +1,20 @@
+import { Connection } from '#core/net/Connection';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { m_simp_mission_fetch_tos } from './missionMessages.ts';
+
+/** Where a mission stands: its reward can be taken, or was taken. */
+export const MissionStatus = { Running: 0, Ready: 1, Taken: 2 } as const;
+
+/** Every reward of a type that waits, in the place of a mission's id. */
+export const allMissions = 0;
+
+const rankOf = (status: number) => [1, 0, 2][status] ?? 1;
+
+/** The order of all lists of missions: rewards that wait first, taken ones last. The list's own order decides the rest. */
+export const compareStatus = (a: number, b: number): number => rankOf(a) - rankOf(b);
+
+export const isReady = ({ status }: Pick<p_simp_mission, 'status'>): boolean => status === MissionStatus.Ready;
+
+export function fetchMission(mission_type: number, id: number): void {
+  Connection.instance.sendMessage(new m_simp_mission_fetch_tos({ mission_type, id }));
+}

@@ -1,0 +1,64 @@
+import {
+  Box,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  ProgressBar,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** All missions; each tab has its page. */
+export const DailyMissionPanel = (
+  <Page title="日常任务">
+    <Box name="viewBox" left={0} right={0} top={176} bottom={116} />
+  </Page>
+);
+
+/** The missions of a day, below the bar with the boxes for their score. */
+export const DailyMissionInsView = (
+  <View width={720} height={988} top={0} bottom={0}>
+    <PaperPanel name="imgPro" left={22} right={22} top={0} height={232} />
+    <ProgressBar name="activeProgress" width={550} left={64} top={156} />
+    <PaperPanel left={22} right={22} top={240} bottom={90} />
+    <ListArea name="missionBox" left={40} right={40} top={258} bottom={108} />
+    <TextButton name="btnOneKey" tone="yellow" width={200} label="一键领取" centerX={0} bottom={14} />
+  </View>
+);
+
+/** What it takes, how far it is, what it brings. */
+export const DailyMissionItem = (
+  <View width={640} height={116}>
+    <RowGround />
+    <Label name="txtTitle" style="strong" left={22} top={22} width={214} />
+    <ProgressBar name="missionProgress" width={200} left={22} bottom={24} />
+    <Box name="goodsBox" left={242} width={250} height={84} centerY={0} />
+    <TextButton name="btn" size="small" right={16} centerY={0} />
+    <Image name="imgFetched" skin="common/yilingqu.png" right={32} centerY={0} />
+  </View>
+);
+
+/** Stands on the bar where its score is reached. */
+export const ActiveBoxView = (
+  <View width={92} height={120}>
+    <Image name="imgIcon" width={76} height={76} x={8} y={0} />
+    <GoodsCell name="goodBox" x={58} y={-6} scaleX={0.4} scaleY={0.4} />
+    <Image name="imgFetch" skin="common/tick.png" x={30} y={24} mouseEnabled={false} />
+    <Label name="txtValue" style="strong" centerX={0} y={92} />
+  </View>
+);
+
+/** Slides in at the top of the screen. */
+export const MissionCompleteTipView = (
+  <View width={520} height={124}>
+    <Image name="bg1" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg2" left={0} right={0} top={0} bottom={0} />
+    <GoodsCell name="goodItem" left={26} centerY={0} />
+    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={146} top={24} />
+    <Label name="txtTitle" style="picture" left={146} top={70} />
+  </View>
+);
