@@ -108,7 +108,7 @@ const quickFightPrice = 50;
 const autoPassStep = 10;
 const Pushing = { Off: 0, Running: 1, Ended: 2 } as const;
 
-const campaignOf = perPlayer(() => ({
+export const campaignOf = perPlayer(() => ({
   pass: 136,
   idleSince: now() - 5 * hour - 20 * minute,
   quickFights: 0,

@@ -31,6 +31,7 @@ import { packs } from './packs.ts';
 import { payment } from './payment.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
+import { rank } from './rank.ts';
 import { settings } from './settings.ts';
 import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
@@ -67,6 +68,7 @@ export const features: readonly Feature[] = [
   neighbours,
   missions,
   letter,
+  rank,
   friend,
   chat,
   payment,

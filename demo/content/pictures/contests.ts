@@ -5,7 +5,7 @@ import { tabStates, wordButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { arenaGround, landscape } from '#demo/art/landscapes';
 import * as maps from '#demo/art/maps';
-import { rankMark } from '#demo/art/marks';
+import { rankMark, stamp } from '#demo/art/marks';
 import { listRow, namePlate, nightPanel, paperPanel } from '#demo/art/panels';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
@@ -101,11 +101,12 @@ export const contests = [
     '{*}': (name) => badges.emblem({ grade: Number(name.replace(/\D/g, '')) || 1, size: 160 }),
   }),
   pictures('rank', {
-    'color_{1-12}': (key) => plate.qualityHead({ quality: 1 + (key % 6), width: 320, height: 150 }),
-    'desc_{1-12}': (key) => caption(rankings[key - 1][1], 'white', 30),
-    'title_{1-12}': (key) => caption(`${rankings[key - 1][0]}榜`),
-    'item_bg{1-3}': (rank) => podium(rank, 588, 102),
-    'rank_{1-3}': (rank) => rankMark({ rank, size: 60 }),
+    'color_{1,2,3,4,101,201,701}': (key) => plate.emblemHead(champions[key]),
+    'desc_{1,2,3,4,101,201,701}': (key) => caption(champions[key].value, 'white', 30),
+    'title_{1,2,3,4,101,201,701}': (key) => caption(champions[key].name, 'gold', 52),
+    'item_bg{1-3}': (rank) => podium(rank, 640, 112),
+    mine: () => listRow({ width: 640, height: 112, state: 'own' }),
+    worshipped: () => stamp({ text: '已膜拜' }),
   }),
   pictures('topsActivity', { 'act_tips_{1-8}': (type) => caption(`${rankings[type - 1][0]}冲榜`, 'gold', 40) }),
   pictures('res/ui/topsActivity', {
@@ -123,7 +124,18 @@ export const contests = [
   pictures('fireFold', { button_2: () => wordButton({ text: '今日', tone: 'blue', width: 110, height: 54 }) }),
 ];
 
-/** Ranking lists: name, what is counted, and an item that stands for it. */
+/** The ranking lists with champions, by their keys. */
+const champions = {
+  1: { name: '战力榜', value: '战力', item: 'weapon', quality: 5 },
+  2: { name: '主线榜', value: '关卡', item: 'map', quality: 2 },
+  3: { name: '图鉴榜', value: '图鉴', item: 'book', quality: 1 },
+  4: { name: '武将榜', value: '战力', item: 'helmet', quality: 4 },
+  101: { name: '竞技榜', value: '战力', item: 'medal', quality: 3 },
+  201: { name: '试炼榜', value: '星数', item: 'gem', quality: 6 },
+  701: { name: '军团榜', value: '战力', item: 'flag', quality: 2 },
+};
+
+/** Races of an activity: name, what is counted, and an item that stands for it. */
 const rankings: [name: string, value: string, item: string][] = [
   ['战力', '战力', 'weapon'],
   ['等级', '等级', 'book'],

@@ -48,6 +48,7 @@ export * from './payment/PaymentController.ts';
 export * from './paymentVip/PaymentVipController.ts';
 export * from './plot/PlotController.ts';
 export * from './randomPvP/RandomPvPController.ts';
+export * from './rank/RankController.ts';
 export * from './recharge/RechargeController.ts';
 export * from './redPoint/RedPointController.ts';
 export * from './role/RoleController.ts';

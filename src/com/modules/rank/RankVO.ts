@@ -1,6 +1,37 @@
-/** A rank list. */
-export class RankVO {
-  // Keys of lists that code names.
-  static readonly RANK_KEY_MAIN_BATTLE = 2;
-  static readonly RANK_KEY_ARENA = 101;
+import { RankItemVO } from './RankItemVO.ts';
+import { RankKeys } from './RankKeys.ts';
+import type { m_ranking_list_toc } from './rankMessages.ts';
+
+/** What a list message says; the legion's own ranking message knows nothing of yesterday. */
+export type RankListInfo = Pick<m_ranking_list_toc, 'rank_key' | 'self_ranking' | 'self_progress' | 'ranking_list'> &
+  Partial<Pick<m_ranking_list_toc, 'server_type' | 'yesterday_ranking' | 'has_reward'>>;
+
+/** Where players of one server are ranked. */
+export const ownServer = 1;
+
+/** A ranking list as the server sent it last. */
+export class RankVO extends RankKeys {
+  rank_key = 0;
+  /** 1 own server, 2 server group. */
+  server_type = ownServer;
+  /** The player's place as the server counts it, 0 while unranked, and what he is ranked by. */
+  self_ranking = 0;
+  self_progress = 0;
+  yesterday_ranking = 0;
+  has_reward = false;
+  item_list: readonly RankItemVO[] = [];
+
+  setInfo(info: RankListInfo): void {
+    this.rank_key = info.rank_key;
+    this.server_type = info.server_type || ownServer;
+    this.self_ranking = info.self_ranking;
+    this.self_progress = info.self_progress;
+    this.yesterday_ranking = info.yesterday_ranking ?? 0;
+    this.has_reward = info.has_reward ?? false;
+    this.item_list = info.ranking_list.map((row) => RankItemVO.newInstance(row, info.rank_key));
+  }
+
+  get item_list_length(): number {
+    return this.item_list.length;
+  }
 }

@@ -1,21 +1,18 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { OtherRankRewardItemUI } from '#res/rank/OtherRankRewardItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '../../goods/GoodsItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
+import { medalOf, medals } from './places.ts';
 
 /** A row of any table of rewards for ranks. */
-interface RankBand {
-  readonly from_rank: number;
-  readonly end_rank: number;
-}
+type RankBand =
+  { readonly from_rank: number; readonly end_rank: number } | { readonly min_rank: number; readonly max_rank: number };
 
-const medals = 3;
 const goodsScale = 0.82;
 
-/** What a band of ranks brings: the first three places have medals. */
+/** What a band of ranks brings: the first places have medals. */
 export class OtherRankRewardItem extends OtherRankRewardItemUI {
   private goods!: UIList<GoodsItem>;
 
@@ -24,14 +21,14 @@ export class OtherRankRewardItem extends OtherRankRewardItemUI {
     this.goods.SetSpace(8);
   }
 
-  UpdateItem({ data: band }: UIListItemData<RankBand>): void {
-    const { from_rank: from, end_rank: to } = band;
+  UpdateItem({ data: band, parameter }: UIListItemData<RankBand, { reward_prefix?: string } | null>): void {
+    const [from, to] = 'from_rank' in band ? [band.from_rank, band.end_rank] : [band.min_rank, band.max_rank];
     const hasMedal = to <= medals;
     this.labRank.visible = !hasMedal;
     this.labRank.text = from === to ? String(to) : `${from} ~ ${to}`;
     this.imgRank.visible = hasMedal || from === to;
-    this.imgRank.skin = `${UrlConfig.COMMON_PATH}rank_${Math.min(to, medals + 1)}.png`;
-    this.goods.array = GoodsVO.parseRewards(band);
+    this.imgRank.skin = medalOf(to);
+    this.goods.array = GoodsVO.parseRewards(band, parameter?.reward_prefix);
   }
 
   Clean(): void {

@@ -1,4 +1,4 @@
-import { Box, Image, Label, RowGround, View } from '../kit.tsx';
+import { Box, HBox, Image, Label, ListArea, NightPanel, PaperPanel, RowGround, View } from '../kit.tsx';
 
 /** What a band of ranks brings. */
 export const OtherRankRewardItem = (
@@ -7,5 +7,36 @@ export const OtherRankRewardItem = (
     <Image name="imgRank" width={62} height={62} left={30} centerY={0} />
     <Label name="labRank" style="heading" width={122} align="center" left={0} centerY={0} />
     <Box name="boxReward" left={126} right={12} height={80} centerY={0} />
+  </View>
+);
+
+/** Icon and count of a small reward. */
+export const RankRewardItem = (
+  <View width={104} height={40}>
+    <Image name="imgGood" width={40} height={40} />
+    <Label name="txtNum" style="strong" left={44} centerY={0} />
+  </View>
+);
+
+/** The rewards of the week in the trial tower, with what the player's place brings below them. */
+export const OtherRankRewardView = (
+  <View width={720} height={988} top={0} bottom={0}>
+    <PaperPanel left={22} right={22} top={0} bottom={126} />
+    <ListArea name="boxReward" left={66} right={66} top={20} bottom={144} />
+    <Box left={22} right={22} bottom={0} height={118}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <HBox left={24} top={16} height={30} gap={32} align="center">
+        <HBox>
+          <Label style="night" text="我的排名：" />
+          <Label name="labRank" style="strong" color="#ffe3a0" />
+        </HBox>
+        <HBox>
+          <Label style="night" text="本周星数：" />
+          <Label name="labStar" style="strong" color="#ffe3a0" />
+        </HBox>
+      </HBox>
+      <Label style="night" text="我的奖励：" left={24} top={68} />
+      <Box name="boxMyReward" left={130} right={16} top={60} height={40} />
+    </Box>
   </View>
 );

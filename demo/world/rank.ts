@@ -1,0 +1,296 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { RankVO } from '#modules/rank/RankVO';
+import {
+  m_ranking_list_toc,
+  m_ranking_list_tos,
+  m_ranking_simple_toc,
+  m_ranking_simple_tos,
+  m_ranking_worship_toc,
+  m_ranking_worship_tos,
+  p_rank_simple,
+} from '#modules/rank/rankMessages';
+import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/role/roleMessages';
+import { people } from '../content/people.ts';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { campaignOf } from './campaign.ts';
+import { cellOf, type Price, reward } from './costs.ts';
+import { rosterOf, strengthen } from './heroes.ts';
+import { legions, others } from './others.ts';
+import { roleOf } from './role.ts';
+import { numbered, rowsOf } from './rows.ts';
+
+// ---- what is ranked ----
+
+interface Ranking {
+  /** What the value is called. */
+  value: string;
+  desc: string;
+  /** How far the best of the others has come, and how much each next one less. */
+  best: number;
+  step: number;
+  own: (player: Player) => number;
+  /** The client knows the player's own value. */
+  isLive?: boolean;
+}
+
+const none = () => 0;
+const powerOf = (player: Player) => roleOf(player).attr.power;
+const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, step: 2, own: () => 12 };
+
+const rankings: Readonly<Record<number, Ranking>> = {
+  [RankVO.RANK_KEY_POWER]: {
+    value: '战力',
+    desc: '按主公的总战力排名，实时更新。',
+    best: 5_200_000,
+    step: 236_400,
+    own: powerOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_MAIN_BATTLE]: {
+    value: '关卡',
+    desc: '按主线关卡的进度排名，先到者在前。',
+    best: 96,
+    step: 5,
+    own: (player) => campaignOf(player).pass,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_BEST_HERO]: {
+    value: '战力',
+    desc: '按战力最高的武将排名，点击武将头像可查看详情。',
+    best: 468_000,
+    step: 17_300,
+    own: (player) => rosterOf(player)[0]!.power,
+  },
+  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。', best: 0, step: 0, own: none },
+  [RankVO.RANK_KEY_ARENA]: {
+    value: '战力',
+    desc: '每日 21:00 按排名结算，奖励由邮件发放。',
+    best: 60,
+    step: 1,
+    own: none,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_CLIMB_TOWER]: {
+    value: '星数',
+    desc: '每周一零点结算，奖励由邮件发放。',
+    best: 210,
+    step: 9,
+    own: none,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
+    value: '星数',
+    desc: '历史最高的周星数。',
+    best: 236,
+    step: 8,
+    own: none,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_TRAINING_WEI]: training,
+  [RankVO.RANK_KEY_TRAINING_SU]: training,
+  [RankVO.RANK_KEY_TRAINING_WU]: training,
+  [RankVO.RANK_KEY_TRAINING_QUN]: training,
+};
+
+/** Those with champions, in the order of the city's ranking hall. */
+const halls = [
+  RankVO.RANK_KEY_POWER,
+  RankVO.RANK_KEY_MAIN_BATTLE,
+  RankVO.RANK_KEY_BEST_HERO,
+  RankVO.RANK_KEY_ARENA,
+  RankVO.RANK_KEY_FAMILY_POWER,
+  RankVO.RANK_KEY_CLIMB_TOWER,
+  // Nobody has collected pictures yet.
+  RankVO.RANK_KEY_TUJIAN,
+];
+
+// ---- rows ----
+
+const entityOf = ({ level, vip_level, head, head_frame, prefix, power, server_id, title }: p_role_profile) =>
+  new p_rank_entity({ role_level: level, vip_level, head, head_frame, prefix, power, server_id, title });
+
+const ownProfile = (player: Player): p_role_profile => {
+  const { base, attr } = roleOf(player);
+  const { role_id, role_name, head, head_frame, title, server_id } = base;
+  const { level, vip_level, power, prefix } = attr;
+  return new p_role_profile({
+    role_id,
+    role_name,
+    head,
+    head_frame,
+    title,
+    server_id,
+    level,
+    vip_level,
+    power,
+    prefix,
+  });
+};
+
+const bestHeroOf = (roleId: number) => people[(roleId * 7) % people.length]!.id;
+
+/** Everybody is good at something else. */
+const orderBy = (key: number) =>
+  key === RankVO.RANK_KEY_POWER ? others : others.map((_, index) => others[(index * 5 + key) % others.length]!);
+
+function playersBy(key: number, player: Player): p_rank_row[] {
+  const { best, step, own } = rankings[key]!;
+  const ranked = orderBy(key).map((profile, index) => ({
+    profile,
+    value: best - step * index,
+    hero: bestHeroOf(profile.role_id),
+  }));
+  const ownValue = own(player);
+  if (ownValue > 0) {
+    ranked.push({ profile: ownProfile(player), value: ownValue, hero: rosterOf(player)[0]!.type_id });
+  }
+  return ranked.map(
+    ({ profile, value, hero }) =>
+      new p_rank_row({
+        entity_id: profile.role_id,
+        entity_name: profile.role_name,
+        secnd_name: profile.family_name,
+        sort_val: value,
+        entity_info: entityOf(profile),
+        entity_exts: key === RankVO.RANK_KEY_BEST_HERO ? [hero] : [],
+        other_vals: [String(value)],
+      }),
+  );
+}
+
+/** Legions stand for the power of their members. */
+const legionRows = () =>
+  legions
+    .filter(({ family_id }) => family_id > 0)
+    .map(({ family_id, family_name }) => {
+      const members = others.filter((one) => one.family_id === family_id);
+      const [leader] = members;
+      return new p_rank_row({
+        entity_id: family_id,
+        entity_name: family_name,
+        secnd_name: leader!.role_name,
+        sort_val: members.reduce((sum, { power }) => sum + power, 0),
+        entity_info: new p_rank_entity({
+          ...entityOf(leader!),
+          owner_id: leader!.role_id,
+          family_level: members.length,
+        }),
+        entity_exts: [members.length, 30],
+      });
+    });
+
+function rowsBy(key: number, player: Player): p_rank_row[] {
+  if (!rankings[key]) return [];
+  const rows = RankVO.isFamily(key) ? legionRows() : playersBy(key, player);
+  rows.sort((a, b) => b.sort_val - a.sort_val);
+  rows.forEach((row, index) => {
+    row.order_id = index + 1;
+  });
+  return rows;
+}
+
+function list(key: number, player: Player): m_ranking_list_toc {
+  const rows = rowsBy(key, player);
+  const ownId = RankVO.isFamily(key) ? legions[0]!.family_id : player.id;
+  const own = rows.find(({ entity_id }) => entity_id === ownId);
+  return new m_ranking_list_toc({
+    rank_key: key,
+    server_type: 1,
+    self_ranking: own?.order_id ?? 0,
+    self_progress: own?.sort_val ?? 0,
+    ranking_list: rows,
+  });
+}
+
+// ---- champions ----
+
+const worshipped = perPlayer(() => new Set<number>());
+const blessing: readonly Price[] = [[ItemConst.COST_SILVER, 5000]];
+
+function champion(key: number, player: Player): p_rank_simple {
+  const [first] = rowsBy(key, player);
+  if (!first) return new p_rank_simple({ rank_key: key });
+  const leader = first.entity_info.owner_id || first.entity_id;
+  return new p_rank_simple({
+    rank_key: key,
+    king_id: leader,
+    king_name: first.entity_name,
+    sort_val: first.sort_val,
+    is_worship: worshipped(player).has(key),
+    profile: others.find(({ role_id }) => role_id === leader) ?? ownProfile(player),
+  });
+}
+
+const summary = (player: Player) => new m_ranking_simple_toc({ list: halls.map((key) => champion(key, player)) });
+
+function worship(player: Player, key: number) {
+  if (worshipped(player).has(key)) return undefined;
+  worshipped(player).add(key);
+  return [new m_ranking_worship_toc(), summary(player), ...reward(player, blessing)];
+}
+
+function bestHero(player: Player, roleId: number, typeId: number): m_role_best_hero_toc {
+  const own = roleId === player.id ? rosterOf(player).find(({ type_id }) => type_id === typeId) : undefined;
+  const hero_info = own ?? strengthen(new p_hero({ hero_id: typeId, type_id: typeId, level: 90, star: 7, stage: 40 }));
+  return new m_role_best_hero_toc({ best_hero: new p_hero_profile({ hero_info, base_attr: hero_info.fight }) });
+}
+
+// ---- rewards ----
+
+const { ITEM_HERO_EXP_CARD, COST_GOLD, COST_SILVER } = ItemConst;
+const bands = [
+  [1, 1, 500],
+  [2, 2, 400],
+  [3, 3, 300],
+  [4, 10, 200],
+  [11, 50, 120],
+  [51, 200, 60],
+] as const;
+
+const weekRewards = bands.map(([min_rank, max_rank, gold]) => ({
+  rank_key: RankVO.RANK_KEY_CLIMB_TOWER,
+  min_rank,
+  max_rank,
+  ...numbered(
+    'reward_',
+    (
+      [
+        [COST_GOLD, gold],
+        [COST_SILVER, gold * 500],
+        [ITEM_HERO_EXP_CARD, gold / 20],
+      ] as const
+    ).map(cellOf),
+  ),
+}));
+
+/** The ranking lists of the server. */
+export const rank = feature()
+  .table(
+    tables.cfg_rank_desc,
+    rowsOf(
+      tables.cfg_rank_desc,
+      Object.entries(rankings).map(([key, { value, desc, isLive = false }]) => ({
+        rank_key: Number(key),
+        rank_simple: value,
+        is_refresh: Number(isLive),
+        sort_num: halls.indexOf(Number(key)) + 1,
+        desc,
+      })),
+    ),
+  )
+  .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, weekRewards))
+  .enter(summary)
+  .answer(m_ranking_simple_tos, (_, player) => summary(player))
+  .answer(m_ranking_list_tos, ({ rank_key }, player) => list(rank_key, player))
+  .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))
+  .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
+  .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankVO.RANK_KEY_POWER)
+  .opensWith(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, () => [
+    [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
+    [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
+    [RankVO.RANK_KEY_TRAINING_WU, '吴'],
+    [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+  ]);

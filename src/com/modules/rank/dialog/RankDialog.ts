@@ -1,0 +1,42 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { RankDialogUI } from '#res/rank/RankDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { RankDataCenter } from '../RankDataCenter.ts';
+import type { p_rank_simple } from '../rankMessages.ts';
+import { RankBaseItem } from '../view/RankBaseItem.ts';
+
+/** All rankings with their champions, who can be worshipped; each leads to its list. */
+export class RankDialog extends RankDialogUI {
+  private rankings!: UIList<RankBaseItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.rankings = UIList.SetUIList(this, this.listBox, RankBaseItem);
+    this.rankings.SetRepeat(1, 4);
+    this.rankings.SetSpace(0, 10);
+    this.btnCross.visible = !GameUtil.isGameVersion;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCross, () => TipsUtil.showTips('暂未开放'));
+  }
+
+  override onOpen(): void {
+    RankDataCenter.instance.m_ranking_simple_tos();
+  }
+
+  UpdateList(champions: readonly p_rank_simple[]): void {
+    this.rankings.array = [...champions].sort((a, b) => orderOf(a) - orderOf(b));
+  }
+}
+
+/** Rankings without a description stand last. */
+const orderOf = ({ rank_key }: p_rank_simple) =>
+  ConfigManager.cfg_rank_descCache.get(rank_key)?.sort_num ?? Number.MAX_SAFE_INTEGER;

@@ -1,0 +1,22 @@
+import { UITab } from '#ui/UITab';
+import { RankVO } from '../RankVO.ts';
+import { OtherRankRewardView } from '../view/OtherRankRewardView.ts';
+import { RankContentView } from '../view/RankContentView.ts';
+import { RankTabsDialog } from './RankTabsDialog.ts';
+
+const { RANK_KEY_CLIMB_TOWER, RANK_KEY_CLIMB_TOWER_HISTORY } = RankVO;
+
+/** A single ranking list. The trial tower has two, and rewards for that of the week. */
+export class RankListDialog extends RankTabsDialog {
+  override onOpen(key: number): void {
+    if (RankVO.isClimbTower(key)) {
+      this.showTabs([
+        UITab.GetItemData(RANK_KEY_CLIMB_TOWER, '周排行', null, RankContentView),
+        UITab.GetItemData(0, '周奖励', null, OtherRankRewardView),
+        UITab.GetItemData(RANK_KEY_CLIMB_TOWER_HISTORY, '历史排行', null, RankContentView),
+      ]);
+      return;
+    }
+    this.boxContent.addChild(new RankContentView()).showList(key);
+  }
+}

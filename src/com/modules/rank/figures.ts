@@ -1,0 +1,68 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { RankDataCenter } from './RankDataCenter.ts';
+import type { RankItemVO } from './RankItemVO.ts';
+import { RankVO } from './RankVO.ts';
+
+/** What a row shows at its right end. */
+type Figures = readonly [caption: string, value: string | number];
+
+const cleared = '已通关';
+
+const power: (row: RankItemVO) => Figures = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.role_power)];
+const hurt: (row: RankItemVO) => Figures = ({ sort_val }) => ['伤害', StringUtil.powerFormat(sort_val)];
+const merit: (row: RankItemVO) => Figures = ({ sort_val }) => ['功绩', sort_val];
+const training: (row: RankItemVO) => Figures = (row) => [
+  '关卡',
+  row.getEntityExt(0) === 1 ? cleared : `第${Math.trunc(Number(row.getOther_vals(0)))}关`,
+];
+
+/** Lists that tell more than the value by which they are ranked, or write it in another way. */
+const special: ReadonlyMap<number, (row: RankItemVO) => Figures> = new Map([
+  [RankVO.RANK_KEY_POWER, power],
+  [RankVO.RANK_KEY_ARENA, power],
+  [
+    RankVO.RANK_KEY_FAMILY_RED_PACK,
+    (row) => [`发放总金额：${row.getEntityExt(0)}`, `发放总次数：${row.getEntityExt(1)}`],
+  ],
+  [RankVO.RANK_KEY_MATCH, (row) => [`胜场：${row.getEntityExt(0)}`, `积分：${row.getEntityExt(2)}`]],
+  [RankVO.RANK_KEY_CHAOS, (row) => [`Lv.${row.getOther_vals(0)}`, chaosPass(row)]],
+  [RankVO.RANK_KEY_TRAINING_WEI, training],
+  [RankVO.RANK_KEY_TRAINING_SU, training],
+  [RankVO.RANK_KEY_TRAINING_WU, training],
+  [RankVO.RANK_KEY_TRAINING_QUN, training],
+  [RankVO.RANK_KEY_FAMILY_BOSS_SCORE, merit],
+  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, merit],
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, hurt],
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, hurt],
+  [RankVO.RANK_KEY_FAMILY_ACTIVITY, ({ sort_val }) => ['总积分', sort_val]],
+  [RankVO.RANK_KEY_EXAM_ACT, (row) => [captionOf(row.rank_type), DateUtil.GetMS(row.sort_val)]],
+]);
+
+export function figuresOf(row: RankItemVO): Figures {
+  return special.get(row.rank_type)?.(row) ?? [captionOf(row.rank_type), row.sort_val];
+}
+
+/** The name of the value by which a list is ranked. */
+export function captionOf(key: number): string {
+  return ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? '';
+}
+
+/** Chapter and pass in one number: 3012 is 3-12. */
+function chaosPass(row: RankItemVO): string {
+  const pass = Math.trunc(Number(row.getOther_vals(1)));
+  return row.getEntityExt(0) === 1 ? cleared : `${Math.trunc(pass / 1000)}-${pass % 1000}`;
+}
+
+const withoutOwnValue: readonly number[] = [RankVO.RANK_KEY_CHAOS, RankVO.RANK_KEY_TRAINING_QUN];
+const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA];
+
+/** What the player himself has reached, as it stands below a list. */
+export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
+  if (withoutOwnValue.includes(key)) return '';
+  const isLive = RankVO.isRefreshData(key);
+  const value = (isLive && RankDataCenter.instance.replaceMyData(key)) || self_progress;
+  if (key === RankVO.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
+  return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
+}

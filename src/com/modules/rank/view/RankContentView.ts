@@ -1,0 +1,83 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { RankContentViewUI } from '#res/rank/RankContentViewUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { captionOf, ownValueOf } from '../figures.ts';
+import { RankDataCenter } from '../RankDataCenter.ts';
+import { ownServer, type RankVO } from '../RankVO.ts';
+import { RankListItem } from './RankListItem.ts';
+
+const unranked = '未上榜';
+/** How high the foot is: with the player's own line only, and with a description of the list. */
+const footHeights = { usual: 64, described: 104 };
+
+/** A ranking list with the player's own place. */
+export class RankContentView extends RankContentViewUI {
+  /** Where the player's place is counted. */
+  serverType!: number;
+  /** The list to show; 0 for any that comes. */
+  private key!: number;
+  private rows!: UIList<RankListItem>;
+
+  protected override initData(): void {
+    this.serverType = ownServer;
+    this.key = 0;
+  }
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, RankListItem);
+    this.rows.SetRepeat(1, 8);
+    this.rows.SetSpace(0, 4);
+    this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
+    UIHTMLDiv.SetUIHTMLDiv(this.descHtml, 20, ColorUtil.FONT_WHITE2, 6);
+    this.describe('');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.updateView);
+  }
+
+  override onOpen(): void {}
+
+  /** Asks for a list, unless it is the one that the page keeps up to date already. */
+  showList(key: number): void {
+    if (key === this.key) return;
+    this.setKey(key);
+    RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  setKey(key: number): void {
+    this.key = key;
+    this.describe(ConfigManager.cfg_rank_descStringCache.get(key) ?? '');
+  }
+
+  private describe(text: string): void {
+    const foot = text ? footHeights.described : footHeights.usual;
+    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true);
+    this.footBox.height = foot;
+    this.paper.bottom = foot + 8;
+    this.listBox.bottom = foot + 26;
+  }
+
+  updateView(list: RankVO | null): void {
+    if (this.key !== 0 && list?.rank_key !== this.key) return;
+    const isEmpty = !list?.item_list_length;
+    this.emptyView.visible = isEmpty;
+    this.rows.visible = !isEmpty;
+    this.indexTxt.text = unranked;
+    this.posNameTxt.text = this.posTxt.text = '';
+    if (!list || isEmpty) return;
+
+    const { rank_key: key } = list;
+    const caption = captionOf(key);
+    this.rows.array = list.item_list;
+    this.myPosNameLab.text = CsgdWarDataCenter.isRankFamilyAll(key) ? '我的军团：' : '我的排名：';
+    this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
+    if (!caption) return;
+    this.posNameTxt.text = `${caption}：`;
+    this.posTxt.text = ownValueOf(list);
+  }
+}

@@ -1,0 +1,22 @@
+import { UrlConfig } from '#core/UrlConfig';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+
+/** The first places have medals, and rows of their own colours. */
+export const medals = 3;
+
+/** A disc for the number of any other place. */
+export const medalOf = (place: number) => `${UrlConfig.COMMON_PATH}rank_${Math.min(place, medals + 1)}.png`;
+
+interface RankedRow {
+  readonly imgBg: Image;
+  readonly indexImg: Image;
+  readonly indexLabel: Label;
+}
+
+export function showPlace({ imgBg, indexImg, indexLabel }: RankedRow, place: number): void {
+  const hasMedal = place <= medals;
+  imgBg.skin = hasMedal ? `rank/item_bg${place}.png` : `${UrlConfig.COMMON_PATH}content_bg2.png`;
+  indexImg.skin = medalOf(place);
+  indexLabel.text = hasMedal ? '' : String(place);
+}

@@ -1,0 +1,106 @@
+import {
+  Box,
+  EmptyTips,
+  embedded,
+  grids,
+  HBox,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  RichText,
+  RoleHead,
+  RowGround,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+/** Ranking lists: a single one, or several on tabs. */
+export const RankSingeListDialog = (
+  <Page title="排行榜">
+    <Box name="boxTab" left={0} right={0} top={176} bottom={116} />
+    <Box name="boxContent" left={0} right={0} top={104} bottom={116} />
+  </Page>
+);
+
+/** One list, with the player's own place below it. */
+export const RankContentView = (
+  <View width={720} height={988} top={0} bottom={0}>
+    <PaperPanel name="paper" left={22} right={22} top={0} />
+    <ListArea name="listBox" left={40} right={40} top={20} />
+    <EmptyTips name="emptyView" centerX={0} top={240} visible={false} />
+    <Box name="footBox" left={22} right={22} bottom={0}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <HBox left={24} top={17} height={30} gap={32} align="center">
+        <HBox>
+          <Label name="myPosNameLab" style="night" text="我的排名：" />
+          <Label name="indexTxt" style="strong" color="#ffe3a0" />
+        </HBox>
+        <HBox>
+          <Label name="posNameTxt" style="night" />
+          <Label name="posTxt" style="strong" color="#ffe3a0" />
+        </HBox>
+        <HBox>
+          <Label name="posNameTxt2" style="night" />
+          <Label name="posTxt2" style="strong" color="#ffe3a0" />
+        </HBox>
+      </HBox>
+      <RichText name="descHtml" style="night" left={24} top={56} width={628} />
+    </Box>
+  </View>
+);
+
+/** The place that somebody has won: a medal, or a disc with the number. */
+const Medal = () => (
+  <Box left={16} width={62} height={62} centerY={0}>
+    <Image name="indexImg" width={62} height={62} />
+    <Label name="indexLabel" style="strong" centerX={0} centerY={0} />
+  </Box>
+);
+
+const BestHero = embedded('com/modules/rank/view/RankBestHeroView', { width: 200, height: 96 });
+
+/** A player or a legion: on the right stands what the list is about. */
+export const RankSingleListItem = (
+  <View width={640} height={112}>
+    <RowGround name="imgBg" />
+    <Image name="imgMyPos" skin="rank/mine.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Medal />
+    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <VBox name="normalBox" left={192} centerY={0} gap={4}>
+      <Label name="nameTxt" style="heading" width={250} />
+      <Label name="rolefamilyTxt" />
+      <Image name="titleImg" />
+    </VBox>
+    <VBox name="familyBox" left={192} centerY={0} gap={2}>
+      <HBox gap={10} align="center">
+        <Label name="familyTxt" style="strong" />
+        <Label name="familyLvTxt" />
+      </HBox>
+      <Label name="parentTxt" style="note" />
+      <Label name="membersTxt" style="note" />
+    </VBox>
+    <HBox right={20} centerY={0} gap={12} align="center">
+      <Box name="goodsList" width={226} height={70} />
+      <BestHero name="bestItem" />
+      <VBox name="posBox" gap={4} align="end">
+        <Label name="posNameTxt" style="note" />
+        <Label name="posVauleTxt" style="figure" />
+      </VBox>
+    </HBox>
+  </View>
+);
+
+/** The hero by whom a player is ranked. */
+export const RankBestHeroView = (
+  <View width={200} height={96}>
+    <VBox right={92} centerY={0} gap={4} align="end">
+      <Label name="labName" style="strong" />
+      <Label name="labPower" style="figure" />
+    </VBox>
+    <HeroHead name="heroItem" scaleX={0.83} scaleY={0.83} right={0} centerY={0} />
+  </View>
+);
