@@ -28,15 +28,15 @@ interface Ranking {
   /** What the value is called. */
   value: string;
   desc: string;
-  /** How far the best of the others has come, and how much each next one less. */
-  best: number;
-  step: number;
-  own: (player: Player) => number;
+  /** How far the best of the others has come, and how much each next one less. Without both, power counts. */
+  best?: number;
+  step?: number;
+  /** Without it the player isn't ranked. */
+  own?: (player: Player) => number;
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
 
-const none = () => 0;
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, step: 2, own: () => 12 };
 
@@ -44,8 +44,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_POWER]: {
     value: '战力',
     desc: '按主公的总战力排名，实时更新。',
-    best: 5_200_000,
-    step: 236_400,
     own: powerOf,
     isLive: true,
   },
@@ -64,13 +62,10 @@ const rankings: Readonly<Record<number, Ranking>> = {
     step: 17_300,
     own: (player) => rosterOf(player)[0]!.power,
   },
-  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。', best: 0, step: 0, own: none },
+  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
   [RankVO.RANK_KEY_ARENA]: {
     value: '战力',
     desc: '每日 21:00 按排名结算，奖励由邮件发放。',
-    best: 60,
-    step: 1,
-    own: none,
     isLive: true,
   },
   [RankVO.RANK_KEY_CLIMB_TOWER]: {
@@ -78,7 +73,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '每周一零点结算，奖励由邮件发放。',
     best: 210,
     step: 9,
-    own: none,
     isLive: true,
   },
   [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
@@ -86,7 +80,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '历史最高的周星数。',
     best: 236,
     step: 8,
-    own: none,
     isLive: true,
   },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
@@ -112,23 +105,10 @@ const halls = [
 const entityOf = ({ level, vip_level, head, head_frame, prefix, power, server_id, title }: p_role_profile) =>
   new p_rank_entity({ role_level: level, vip_level, head, head_frame, prefix, power, server_id, title });
 
-const ownProfile = (player: Player): p_role_profile => {
+function ownProfile(player: Player): p_role_profile {
   const { base, attr } = roleOf(player);
-  const { role_id, role_name, head, head_frame, title, server_id } = base;
-  const { level, vip_level, power, prefix } = attr;
-  return new p_role_profile({
-    role_id,
-    role_name,
-    head,
-    head_frame,
-    title,
-    server_id,
-    level,
-    vip_level,
-    power,
-    prefix,
-  });
-};
+  return new p_role_profile({ ...base, ...attr });
+}
 
 const bestHeroOf = (roleId: number) => people[(roleId * 7) % people.length]!.id;
 
@@ -137,15 +117,14 @@ const orderBy = (key: number) =>
   key === RankVO.RANK_KEY_POWER ? others : others.map((_, index) => others[(index * 5 + key) % others.length]!);
 
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best, step, own } = rankings[key]!;
+  const { best, step = 0, own } = rankings[key]!;
   const ranked = orderBy(key).map((profile, index) => ({
     profile,
-    value: best - step * index,
+    value: best === undefined ? profile.power : best - step * index,
     hero: bestHeroOf(profile.role_id),
   }));
-  const ownValue = own(player);
-  if (ownValue > 0) {
-    ranked.push({ profile: ownProfile(player), value: ownValue, hero: rosterOf(player)[0]!.type_id });
+  if (own) {
+    ranked.push({ profile: ownProfile(player), value: own(player), hero: rosterOf(player)[0]!.type_id });
   }
   return ranked.map(
     ({ profile, value, hero }) =>
@@ -185,7 +164,8 @@ const legionRows = () =>
 function rowsBy(key: number, player: Player): p_rank_row[] {
   if (!rankings[key]) return [];
   const rows = RankVO.isFamily(key) ? legionRows() : playersBy(key, player);
-  rows.sort((a, b) => b.sort_val - a.sort_val);
+  // The arena's places are won.
+  if (key !== RankVO.RANK_KEY_ARENA) rows.sort((a, b) => b.sort_val - a.sort_val);
   rows.forEach((row, index) => {
     row.order_id = index + 1;
   });

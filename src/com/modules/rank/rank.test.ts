@@ -47,9 +47,10 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
   const state = () => [RedPointMgr.ins.getRedNum(PanelEventConstants.RANK, 0), power.goBtn.visible];
   expect(state()).toEqual([1, true]);
   game.tap(power.goBtn);
-  expect(state()).toEqual([0, false]);
+  expect([...state(), names(game)]).toEqual([0, false, []]);
 
-  game.tap(power);
+  // The first tap closes the blessing.
+  for (const _ of [1, 2]) game.tap(power);
   expect(names(game)[0]).toBe('赵青锋');
   expect(game.texts).toEqual(expect.arrayContaining(['我的排名：', '战力：', '386.2万']));
 });

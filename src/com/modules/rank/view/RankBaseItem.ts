@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { RankBaseItemUI } from '#res/rank/RankBaseItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -14,7 +15,7 @@ export class RankBaseItem extends RankBaseItemUI {
   private info!: p_rank_simple;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => RankDataCenter.instance.m_ranking_worship_tos(this.info.rank_key));
+    this.addOnClick(this, this.goBtn, this.onClickGo);
     this.addOnClick(this, this.headItem, this.onClickHead);
     this.addOnClick(this, this, this.OnOpenList);
   }
@@ -44,7 +45,13 @@ export class RankBaseItem extends RankBaseItemUI {
     return (isOwn && RankDataCenter.instance.replaceMyData(key)) || sort_val;
   }
 
-  private onClickHead(): void {
+  private onClickGo(event: StageEvent): void {
+    event.stopPropagation();
+    RankDataCenter.instance.m_ranking_worship_tos(this.info.rank_key);
+  }
+
+  private onClickHead(event: StageEvent): void {
+    event.stopPropagation();
     if (this.info.king_id !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(this.info.king_id);
   }
 
