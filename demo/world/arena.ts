@@ -63,7 +63,7 @@ interface Ladder {
   readonly logs: p_arena_pvp_log[];
 }
 
-const ladderOf = perPlayer((player): Ladder => {
+export const ladderOf = perPlayer((player): Ladder => {
   const places = rivals.map(({ role_id }) => role_id);
   if (!player.isNewcomer) places.splice(firstRank - 1, 0, player.id);
   return {

@@ -15,10 +15,11 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/role/roleMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { rosterOf, strengthen } from './heroes.ts';
-import { legions, others } from './others.ts';
+import { everybody, legions, others } from './others.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -28,9 +29,8 @@ interface Ranking {
   /** What the value is called. */
   value: string;
   desc: string;
-  /** How far the best of the others has come, and how much each next one less. Without both, power counts. */
+  /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
   best?: number;
-  step?: number;
   /** Without it the player isn't ranked. */
   own?: (player: Player) => number;
   /** The client knows the player's own value. */
@@ -38,7 +38,7 @@ interface Ranking {
 }
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
-const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, step: 2, own: () => 12 };
+const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
 
 const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_POWER]: {
@@ -51,7 +51,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
     value: '关卡',
     desc: '按主线关卡的进度排名，先到者在前。',
     best: 96,
-    step: 5,
     own: (player) => campaignOf(player).pass,
     isLive: true,
   },
@@ -59,7 +58,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
     value: '战力',
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
     best: 468_000,
-    step: 17_300,
     own: (player) => rosterOf(player)[0]!.power,
   },
   [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
@@ -72,14 +70,12 @@ const rankings: Readonly<Record<number, Ranking>> = {
     value: '星数',
     desc: '每周一零点结算，奖励由邮件发放。',
     best: 210,
-    step: 9,
     isLive: true,
   },
   [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
     value: '星数',
     desc: '历史最高的周星数。',
     best: 236,
-    step: 8,
     isLive: true,
   },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
@@ -113,31 +109,33 @@ function ownProfile(player: Player): p_role_profile {
 const bestHeroOf = (roleId: number) => people[(roleId * 7) % people.length]!.id;
 
 /** Everybody is good at something else. */
-const orderBy = (key: number) =>
-  key === RankVO.RANK_KEY_POWER ? others : others.map((_, index) => others[(index * 5 + key) % others.length]!);
+const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]!);
 
+/** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best, step = 0, own } = rankings[key]!;
-  const ranked = orderBy(key).map((profile, index) => ({
-    profile,
-    value: best === undefined ? profile.power : best - step * index,
-    hero: bestHeroOf(profile.role_id),
-  }));
-  if (own) {
-    ranked.push({ profile: ownProfile(player), value: own(player), hero: rosterOf(player)[0]!.type_id });
-  }
-  return ranked.map(
-    ({ profile, value, hero }) =>
-      new p_rank_row({
-        entity_id: profile.role_id,
-        entity_name: profile.role_name,
-        secnd_name: profile.family_name,
-        sort_val: value,
-        entity_info: entityOf(profile),
-        entity_exts: key === RankVO.RANK_KEY_BEST_HERO ? [hero] : [],
-        other_vals: [String(value)],
-      }),
+  const { best, own } = rankings[key]!;
+  const rows = shuffled(key).map((profile, index) =>
+    rowOf(profile, best ? Math.round(best * (1 - index / 90)) : profile.power, bestHeroOf(profile.role_id)),
   );
+  if (own) rows.push(rowOf(ownProfile(player), own(player), rosterOf(player)[0]!.type_id));
+  return rows;
+}
+
+const rowOf = (profile: p_role_profile, value: number, hero: number) =>
+  new p_rank_row({
+    entity_id: profile.role_id,
+    entity_name: profile.role_name,
+    secnd_name: profile.family_name,
+    sort_val: value,
+    entity_info: entityOf(profile),
+    entity_exts: [hero],
+    other_vals: [String(value)],
+  });
+
+/** In the arena places are won, whatever the power. */
+function placesIn(player: Player): p_rank_row[] {
+  const rows = new Map(playersBy(RankVO.RANK_KEY_POWER, player).map((row) => [row.entity_id, row]));
+  return ladderOf(player).places.flatMap((id) => rows.get(id) ?? []);
 }
 
 /** Legions stand for the power of their members. */
@@ -163,9 +161,9 @@ const legionRows = () =>
 
 function rowsBy(key: number, player: Player): p_rank_row[] {
   if (!rankings[key]) return [];
-  const rows = RankVO.isFamily(key) ? legionRows() : playersBy(key, player);
-  // The arena's places are won.
-  if (key !== RankVO.RANK_KEY_ARENA) rows.sort((a, b) => b.sort_val - a.sort_val);
+  const byValue = () =>
+    (RankVO.isFamily(key) ? legionRows() : playersBy(key, player)).sort((a, b) => b.sort_val - a.sort_val);
+  const rows = key === RankVO.RANK_KEY_ARENA ? placesIn(player) : byValue();
   rows.forEach((row, index) => {
     row.order_id = index + 1;
   });
@@ -200,7 +198,7 @@ function champion(key: number, player: Player): p_rank_simple {
     king_name: first.entity_name,
     sort_val: first.sort_val,
     is_worship: worshipped(player).has(key),
-    profile: others.find(({ role_id }) => role_id === leader) ?? ownProfile(player),
+    profile: everybody.find(({ role_id }) => role_id === leader) ?? ownProfile(player),
   });
 }
 
