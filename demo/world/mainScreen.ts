@@ -42,7 +42,6 @@ const rules = new Map<number, Rule>([
   [id.MENU_TAB_8, { name: '国战', level: 26 }],
   [id.FAMILY, { name: '军团', tab: 6, level: 18 }],
   [id.WAR, { name: '国战', tab: 4, level: 26 }],
-  [id.PAYMENT, { name: '充值', tab: 7 }],
   [id.CHAT, { name: '聊天', level: 3 }],
   [id.PREVIEW, { name: '系统预告', level: 2 }],
 ]);

@@ -141,8 +141,7 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
   const opened = heard(event);
   GameUtil.gotoSystemPanelById(system, child);
   game.stage.wait(100);
-  // A system with a main tab of its own opens that first.
-  expect(opened.at(-1)).toEqual(data);
+  expect(opened).toEqual([data]);
 });
 
 test('without a legion its places stay closed', () => {

@@ -12,12 +12,15 @@ export class RechargeSubView extends RechargeSubViewUI {
     this.amounts = UIList.SetUIList(this, this.listBox, RechargeItem);
     this.amounts.SetRepeat(3, 3);
     this.amounts.SetSpace(14, 14);
-    this.refresh();
     RechargeDataCenter.instance.m_payment_shop_tos();
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.PAY_SHOP_LIST, this, this.refresh);
+  }
+
+  override onOpen(): void {
+    this.refresh();
   }
 
   private refresh(): void {

@@ -44,8 +44,6 @@ export class SvipView extends SvipViewUI {
     this.levels = UIList.SetUIList(this, this.levelBox, SvipItem, this.showLevel, false);
     this.levels.SetRepeat(1, 8);
     this.levels.SetSpace(0, 8);
-    this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
-    this.selectLevel(firstLevel());
     if (GuideConst.newVipHand) HandEff.addEff(this.btnBuy);
   }
 
@@ -62,11 +60,13 @@ export class SvipView extends SvipViewUI {
 
   onParameter(param: PaymentParam | null): void {
     this.shiningLevel = param?.target_eff_condition ?? -1;
-    this.refresh();
   }
 
   override onOpen(): void {
-    this.refresh();
+    const level = this.levels.length > 0 ? this.chosen.level : firstLevel();
+    this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
+    this.selectLevel(level);
+    this.showProgress();
   }
 
   private refresh(): void {
