@@ -56,10 +56,16 @@ export function refund(player: Player, prices: readonly Price[]): Message[] {
   });
 }
 
+const inLines = 1;
 const inDialog = 2;
 
-/** Gives the player something, and shows it in the dialog of rewards. */
-export function reward(player: Player, gains: readonly Price[]): Message[] {
+function give(player: Player, gains: readonly Price[], show_type: number): Message[] {
   const items = gains.map(([type_id, num]) => new p_item({ type_id, num }));
-  return [...refund(player, gains), new m_item_show_gains_toc({ show_type: inDialog, gains: items })];
+  return [...refund(player, gains), new m_item_show_gains_toc({ show_type, gains: items })];
 }
+
+/** Gives the player something, and shows it in the dialog of rewards. */
+export const reward = (player: Player, gains: readonly Price[]) => give(player, gains, inDialog);
+
+/** Gives the player what he has bought; lines that float by tell of it. */
+export const deliver = (player: Player, gains: readonly Price[]) => give(player, gains, inLines);

@@ -6,6 +6,7 @@ import { broadcast } from './broadcast.ts';
 import { campaign } from './campaign.ts';
 import { chat } from './chat.ts';
 import { equip } from './equip.ts';
+import { failedShop } from './failedShop.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { firstPay } from './firstPay.ts';
@@ -64,6 +65,7 @@ export const features: readonly Feature[] = [
   plot,
   lottery,
   shop,
+  failedShop,
   help,
   neighbours,
   missions,

@@ -1,8 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_item, p_kv, p_shop_item } from '#core/net/sharedRecords';
-import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
+import { p_kv, p_shop_item } from '#core/net/sharedRecords';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
@@ -17,7 +16,7 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { pay, refund, shortage } from './costs.ts';
+import { deliver, pay, shortage } from './costs.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
 import { amountAt } from './payment.ts';
 import { refusal } from './refusal.ts';
@@ -309,11 +308,9 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   goods.buy_num += count;
-  const num = goods.item_num * count;
   return [
     ...paid,
-    ...refund(player, [[goods.item_id, num]]),
-    new m_item_show_gains_toc({ gains: [new p_item({ type_id: goods.item_id, num })] }),
+    ...deliver(player, [[goods.item_id, goods.item_num * count]]),
     new m_shop_update_toc({ shop_id, item: goods }),
     new m_shop_buy_toc({ shop_id }),
   ];

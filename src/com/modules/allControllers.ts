@@ -12,6 +12,7 @@ export * from './cornucopia/CornucopiaController.ts';
 export * from './createPlayer/CreatePlayerController.ts';
 export * from './dailyMission/DailyMissionController.ts';
 export * from './equip/EquipController.ts';
+export * from './failedShop/FailedShopController.ts';
 export * from './family/FamilyController.ts';
 export * from './familyRankActivity/FamilyRankActivityController.ts';
 export * from './familySymbol/FamilySymbolController.ts';

@@ -1,0 +1,58 @@
+import {
+  Box,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
+import { Discount } from '../shop/Discount.tsx';
+
+/** When the pedlar goes on. */
+const Departure = ({ top }: { top: number }) => (
+  <RichText name="timeTxt" style="strong" width={560} align="center" centerX={0} top={top} />
+);
+
+/** After a defeat a pedlar comes by: what he carries. */
+export const FailedShopTips = (
+  <Popup title="行脚商人" height={560}>
+    <Label text="胜败乃兵家常事，主公不妨看看这些好货！" centerX={0} top={100} />
+    <Departure top={134} />
+    <Box left={30} right={30} top={176} height={248}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <ListArea name="previewBox" left={20} right={20} top={20} bottom={20} />
+    </Box>
+    <TextButton name="btnGo" tone="yellow" label="前 往" centerX={0} bottom={50} />
+  </Popup>
+);
+
+/** All that the pedlar sells. */
+export const FailedShopDialog = (
+  <Popup title="行脚商人" height={800}>
+    <Departure top={98} />
+    <Image name="upArrow" skin="common/jian_up.png" centerX={0} top={130} />
+    <ListArea name="goodsBox" left={26} right={26} top={164} bottom={84} />
+    <Image name="downArrow" skin="common/jian_down.png" centerX={0} bottom={48} />
+  </Popup>
+);
+
+export const FailedShopItem = (
+  <View width={588} height={130}>
+    <Image name="bg" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <GoodsCell name="goodsItem" left={16} top={17} />
+    <Label name="nameTxt" style="heading" left={128} top={24} />
+    <Label name="limitTxt" left={128} top={70} />
+    <Discount name="discountView" right={20} top={16} />
+    <TextButton name="buyBtn" tone="yellow" size="small" width={150} right={20} bottom={18}>
+      <HBox centerX={0} centerY={0} gap={2} align="center" mouseEnabled={false}>
+        <Image name="costIcon" width={32} height={32} />
+        <Label name="priceTxt" style="strong" />
+      </HBox>
+    </TextButton>
+  </View>
+);
