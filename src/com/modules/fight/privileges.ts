@@ -2,24 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { DataCenter } from '../login/DataCenter.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 
-/** Rows of the VIP privileges: the right to skip fights, and the fast speeds by their number. */
-const skipping = 1;
-
-const rowOf = (privilege: number) => ConfigManager.cfg_pay_vip_privilege_function_typeCache.get(privilege);
-
-/** The VIP level from which fights may be played at a speed. */
-export function vipLevelFor(speed: number): number {
-  return speed > 1 ? (rowOf(speed)?.open_vip_level ?? 0) : 0;
-}
-
-/** May skip fights as often as he likes, by his VIP level alone. */
-function isVipSkipper(): boolean {
-  return DataCenter.vipLevel >= (rowOf(skipping)?.open_vip_level ?? 0);
-}
+const { FINISH_FIGHT } = PaymentDataCenter;
 
 function canSkipFreely(): boolean {
-  return isVipSkipper() || DataCenter.myLevel >= MiscConst.finish_fight_lv_limit;
+  return PaymentDataCenter.isOpenPrivilege(FINISH_FIGHT) || DataCenter.myLevel >= MiscConst.finish_fight_lv_limit;
 }
 
 /** Free skips are counted from one level to another. */
@@ -33,6 +21,7 @@ export function freeSkipsLeft(used: number): number {
 
 /** Whether this player may skip fights of a kind. */
 export function canSkip(matchType: number, used: number): boolean {
-  const isListed = numberList(rowOf(skipping)?.condition ?? '').includes(matchType);
+  const kind = ConfigManager.cfg_pay_vip_privilege_function_typeCache.get(FINISH_FIGHT);
+  const isListed = numberList(kind?.condition ?? '').includes(matchType);
   return isListed && (canSkipFreely() || (countsFreeSkips() && freeSkipsLeft(used) > 0));
 }

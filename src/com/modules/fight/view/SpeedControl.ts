@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import type { FightDialog } from '../dialog/FightDialog.ts';
-import { vipLevelFor } from '../privileges.ts';
 import { floatAbove } from './floatAbove.ts';
 
 const fastest = 3;
@@ -28,7 +28,7 @@ export class SpeedControl {
   }
 
   private get isFastestOpen(): boolean {
-    return DataCenter.vipLevel >= vipLevelFor(fastest);
+    return DataCenter.vipLevel >= PaymentDataCenter.getFightSpeed(fastest);
   }
 
   start(): void {

@@ -11,23 +11,27 @@ import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { HandEff } from '../../guide/HandEff.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
+import { ShopVO } from '../../shop/ShopVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentVO } from '../PaymentVO.ts';
 import { EveryDayGiftView } from '../view/EveryDayGiftView.ts';
+import { ItemShopView } from '../view/ItemShopView.ts';
 import { RechargeSubView } from '../view/RechargeSubView.ts';
 import { SvipView } from '../view/SvipView.ts';
 
-const { PAYMENT } = PanelEventConstants;
+const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
 const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 
 /** Where to begin; all of it may be left out. */
 export interface PaymentParam {
-  /** The tab: a business type. */
+  /** The tab: a business type, or the id of the shop for gold. */
   readonly child_id?: number;
   /** On the VIP tab, the level to choose. Links may add hundreds to it. */
   readonly grandchildId?: number;
   /** On the VIP tab, the level that a screen has sent the player to: it shines. */
   readonly target_eff_condition?: number;
+  /** In the shop for gold, the item that the player has come to buy. */
+  readonly type_id?: number;
 }
 
 /** All that is sold for money, and the VIP levels: a tab of the main screen. */
@@ -38,7 +42,7 @@ export class PaymentDialog extends PaymentPanelUI {
   private vipLevel!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.PAYMENT_RES;
+    this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.SHOP_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.wish = null;
     this.vipLevel = 0;
@@ -116,4 +120,5 @@ const tabsWith = (param: PaymentParam | null) => [
   pictureTab(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, 135, PAYMENT),
   pictureTab(KEY_EVERYDAY_SHOP, '每日礼包', null, EveryDayGiftView, 136, PAYMENT),
   pictureTab(KEY_SVIP_SHOP, 'VIP', param, SvipView, 146, PAYMENT),
+  pictureTab(ShopVO.GOODS_SHOP, '商城', param, ItemShopView, 101, OTHER_SHOP),
 ];

@@ -28,6 +28,13 @@ export const RechargeSubView = (
   </View>
 );
 
+/** What is sold for gold. */
+export const ItemShopView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <ListArea name="listBox" left={30} right={30} top={240} bottom={130} />
+  </View>
+);
+
 export const RechargeItem = (
   <View width={204} height={268}>
     <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />

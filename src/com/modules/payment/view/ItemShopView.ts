@@ -1,0 +1,41 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
+import { UIList } from '#ui/UIList';
+import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
+import { ShopVO } from '../../shop/ShopVO.ts';
+import { OtherShopItem } from '../../shop/view/OtherShopItem.ts';
+import type { PaymentParam } from '../dialog/PaymentDialog.ts';
+
+const { GOODS_SHOP } = ShopVO;
+
+/** The shop that sells for gold, beside the ways to more of it. */
+export class ItemShopView extends ItemShopViewUI {
+  private goods!: UIList<OtherShopItem>;
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.listBox, OtherShopItem);
+    this.goods.SetRepeat(3, 3);
+    this.goods.SetSpace(8, 8);
+    this.goods.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
+      if (shopId === GOODS_SHOP) this.refresh();
+    });
+  }
+
+  onParameter(param: PaymentParam | null): void {
+    this.goods.parameter = { get_type_id: param?.type_id ?? 0 };
+  }
+
+  override onOpen(): void {
+    this.refresh();
+    ShopDataCenter.instance.m_shop_info_tos(GOODS_SHOP);
+  }
+
+  private refresh(): void {
+    this.goods.array = ShopDataCenter.instance.getShopVoByShopID(GOODS_SHOP)?.item_list ?? [];
+    this.goods.ScrollTo(0);
+  }
+}
