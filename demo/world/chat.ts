@@ -1,6 +1,6 @@
 import * as tables from '#core/config/allTables';
 import type { Message } from '#core/net/codec';
-import { p_goods, type p_role_profile } from '#core/net/sharedRecords';
+import { type p_family_info, p_goods, type p_role_profile } from '#core/net/sharedRecords';
 import { ChatDataCenter } from '#modules/chat/ChatDataCenter';
 import { ChatTemplateUtil } from '#modules/chat/ChatTemplateUtil';
 import {
@@ -95,10 +95,21 @@ function specialLines(): m_chat_channel_toc[] {
   const { type_id, name, kind } = itemOf(12000102)!;
   const find = line(WORLD, finder!, '看看我刚得到的[goods]，羡慕吧？', 2000);
   find.goods_list = [new p_goods({ id: 1, num: 1, type_id, name, kind })];
-  const call = line(WORLD, leader!, ChatTemplateUtil.FAMILY_RECRUIT, 1900);
-  call.params = [leader!.family_name, String(leader!.family_id), String(leader!.family_id)];
-  return [find, call];
+  return [find, callForRecruits(speakerOf(leader!), leader!, 1900)];
 }
+
+/** What leaders say to everybody. */
+function callForRecruits(
+  from_role: p_chat_role,
+  { family_id, family_name }: { family_id: number; family_name: string },
+  secondsAgo = 0,
+): m_chat_channel_toc {
+  const params = [family_name, String(family_id), String(family_id)];
+  const { FAMILY_RECRUIT: msg } = ChatTemplateUtil;
+  return new m_chat_channel_toc({ channel_type: WORLD, from_role, msg, params, tstamp: now() - secondsAgo });
+}
+
+export const recruit = (player: Player, legion: p_family_info) => callForRecruits(playerAsSpeaker(player), legion);
 
 // ---- each player's part ----
 

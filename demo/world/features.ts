@@ -7,6 +7,7 @@ import { campaign } from './campaign.ts';
 import { chat } from './chat.ts';
 import { equip } from './equip.ts';
 import { failedShop } from './failedShop.ts';
+import { family } from './family.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { firstPay } from './firstPay.ts';
@@ -73,6 +74,7 @@ export const features: readonly Feature[] = [
   rank,
   friend,
   chat,
+  family,
   payment,
   packs,
   firstPay,

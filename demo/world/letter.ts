@@ -6,7 +6,6 @@ import type { Message } from '#core/net/codec';
 import { p_item, type p_role_profile } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
-import { m_family_update_notice_toc, m_family_update_notice_tos } from '#modules/family/familyMessages';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import { LetterDataCenter } from '#modules/letter/LetterDataCenter';
 import {
@@ -193,16 +192,11 @@ function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[]
   ];
 }
 
-/** A war order reaches all members by mail, its writer included. */
-function order(player: Player, { op_type, title, content }: m_family_update_notice_tos): Message[] {
-  const letter = mailboxOf(player).write({
-    page: TAB_JUN_LING,
-    title,
-    content,
-    hoursAgo: 0,
-    sender: [roleOf(player).base, FamilyDataCenter.FAMILY_TITLE_SEC_OWNER],
-  });
-  return [new m_family_update_notice_toc({ op_type, content }), new m_letter_send_toc({ letter })];
+/** What a leader of the legion writes to its members. */
+export function sendOrder(player: Player, title: string, content: string, post: number): m_letter_send_toc {
+  const sender: Draft['sender'] = [roleOf(player).base, post];
+  const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, hoursAgo: 0, sender });
+  return new m_letter_send_toc({ letter });
 }
 
 /** Mail: from the server, from the war, and from the leaders of the legion. */
@@ -216,7 +210,6 @@ export const letter = feature()
   .answer(m_letter_get_tos, (_, player) => overview(player))
   .answer(m_letter_open_tos, ({ letter_id }, player) => open(player, letter_id))
   .answer(m_letter_operate_tos, (request, player) => operate(player, request))
-  .answer(m_family_update_notice_tos, (request, player) => order(player, request))
   .answer(m_merge_notice_info_tos, () => new m_merge_notice_info_toc({ over_time: now() + 3 * day }))
   .enter(overview)
   .happens(60, (player) => {

@@ -1,16 +1,8 @@
 import * as tables from '#core/config/allTables';
-import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
-import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
-import { m_family_join_tos } from '#modules/family/familyMessages';
-import type { p_role } from '#modules/login/loginMessages';
+import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
-import { refusal } from './refusal.ts';
 import { levelsTo, rowsOf } from './rows.ts';
-import { now } from './time.ts';
-
-const day = 86_400;
-const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 
 /** Worn by some, beside the names that power has earned them. */
 const royalTitle = 1;
@@ -22,13 +14,18 @@ const names = [
 ].flat();
 
 export const legions = [
-  { family_id: 301, family_name: '听雨楼' },
-  { family_id: 302, family_name: '天下盟' },
-  { family_id: 0, family_name: '' },
+  { family_id: 301, family_name: '听雨楼', until: 6 },
+  { family_id: 302, family_name: '天下盟', until: 10 },
+  { family_id: 0, family_name: '', until: 14 },
+  { family_id: 303, family_name: '青梅煮酒', until: names.length },
 ];
-const legionAt = (index: number) => legions[index < 6 ? 0 : index < 10 ? 1 : 2]!;
 
-/** The players around. The first six are in the player's legion. */
+function legionAt(index: number) {
+  const { family_id, family_name } = legions.find(({ until }) => index < until)!;
+  return { family_id, family_name };
+}
+
+/** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
     new p_role_profile({
@@ -69,40 +66,6 @@ const strangers = surnames.flatMap((surname, row) =>
 
 export const everybody: readonly p_role_profile[] = [...others, ...strangers];
 
-const memberOf = ({ role_id, role_name, level, vip_level, head, power }: p_role_profile, family_title: number) =>
-  new p_family_member({
-    role_id,
-    role_name,
-    role_level: level,
-    vip_level,
-    head,
-    power,
-    family_title,
-    is_online: true,
-    login_time: now() - 3600,
-    join_time: now() - 20 * day,
-  });
-
-/** The legion that the player leads together with a friend. */
-export function legionOf({ base, attr }: p_role): p_family_info {
-  const ranks = [FAMILY_TITLE_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_ELITE];
-  const comrades = others.slice(0, 6).map((one, index) => memberOf(one, ranks[index] ?? FAMILY_TITLE_CHEN_YUAN));
-  const { role_id, role_name, head } = base;
-  const { level, vip_level, power } = attr;
-  const player = new p_role_profile({ role_id, role_name, level, vip_level, head, power });
-  const [owner] = others;
-  return new p_family_info({
-    ...legions[0],
-    level: 5,
-    owner_role_id: owner!.role_id,
-    owner_role_name: owner!.role_name,
-    flag_name: '雨',
-    public_notice: '小楼一夜听春雨。',
-    members: [...comrades, memberOf(player, FAMILY_TITLE_SEC_OWNER)],
-    cur_members: comrades.length + 1,
-  });
-}
-
 const headKind = 1;
 
 /** The heads that players wear: those of heroes. */
@@ -121,6 +84,4 @@ export const neighbours = feature()
       tables.cfg_prefix,
       levelsTo(12).map((level) => ({ id: level, icon: level > 0 ? `title_${level}` : '', prefix_level: level })),
     ),
-  )
-  .table(tables.cfg_family_etc, [{ key: 'public_notice_length', value: '200' }])
-  .answer(m_family_join_tos, () => refusal('主公已有军团'));
+  );

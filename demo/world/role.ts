@@ -2,7 +2,7 @@ import { p_family_info, p_kv } from '#core/net/sharedRecords';
 import { m_login_chose_toc, p_role, p_role_attr, p_role_base, p_role_login } from '#modules/login/loginMessages';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/role/roleMessages';
 import { type Player, perPlayer } from '../server/World.ts';
-import { legionOf } from './others.ts';
+import { legionFor } from './legions.ts';
 import { now } from './time.ts';
 
 const day = 86400;
@@ -63,6 +63,6 @@ export function choseRole(player: Player, time: number, isNew: boolean): m_login
     earliest_opened_time: opened,
     original_opened_time: opened,
     role_details: roleOf(player),
-    family: player.isNewcomer ? new p_family_info() : legionOf(roleOf(player)),
+    family: legionFor(player, roleOf(player))?.info ?? new p_family_info(),
   });
 }

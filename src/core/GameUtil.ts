@@ -59,6 +59,10 @@ const aboveChat = [
   'ShopShowDialog',
   'DailyMissionDialog',
   'VipMissionDialog',
+  'FamilyNotJoinDialog',
+  'FamilyHallDialog',
+  'FamilyMemberDialog',
+  'FamilyApplyListDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

@@ -2,6 +2,7 @@ import { banner, helpPage } from '#demo/art/banners';
 import { building } from '#demo/art/buildings';
 import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
+import { cityGround } from '#demo/art/city';
 import { tabStates, wordButton } from '#demo/art/controls';
 import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
@@ -18,13 +19,13 @@ import * as sign from '#demo/art/signs';
 import { numberFont } from '#demo/art/words';
 import { equipmentKinds } from './battle.ts';
 import { pictures } from './catalogue.ts';
-import { caption, cast, sheet } from './shared.ts';
+import { caption, cast, icon, sheet } from './shared.ts';
 
 const places = ['normal', 'first', 'second', 'third'] as const;
 /** Colours of legions by their index; 0 is free, 1 the others, 2 the player's own. */
 const sides = ['#b5ab96', '#c9402e', '#3f9a68', '#3b78b4', '#8a5fb0', '#e0a338'];
 const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;
-const posts = ['军团长', '副团长', '长老', '精英', '成员'];
+const posts = ['精英', '副团长', '军团长'];
 const casts = ['青铜', '白银', '黄金', '白金', '玄铁', '赤金'];
 const wars = ['跨服国战', '边境之战', '群雄逐鹿', '王城争霸'];
 
@@ -35,16 +36,40 @@ export const legions = [
     'box_type_{1-6}_normal': (n) => chest({ quality: n, size: 84 }),
     'box_type_{1-6}_open': (n) => chest({ quality: n, state: 'empty', size: 84 }),
     dot: () => sign.dot(),
-    'family_title_{1-5}': (title) =>
-      sign.tag({ text: posts[title - 1], tone: (['red', 'yellow', 'blue', 'green', 'gray'] as const)[title - 1] }),
+    'family_title_{1-3}': (title) =>
+      sign.tag({ text: posts[title - 1], tone: (['blue', 'yellow', 'red'] as const)[title - 1] }),
+    edit: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
+    flag: () => maps.warFlag({ color: sides[1] }),
+    max_level: () => stamp({ text: '已满级' }),
+    low_level: () => sign.tag({ text: '等级偏低', tone: 'red', height: 24 }),
+    btnLingDi: () => icon('map', '领地', 120),
+    btnXuanZhan: () => icon('drum', '集结', 120),
+    btnGuanZhi: () => icon('token', '官职', 120),
+    btnDaYing: () => icon('flag', '大营', 120),
     'guan_zhi_{1-4}': (level) =>
       sign.seal({
-        text: '长副老精'[level - 1],
+        text: '县郡州国'[level - 1],
         tone: (['red', 'yellow', 'blue', 'green'] as const)[level - 1],
         size: 44,
       }),
   }),
+  pictures('familyHouse', {
+    daTing: () => building({ kind: 'palace', width: 400 }),
+    fuBen: () => building({ kind: 'arena', width: 300 }),
+    junTuanZhan: () => building({ kind: 'gate', width: 300 }),
+    zhuXiang: () => building({ kind: 'altar', width: 280 }),
+    renwu: () => building({ kind: 'tent', width: 300 }),
+    shop: () => building({ kind: 'shop', width: 300 }),
+    btnLog: () => icon('scroll', '日志'),
+    btnRank: () => icon('medal', '排行'),
+    btnSend: () => icon('box', '赠礼'),
+    btnRedPack: () => icon('packet', '红包'),
+    btnActivity: () => icon('talisman', '天星'),
+    familyActivity: () => icon('flag', '竞赛'),
+    palacebtn: () => icon('helmet', '皇宫'),
+  }),
   pictures('res/ui/family', {
+    'house_bg.jpg': () => cityGround({ seed: 'legion', height: 1760 }),
     'bg.jpg': () => hall({ seed: 'legion' }),
     'family_bg.jpg': () => hall({ seed: 'legions' }),
     bg_level_up: () => sheet(560, 640),

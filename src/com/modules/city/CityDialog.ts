@@ -6,7 +6,6 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { GlowFilter } from '#engine/display/Filter';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { SceneDescription } from '#engine/scene/description';
@@ -51,7 +50,6 @@ const screenEdge = 18;
 const barHeight = 120;
 /** Buildings that also hear of their dot under their bare id. */
 const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
-const pointedAt = [new GlowFilter('#ffff00', 12)];
 
 type Member = (typeof buildings)[number]['member'];
 
@@ -243,14 +241,7 @@ export class CityDialog extends maincityUI {
     place.on(EventType.MOUSE_DOWN, this, this.onPressBuilding);
     place.on(EventType.MOUSE_UP, this, this.onReleaseBuilding, [place]);
     place.on(EventType.CLICK, this, this.onClickBuilding, [place]);
-    if (GlobalConfig.isNormalPC) {
-      place.on(EventType.MOUSE_OVER, this, () => {
-        place.filters = pointedAt;
-      });
-      place.on(EventType.MOUSE_OUT, this, () => {
-        place.filters = null;
-      });
-    }
+    place.shineUnderPointer();
     if (place.systemId > 0) this.updateMarks(place);
   }
 

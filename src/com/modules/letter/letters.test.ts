@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { bag } from '#demo/world/bag';
+import { family } from '#demo/world/family';
 import { bagOf, items } from '#demo/world/items';
 import { letter as letters } from '#demo/world/letter';
 import { neighbours } from '#demo/world/others';
@@ -33,7 +34,7 @@ const opened = 2;
 const taken = 3;
 
 const demo = useDemoWorld(
-  [items, bag, neighbours, letters],
+  [items, bag, neighbours, letters, family],
   [LetterController, BagController, GoodsController, CommonController, EventConfigController, FamilyController],
 );
 

@@ -1,6 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
@@ -10,7 +8,7 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
 import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
-import { DataCenter } from '../../login/DataCenter.ts';
+import { presenceOf } from '../../role/presence.ts';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendItemVO } from '../FriendItemVO.ts';
 import { FriendManager } from '../FriendManager.ts';
@@ -61,7 +59,7 @@ export class FriendListItem extends FriendListItemUI {
     this.descTxt.innerHTML = [
       `军团：${HtmlUtil.escape(vo.family_name || '无')}`,
       `战力：${StringUtil.powerFormat(vo.power)}`,
-      `状态：${presence(vo)}`,
+      `状态：${presenceOf(vo)}`,
     ].join('<br/>');
     this.showButtons();
   }
@@ -86,12 +84,4 @@ export class FriendListItem extends FriendListItemUI {
     this.dispatchEvent(ModuleCommand.EVENT_PRIVATE_CHAT, partner);
     this.dispatchEvent(ModuleCommand.CLOSE_FRIEND_DIALOG);
   }
-}
-
-/** There, or how long gone. */
-function presence({ is_online, last_offline_time }: FriendItemVO): string {
-  if (is_online) return HtmlUtil.font('在线', ColorUtil.FONT_GREEN);
-  const now = DataCenter.serverTimeSeconds;
-  const gone = DateUtil.getTargetTime(now - (last_offline_time || now));
-  return HtmlUtil.font(gone ? `离线${gone}` : '刚离开', ColorUtil.GRAY);
 }

@@ -1,0 +1,91 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { FamilyEtcConst } from '../FamilyEtcConst.ts';
+import { keepFlagInput } from '../view/flagInput.ts';
+
+const declaration = 1;
+const { COST_GOLD } = ItemConst;
+
+/** A form by which leaders change something about their legion. The server's answer says whether it worked. */
+export class FamilyAlertDialog extends FamilyAlertDialogUI {
+  static readonly TYPE_RE_NAME = 1;
+  static readonly TYPE_RE_NAME_FLAG = 2;
+  static readonly TYPE_NOTICE = 3;
+  static readonly TYPE_RECRUIT = 4;
+  static readonly TYPE_SETTING = 5;
+
+  private send!: () => void;
+
+  protected override initUI(): void {
+    for (const form of [this.nameBox, this.flagBox, this.noticeBox, this.recruitBox, this.settings]) {
+      form.visible = false;
+    }
+    keepFlagInput(this.flagInput);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, this.close);
+    this.addOnClick(this, this.btnOk, () => {
+      this.send();
+      this.close();
+    });
+  }
+
+  override onOpen({ type }: { type: number }): void {
+    const forms: Record<number, () => void> = {
+      [FamilyAlertDialog.TYPE_RE_NAME]: this.askForName,
+      [FamilyAlertDialog.TYPE_RE_NAME_FLAG]: this.askForFlag,
+      [FamilyAlertDialog.TYPE_NOTICE]: this.askForDeclaration,
+      [FamilyAlertDialog.TYPE_RECRUIT]: this.offerRecruiting,
+      [FamilyAlertDialog.TYPE_SETTING]: this.askWhoMayJoin,
+    };
+    forms[type]!.call(this);
+  }
+
+  private askForName(): void {
+    this.titleTxt.text = '更改名称';
+    this.nameBox.visible = true;
+    this.nameCost.setData(COST_GOLD, FamilyEtcConst.getFamilyRenameCostGold());
+    this.send = () => FamilyDataCenter.instance.m_family_rename_tos(this.nameInput.text);
+  }
+
+  private askForFlag(): void {
+    this.titleTxt.text = '更改旗号';
+    this.flagBox.visible = true;
+    this.flagCost.setData(COST_GOLD, FamilyEtcConst.getRenameFlagCostGold());
+    this.send = () => FamilyDataCenter.instance.m_family_flagname_tos(this.flagInput.text);
+  }
+
+  private askForDeclaration(): void {
+    this.titleTxt.text = '军团宣言';
+    this.noticeBox.visible = true;
+    this.noticeInput.text = FamilyDataCenter.instance.familyInfo?.public_notice ?? '';
+    this.send = () => FamilyDataCenter.instance.m_family_update_notice_tos(declaration, this.noticeInput.text);
+  }
+
+  private offerRecruiting(): void {
+    this.titleTxt.text = '军团招募';
+    this.recruitBox.visible = true;
+    const name = HtmlUtil.escape(FamilyDataCenter.instance.familyInfo?.family_name ?? '');
+    UIHTMLDiv.SetUIHTMLDiv(this.recruitTxt, 20, null, 8, 'center');
+    this.recruitTxt.innerHTML = `欢迎加入【${name}】军团，和我们一道，征战三国！`;
+    this.send = () => FamilyDataCenter.instance.m_family_send_invite_tos();
+  }
+
+  private askWhoMayJoin(): void {
+    const { settings } = this;
+    this.titleTxt.text = '入团设置';
+    settings.visible = true;
+    this.btnCancel.visible = false;
+    this.btnOk.x = (this.width - this.btnOk.width) / 2;
+    const { is_audit = true, level_limit = 0, power_limit = 0 } = FamilyDataCenter.instance.familyInfo ?? {};
+    settings.show(is_audit, level_limit, power_limit);
+    this.send = () => {
+      const { isAudit, levelLimit, powerLimit } = settings;
+      FamilyDataCenter.instance.m_family_audit_limit_tos(isAudit, levelLimit, powerLimit);
+    };
+  }
+}

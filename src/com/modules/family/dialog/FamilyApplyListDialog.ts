@@ -1,0 +1,56 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyApplyListPanelUI } from '#res/family/FamilyApplyListPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { FamilyMemberItem } from '../view/FamilyMemberItem.ts';
+
+/** Stands for all who want to join. */
+const everybody = 0;
+
+/** Who wants to join the legion: its leaders answer them. */
+export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
+  private applicants!: UIList<FamilyMemberItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.applicants = UIList.SetUIList(this, this.listBox, FamilyMemberItem);
+    this.applicants.SetRepeat(1, 8);
+    this.applicants.SetSpace(0, 5);
+    this.emptyTips.UpdateInfo('主公，还没有申请玩家哦！');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.INFO_FAMILY_APPLY_LIST, this, this.Refresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnReject, () => {
+      if (this.hasAny()) FamilyDataCenter.instance.m_family_refuse_f_tos(everybody);
+    });
+    this.addOnClick(this, this.btnAgree, () => {
+      if (this.hasAny()) FamilyDataCenter.instance.m_family_agree_f_tos(everybody);
+    });
+  }
+
+  override onOpen(): void {
+    FamilyDataCenter.instance.m_family_apply_list_tos();
+  }
+
+  protected override Refresh(): void {
+    const applicants = FamilyDataCenter.instance.getApplyList();
+    this.applicants.array = applicants;
+    this.emptyTips.visible = applicants.length === 0;
+  }
+
+  private hasAny(): boolean {
+    const { length } = FamilyDataCenter.instance.getApplyList();
+    if (length === 0) TipsUtil.showTips('申请列表为空！');
+    return length > 0;
+  }
+}

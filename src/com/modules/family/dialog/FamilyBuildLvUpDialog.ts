@@ -1,0 +1,98 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FamilyBuildLevelUpDialogUI } from '#res/family/FamilyBuildLevelUpDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+/** What the tables call the second leaders. */
+const secondLeaders = '8';
+
+/** What the next level of a building brings the legion, and what it costs. Only the hall has levels. */
+export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
+  private building!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RES;
+    this.building = 0;
+  }
+
+  protected override initUI(): void {
+    for (const column of [this.currentTxt, this.nextTxt]) UIHTMLDiv.SetUIHTMLDiv(column, 20);
+    UIHTMLDiv.SetUIHTMLDiv(this.costTxt, 22, null, 8, 'center');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, this.showBuilding);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnLevelUp, () => {
+      if (this.isHall) FamilyDataCenter.instance.m_family_uplevel_tos();
+      else TipsUtil.showTips('暂未开放');
+    });
+  }
+
+  override onOpen({ buildType }: { buildType: number }): void {
+    this.showBuilding(buildType);
+  }
+
+  private get isHall(): boolean {
+    return this.building === FamilyDataCenter.SUB_ID_FAMILY_HALL;
+  }
+
+  private showBuilding(building: number): void {
+    this.building = building;
+    this.maxImg.visible = false;
+    if (this.isHall) {
+      this.showHall();
+      return;
+    }
+    this.currentTxt.innerHTML = this.nextTxt.innerHTML = '暂未开放';
+    this.costTxt.innerHTML = '';
+  }
+
+  private showHall(): void {
+    const { familyInfo } = FamilyDataCenter.instance;
+    if (!familyInfo) return;
+    const { level, total_contrib } = familyInfo;
+    const [current, next] = [level, level + 1].map((one) => ConfigManager.cfg_familyCache.get(one));
+    this.currentTxt.innerHTML = describe(current);
+    this.nextTxt.innerHTML = describe(next);
+    this.maxImg.visible = !next;
+    const cost = current?.cost_contrib ?? 0;
+    const color = total_contrib >= cost ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    this.costTxt.innerHTML = `消耗军团贡献：${ColorUtil.GetColorHtml(cost, color)}`;
+  }
+}
+
+/** What a legion of some level has. */
+function describe(row: ConfigManager.cfg_family | undefined): string {
+  if (!row) return '';
+  const [passes, counties, capitals] = FamilyDataCenter.instance.getCityMaxNumByCfg(row);
+  const facts: [string, number | undefined][] = [
+    ['军团等级', row.level],
+    ['人数上限', row.max_member],
+    ['副军团长', secondLeadersOf(row)],
+    ['经验上限', row.exp_limit],
+    ['贡献上限', row.contrib_limit],
+    ['可占领都城', capitals],
+    ['可占领县城', counties],
+    ['可占领关隘', passes],
+  ];
+  return facts
+    .map(([name, value]) => `${name}：${ColorUtil.GetColorHtml(value ?? 0, ColorUtil.FONT_GREEN)}`)
+    .join('<br/>');
+}
+
+function secondLeadersOf(row: ConfigManager.cfg_family): number {
+  const cells = cellsOf(row, 'title_num_', 10);
+  const end = cells.indexOf('');
+  return cells
+    .slice(0, end < 0 ? undefined : end)
+    .map((cell) => cell.split('|'))
+    .reduce((sum, [title, count]) => (title === secondLeaders ? sum + Number(count) : sum), 0);
+}

@@ -1,0 +1,126 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
+import { MainCityLock } from '#ui/MainCityLock';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { CityBuilding } from '../../city/CityBuilding.ts';
+import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
+import { roleHooks } from '../../login/DataCenter.ts';
+import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
+import { MainIconConfig } from '../../menu/MainIconConfig.ts';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+const { FAMILY, WAR } = PanelEventConstants;
+const {
+  SUB_ID_FAMILY_FIGHT,
+  SUB_ID_FAMILY_REDPACK,
+  SUB_ID_SEND_GIFT,
+  SUB_ID_FAMILY_ACTIVITY,
+  SUB_ID_FAMILY_PALACE,
+  SUB_ID_FAMILY_SKY_STAR,
+} = FamilyDataCenter;
+
+const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, place);
+
+/** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
+export class FamilyDialog extends FamilyPanelUI {
+  private places!: readonly CityBuilding[];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_HOUSE_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/house_bg.jpg`;
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    this.places = [this.daTing, this.fuBen, this.junTuanZhan, this.zhuXiang, this.renwu, this.shop];
+    this.closeBtn.visible = GlobalConfig.isYeGame;
+    this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
+    this.shop.visible = GlobalConfig.showRecharge;
+    this.btnRedPack.visible = GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+  }
+
+  protected override addEvent(): void {
+    const { RED_CHILD_CHANGE, RED_MENU_CHANGE, LEVEL_UP, KING_MATCH_STATUS, UPDATE_FAMILY_RANK_ACTIVITY } =
+      ModuleCommand;
+    const war = `${RED_MENU_CHANGE}_${WAR}`;
+    for (const change of [RED_CHILD_CHANGE, war, LEVEL_UP, KING_MATCH_STATUS, UPDATE_FAMILY_RANK_ACTIVITY]) {
+      this.addEventListener(change, this, this.ApplyRefresh);
+    }
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  protected override addClick(): void {
+    for (const place of this.places) {
+      this.addOnClick(this, place, () => this.enter(place));
+      place.shineUnderPointer();
+    }
+    const screens = {
+      btnLog: ModuleCommand.OPEN_FAMILY_LOG_DIALOG,
+      btnRank: ModuleCommand.OPEN_FAMILY_RANK_DIALOG,
+      btnSend: ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG,
+      btnRedPack: ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG,
+      btnActivity: ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG,
+      familyActivity: ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG,
+      palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
+    };
+    for (const [name, event] of Object.entries(screens)) {
+      this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));
+    }
+  }
+
+  override onOpen(): void {
+    takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    for (const place of this.places) this.showState(place);
+    this.SetRedPoint(this.btnSend, isWaiting(SUB_ID_SEND_GIFT));
+    this.SetRedPoint(this.btnRedPack, isWaiting(SUB_ID_FAMILY_REDPACK));
+    this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));
+    this.SetRedPoint(this.palacebtn, isWaiting(SUB_ID_FAMILY_PALACE) || RedPointMgr.ins.IsCheckRedPoint(WAR));
+    this.btnActivity.visible = GameUtil.isSysOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR, false);
+    this.palacebtn.visible = roleHooks.kingFamilyId() > 0;
+    this.countDown();
+  }
+
+  // ---- buildings ----
+
+  /** The war tells of its opening itself, when the player asks for it. */
+  private showState(place: CityBuilding): void {
+    const { systemId, title, lock } = place;
+    const isWar = systemId === SUB_ID_FAMILY_FIGHT;
+    const isOpen = isWar || GameUtil.isSysOpen(FAMILY, systemId, false);
+    title!.gray = !isOpen;
+    this.SetRedPoint(title!, isWar ? RedPointMgr.ins.IsCheckRedPoint(WAR) : isWaiting(systemId), 0, -16);
+    lock!.visible = !isOpen;
+    if (!isOpen && lock!.numChildren === 0) lock!.addChild(new MainCityLock()).setData(FAMILY, systemId);
+  }
+
+  private enter({ systemId }: CityBuilding): void {
+    if (GameUtil.isGameVersion && !GameUtil.isSysOpen(FAMILY, systemId, false)) return;
+    if (systemId === SUB_ID_FAMILY_FIGHT) GameUtil.gotoSystemPanelById(WAR);
+    else GameUtil.gotoSystemPanelById(FAMILY, systemId);
+  }
+
+  // ---- the race of the legions ----
+
+  /** Its icon goes when the race is over. */
+  private countDown(): void {
+    const { info } = FamilyRankActivityDataCenter.instance;
+    const timeLeft = info?.is_open === 1 ? MainIconConfig.getEndTimeDescTip(info.end_time) : null;
+    this.familyActivity.visible = timeLeft !== null;
+    this.txtDesc.text = timeLeft ?? '';
+  }
+
+  override close(type?: string): void {
+    leaveMainPlace(type);
+    super.close(type);
+  }
+}

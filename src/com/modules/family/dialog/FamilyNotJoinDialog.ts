@@ -1,0 +1,42 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyNotJoinPanelUI } from '#res/family/FamilyNotJoinPanelUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
+import { FamilyCreateView } from '../view/FamilyCreateView.ts';
+import type { FamilyListParam } from '../view/FamilyListItem.ts';
+import { FamilyListView } from '../view/FamilyListView.ts';
+
+/** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
+export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/family_bg.jpg`;
+  }
+
+  protected override initUI(): void {
+    if (GlobalConfig.isYeGame) this.setBgImageVisible(false);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetSpace(10);
+  }
+
+  override onOpen(param: FamilyListParam | null): void {
+    const isTab = takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    this.topIns.visible = GlobalConfig.isYeGame || !isTab;
+    this.tabs.parameter = { isCross: param?.isCross ?? false };
+    this.tabs.array = [
+      UITab.GetItemData(0, '军团列表', null, FamilyListView),
+      UITab.GetItemData(1, '创建军团', null, FamilyCreateView),
+    ];
+    this.tabs.selectedIndex = 0;
+  }
+
+  override close(type?: string): void {
+    leaveMainPlace(type);
+    super.close(type);
+  }
+}

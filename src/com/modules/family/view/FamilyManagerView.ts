@@ -1,0 +1,58 @@
+import type { Point } from '#engine/geom/Point';
+import type { Button } from '#engine/ui/Button';
+import { FamilyManagerViewUI } from '#res/family/FamilyManagerViewUI';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
+
+const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
+
+const labels = new Map([
+  [FAMILY_TITLE_SEC_OWNER, '副团长'],
+  [FAMILY_TITLE_ELITE, '精英'],
+  [FAMILY_TITLE_CHEN_YUAN, '成员'],
+]);
+
+/** Room that the view needs above the point at which it opens. */
+const roomAbove = 200;
+const distance = 30;
+
+/** What a leader can do with a member. Opens at the member's row, and goes when something was chosen. */
+export class FamilyManagerView extends FamilyManagerViewUI {
+  private roleId!: number;
+  /** The titles that the two middle buttons give. */
+  private offered!: readonly number[];
+
+  protected override initData(): void {
+    this.roleId = 0;
+    this.offered = [];
+  }
+
+  protected override addClick(): void {
+    const legion = () => FamilyDataCenter.instance;
+    this.bind(this.btn1, () => legion().m_family_set_owner_tos(this.roleId));
+    this.bind(this.btn2, () => legion().m_family_set_title_tos(this.roleId, this.offered[0]!));
+    this.bind(this.btn3, () => legion().m_family_set_title_tos(this.roleId, this.offered[1]!));
+    this.bind(this.btnOut, () => legion().m_family_fire_tos(this.roleId));
+  }
+
+  private bind(button: Button, act: () => void): void {
+    this.addOnClick(this, button, () => {
+      this.visible = false;
+      act();
+    });
+  }
+
+  show({ role_id, family_title }: FamilyMemberItemVO, { x, y }: Point): void {
+    this.roleId = role_id;
+    this.offered = [...labels.keys()].filter((title) => title !== family_title);
+    [this.btn2, this.btn3].forEach((button, index) => {
+      button.label = labels.get(this.offered[index]!)!;
+    });
+    this.btn1.disabled = FamilyDataCenter.instance.myFamilyTitle !== FAMILY_TITLE_OWNER;
+    const isBelow = y < this.height + roomAbove;
+    this.pos(x - this.width / 2, isBelow ? y + distance : y - this.height - distance);
+    this.bg.scaleY = isBelow ? -1 : 1;
+    this.bg.y = isBelow ? this.height : 0;
+    this.visible = true;
+  }
+}

@@ -1,0 +1,41 @@
+import { Building } from '../city/Building.tsx';
+import type { BuildingPlace } from '../city/buildings.ts';
+import { BackButton, Box, Button, Dialog, HBox, Image, Label } from '../kit.tsx';
+
+/** From back to front. Their systems are the places of the legion, by sub id. */
+const places: readonly BuildingPlace[] = [
+  { member: 'daTing', systemId: 1, title: '军团大厅', x: 360, y: 494, width: 330 },
+  { member: 'fuBen', systemId: 5, title: '军团试炼', x: 140, y: 640, width: 236 },
+  { member: 'junTuanZhan', systemId: 7, title: '国战', x: 580, y: 640, width: 236 },
+  { member: 'zhuXiang', systemId: 6, title: '铸像', x: 360, y: 800, width: 200 },
+  { member: 'renwu', systemId: 2, title: '军团任务', x: 150, y: 960, width: 240 },
+  { member: 'shop', systemId: 3, title: '军团商店', x: 570, y: 960, width: 240 },
+];
+
+const Icon = ({ name }: { name: string }) => (
+  <Button name={name} skin={`familyHouse/${name}.png`} width={86} height={86} />
+);
+
+/** The seat of a legion: a building for each of its places, and a row of icons for what goes on there. */
+export const FamilyPanel = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Box name="buildings" width={720} height={1280} centerY={0} mouseThrough>
+      {places.map((place) => (
+        <Building {...place} skin={`familyHouse/${place.member}.png`} />
+      ))}
+    </Box>
+    <HBox name="icons" left={16} top={122} gap={10}>
+      <Icon name="btnLog" />
+      <Icon name="btnRank" />
+      <Icon name="btnSend" />
+      <Icon name="btnRedPack" />
+      <Icon name="btnActivity" />
+      <Button name="familyActivity" skin="familyHouse/familyActivity.png" width={86} height={86}>
+        <Label name="txtDesc" style="picture" fontSize={18} centerX={0} top={84} />
+      </Button>
+      <Icon name="palacebtn" />
+    </HBox>
+    <BackButton top={230} />
+  </Dialog>
+);
