@@ -13,7 +13,7 @@ const names = [
   ['长安少年', '北风其凉', '沈怀瑾', '许长歌', '白衣渡江', '周郎顾曲', '不动如山', '南山采薇'],
 ].flat();
 
-export const legions = [
+const legions = [
   { family_id: 301, family_name: '听雨楼', until: 6 },
   { family_id: 302, family_name: '天下盟', until: 10 },
   { family_id: 0, family_name: '', until: 14 },

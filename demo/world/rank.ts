@@ -19,7 +19,8 @@ import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { rosterOf, strengthen } from './heroes.ts';
-import { everybody, legions, others } from './others.ts';
+import { legionFor, serverOf } from './legions.ts';
+import { everybody } from './others.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -139,30 +140,28 @@ function placesIn(player: Player): p_rank_row[] {
 }
 
 /** Legions stand for the power of their members. */
-const legionRows = () =>
-  legions
-    .filter(({ family_id }) => family_id > 0)
-    .map(({ family_id, family_name }) => {
-      const members = others.filter((one) => one.family_id === family_id);
-      const [leader] = members;
-      return new p_rank_row({
-        entity_id: family_id,
-        entity_name: family_name,
-        secnd_name: leader!.role_name,
-        sort_val: members.reduce((sum, { power }) => sum + power, 0),
-        entity_info: new p_rank_entity({
-          ...entityOf(leader!),
-          owner_id: leader!.role_id,
-          family_level: members.length,
-        }),
-        entity_exts: [members.length, 30],
-      });
+const legionRows = (player: Player) =>
+  serverOf(player).legions.map(({ info, maxMembers }) => {
+    const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
+    return new p_rank_row({
+      entity_id: info.family_id,
+      entity_name: info.family_name,
+      secnd_name: info.owner_role_name,
+      sort_val: info.power,
+      entity_info: new p_rank_entity({
+        ...owner,
+        power: info.power,
+        owner_id: info.owner_role_id,
+        family_level: info.level,
+      }),
+      entity_exts: [info.cur_members, maxMembers],
     });
+  });
 
 function rowsBy(key: number, player: Player): p_rank_row[] {
   if (!rankings[key]) return [];
   const byValue = () =>
-    (RankVO.isFamily(key) ? legionRows() : playersBy(key, player)).sort((a, b) => b.sort_val - a.sort_val);
+    (RankVO.isFamily(key) ? legionRows(player) : playersBy(key, player)).sort((a, b) => b.sort_val - a.sort_val);
   const rows = key === RankVO.RANK_KEY_ARENA ? placesIn(player) : byValue();
   rows.forEach((row, index) => {
     row.order_id = index + 1;
@@ -172,7 +171,7 @@ function rowsBy(key: number, player: Player): p_rank_row[] {
 
 function list(key: number, player: Player): m_ranking_list_toc {
   const rows = rowsBy(key, player);
-  const ownId = RankVO.isFamily(key) ? legions[0]!.family_id : player.id;
+  const ownId = RankVO.isFamily(key) ? legionFor(player, roleOf(player))?.info.family_id : player.id;
   const own = rows.find(({ entity_id }) => entity_id === ownId);
   return new m_ranking_list_toc({
     rank_key: key,
