@@ -77,7 +77,10 @@ export const neighbours = feature()
       people.map(({ id, name }) => ({ fashion_id: id, type: headKind, need_hero_id: id, title_name: name })),
     ),
   )
-  .table(tables.cfg_title, rowsOf(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1' }]))
+  .table(
+    tables.cfg_title,
+    rowsOf(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1', get_path: '军团占领洛阳后获得' }]),
+  )
   .table(
     tables.cfg_prefix,
     rowsOf(

@@ -2,8 +2,11 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_goods, p_hero, p_hero_profile, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
+import { p_goods, p_hero, p_hero_profile, p_kv, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
+import { RoleDataCenter } from '#modules/role/RoleDataCenter';
 import {
+  m_profile_change_toc,
+  m_profile_change_tos,
   m_profile_info_toc,
   m_profile_info_tos,
   m_role_look_profile_toc,
@@ -12,10 +15,19 @@ import {
   m_role_rename_info_tos,
   m_role_rename_toc,
   m_role_rename_tos,
+  p_profile_option,
   p_show_weapon,
 } from '#modules/role/roleMessages';
-import { people } from '../content/people.ts';
+import {
+  m_title_list_toc,
+  m_title_list_tos,
+  m_title_load_toc,
+  m_title_load_tos,
+  p_title,
+} from '#modules/title/titleMessages';
+import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { attack, hp } from './attributes.ts';
 import { weapons } from './equip.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
@@ -23,7 +35,10 @@ import { levelGifts } from './levels.ts';
 import { everybody, others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
+import { rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
+const day = 86_400;
 const contest = GameConst.MATCH_TYPE_CONTEST;
 
 // ---- names ----
@@ -84,13 +99,137 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   return new m_role_look_profile_toc({ role_id, way, match_type, profile, hero_list: heroesOf(profile), weapon_info });
 }
 
+// ---- looks ----
+
+const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = RoleDataCenter;
+const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
+
+/** Without a look of his own the player borrows that of a hero. */
+const figureOf = (wanted: Person['sex']) => people.find(({ sex }) => sex === wanted)!.id;
+
+const baseLooks = [
+  { fashion_id: HEAD_MAN, type: TYPE_HEAD, title_name: '男主公' },
+  { fashion_id: HEAD_WOMAN, type: TYPE_HEAD, title_name: '女主公' },
+  {
+    fashion_id: BODY_SHOW_MAN,
+    type: TYPE_BODY_SHOW,
+    title_name: '男主公',
+    need_hero_id: figureOf(undefined),
+    need_level: 1,
+  },
+  {
+    fashion_id: BODY_SHOW_WOMAN,
+    type: TYPE_BODY_SHOW,
+    title_name: '女主公',
+    need_hero_id: figureOf('female'),
+    need_level: 1,
+  },
+];
+
+const frames = [
+  { title_name: '初出茅庐', desc: '进入游戏即可获得' },
+  { title_name: '锦衣玉食', desc: '累计充值满68元' },
+  { title_name: '富甲一方', desc: '累计充值满328元' },
+  { title_name: '一掷千金', desc: '累计充值满648元' },
+  { title_name: '龙争虎斗', desc: '活动兑换获得', need_item: 12000134 },
+  { title_name: '君临天下', desc: '累计充值满9998元', show_level: 70 },
+].map((frame, index) => ({
+  ...frame,
+  fashion_id: 2001 + index,
+  type: TYPE_HEAD_FRAME,
+  head_img: `${2001 + index}_1`,
+  ext_1: `frame_bg_${index}`,
+  sort: index,
+}));
+
+const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
+  fashion_id: 400001 + index,
+  type: TYPE_CHAT_SKIN_SHOW,
+  title_name,
+  need_vip: 5 * index,
+}));
+
+/** Away from the ids of heads, which are those of the heroes. */
+const appearanceOf = (heroType: number) => 3_000_000 + heroType;
+
+const appearances = people
+  .filter(({ quality }) => quality >= 5)
+  .map(({ id, name }) => ({
+    fashion_id: appearanceOf(id),
+    type: TYPE_BODY_SHOW,
+    title_name: name,
+    need_hero_id: id,
+    hero_type_id: id,
+    need_level: 30,
+  }));
+
+const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'chat_bubble'>> = {
+  [TYPE_HEAD]: 'head',
+  [TYPE_HEAD_FRAME]: 'head_frame',
+  [TYPE_BODY_SHOW]: 'appearance',
+  [TYPE_CHAT_SKIN_SHOW]: 'chat_bubble',
+};
+
+/** What the player has unlocked, by kind. */
+function looksOf(player: Player): Map<number, number[]> {
+  const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
+  const { vip_level } = roleOf(player).attr;
+  return new Map([
+    [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
+    [TYPE_HEAD_FRAME, frames.slice(0, 2).map(({ fashion_id }) => fashion_id)],
+    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf)]],
+    [TYPE_CHAT_SKIN_SHOW, bubbles.filter(({ need_vip }) => need_vip <= vip_level).map(({ fashion_id }) => fashion_id)],
+  ]);
+}
+
+const profileOf = (player: Player) =>
+  new m_profile_info_toc({
+    hero_list: rosterOf(player).map(({ type_id }) => type_id),
+    active_list: [...looksOf(player)].map(([type, option_list]) => new p_profile_option({ type, option_list })),
+  });
+
+function changeLook(player: Player, { change_type, new_val }: m_profile_change_tos) {
+  const field = fieldOf[change_type];
+  if (!field || !looksOf(player).get(change_type)?.includes(new_val)) return refusal('尚未激活');
+  roleOf(player).base[field] = new_val;
+  return new m_profile_change_toc({ change_type, new_val });
+}
+
+// ---- titles ----
+
+const titles = [
+  { id: 2, get_path: '竞技场每日排名第一获得', attr_1: `${attack}|1200` },
+  { id: 3, get_path: '累计登录7天获得', attr_1: `${hp}|8000` },
+  { id: 4, get_path: '通关第10章获得', attr_1: `${attack}|800`, attr_2: `${hp}|6000` },
+  { id: 5, get_path: '国战活动获得', attr_1: `${attack}|2000`, attr_2: `${hp}|12000` },
+].map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
+
+const ownTitles = () => [
+  new p_title({ id: 3, level: 1 }),
+  new p_title({ id: 4, level: 1, end_time: now() + 3 * day + 5 * 3600 }),
+];
+
+/** Wears a title, or takes it off when it is worn. */
+function wearTitle(player: Player, { title_id }: m_title_load_tos) {
+  const { base } = roleOf(player);
+  if (!ownTitles().some(({ id }) => id === title_id)) return refusal('未拥有该称号');
+  const isWorn = base.title.key === title_id;
+  base.title = isWorn ? new p_kv() : new p_kv({ key: title_id, val: 1 });
+  return new m_title_load_toc({ op_type: isWorn ? 2 : 1, title: base.title });
+}
+
 /** How players present themselves: by name, and by the looks of their own heroes. */
 export const profile = feature()
   .table(tables.cfg_misc_config, [{ key: MiscConst.role_rename_cost_gold, value: String(renameCost), comment: '' }])
-  .answer(
-    m_profile_info_tos,
-    (_, player) => new m_profile_info_toc({ hero_list: rosterOf(player).map(({ type_id }) => type_id) }),
+  .table(
+    tables.cfg_role_profile,
+    rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),
   )
+  .table(tables.cfg_title, rowsOf(tables.cfg_title, titles))
+  .answer(m_profile_info_tos, (_, player) => profileOf(player))
+  .answer(m_profile_change_tos, (request, player) => changeLook(player, request))
+  .answer(m_title_list_tos, () => new m_title_list_toc({ title_list: ownTitles() }))
+  .answer(m_title_load_tos, (request, player) => wearTitle(player, request))
   .table(tables.cfg_pvp_map, [{ mapId: contest, match_type: contest, scenename: 'scene1', name: '切磋' }])
   .answer(m_role_look_profile_tos, lookAt)
   .answer(m_role_rename_info_tos, (_, player) => new m_role_rename_info_toc({ is_first: names(player).isFirst }))

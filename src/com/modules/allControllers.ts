@@ -61,6 +61,7 @@ export * from './springShop/SpringShopController.ts';
 export * from './sys/SysController.ts';
 export * from './tax/TaxController.ts';
 export * from './timeActivity/TimeActivityController.ts';
+export * from './title/TitleController.ts';
 export * from './topsActivity/TopsActivityController.ts';
 export * from './trial/TrialController.ts';
 export * from './vipMission/VipMissionController.ts';

@@ -12,6 +12,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { type LevelUp, LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
 import { RoleDialog } from './dialog/RoleDialog.ts';
+import { RoleHeadDialog } from './dialog/RoleHeadDialog.ts';
 import { RoleOtherHeroInfoDialog } from './dialog/RoleOtherHeroInfoDialog.ts';
 import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { RoleReNameDialog } from './dialog/RoleReNameDialog.ts';
@@ -45,6 +46,7 @@ export class RoleController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG, command.CLOSE_ROLE_INFO_DIALOG);
+    this.registerDialog(RoleHeadDialog, command.OPEN_ROLE_HEAD_DIALOG);
     this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, command.CLOSE_ROLE_RENAME_DIALOG);
     this.registerDialog(LevelUpRewardDialog, command.OPEN_LEVEL_UP_REWARD_DIALOG);
     this.registerDialog(RoleOtherHeroInfoDialog, command.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);

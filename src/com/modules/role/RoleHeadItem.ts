@@ -39,6 +39,8 @@ export class RoleHeadItem extends RoleHeadItemUI {
   UpdateInfo(look: ConfigManager.cfg_role_profile, checkGray = true): void {
     const { fashion_id: id, type, need_hero_id: heroId, title_name } = look;
     const hero = ConfigManager.cfg_hero_baseCache.get(heroId);
+    this.bg.skin = UrlConfig.getHeadFrameBg(0);
+    this.head_frame.skin = UrlConfig.getHeadFrame(0);
     this.headImg.skin = hero ? UrlConfig.getHeroHeadByCfg(hero) : UrlConfig.getHead(id);
     this.setName(hero?.name ?? title_name);
     this.headImg.gray = this.head_frame.gray = checkGray && !roleState.getIsActive(type, id);

@@ -22,6 +22,7 @@ export class ChatMessageSkin extends ChatMessageSkinUI {
     this.reset();
     this.side = side;
     this.size(width, height);
+    this.faceSpeaker();
     const skins = ConfigManager.cfg_chat_skinCache;
     const row = skins.get(skinId) ?? skins.get(usualSkin);
     if (!row) return;
@@ -38,6 +39,10 @@ export class ChatMessageSkin extends ChatMessageSkinUI {
   /** The pictures are drawn for a speaker at the right: for one at the left all of it is mirrored. */
   protected override sizeChanged(): void {
     super.sizeChanged();
+    this.faceSpeaker();
+  }
+
+  private faceSpeaker(): void {
     const { picture, side, width, height } = this;
     if (!picture) return;
     picture.size(width, height);

@@ -14,8 +14,8 @@ import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { LookTab } from '../looks.ts';
 import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
-import { LookTab } from './lookTabs.ts';
 
 const fitsPrefix = 2;
 

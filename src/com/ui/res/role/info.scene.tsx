@@ -1,7 +1,6 @@
 import {
   Box,
   Button,
-  embedded,
   Field,
   HBox,
   Image,
@@ -9,12 +8,11 @@ import {
   ListArea,
   Popup,
   ProgressBar,
+  RoleHead,
   RowGround,
   SectionTitle,
   TextButton,
 } from '../kit.tsx';
-
-const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 
 /** The player's own page: who he is, and the ways to everything that he can change about it. */
 export const RoleInfoDialog = (

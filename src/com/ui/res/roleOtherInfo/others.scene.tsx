@@ -7,13 +7,13 @@ import {
   Label,
   ListArea,
   Popup,
+  RoleHead,
   RowGround,
   SectionTitle,
   TextButton,
   View,
 } from '../kit.tsx';
 
-const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 const HeroCard = embedded('com/modules/role/view/RoleInfoHeroItem');
 const HeroSum = embedded('com/modules/hero/view/HeroSumView', { width: 636, height: 400 });
 

@@ -1,0 +1,44 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { RoleHeadDialogUI } from '#res/role/RoleHeadDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { RoleTitleView } from '../../title/view/RoleTitleView.ts';
+import { LookTab } from '../looks.ts';
+import { RoleChatSkinView } from '../view/RoleChatSkinView.ts';
+import { RoleHeadFrameView } from '../view/RoleHeadFrameView.ts';
+import { RoleHeadView } from '../view/RoleHeadView.ts';
+import { RoleShowView } from '../view/RoleShowView.ts';
+
+/** How the player shows himself to others. */
+export class RoleHeadDialog extends RoleHeadDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.ROLE_RES, UrlConfig.CHAT_SKIN_RES];
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(112, 60);
+    this.tabs.SetSpace(5);
+    const isWhole = !GameUtil.isGameVersion;
+    this.tabs.array = [
+      UITab.GetItemData(LookTab.Head, '头像', null, RoleHeadView),
+      ...(GlobalConfig.showRecharge ? [UITab.GetItemData(LookTab.HeadFrame, '头像框', null, RoleHeadFrameView)] : []),
+      UITab.GetItemData(LookTab.Appearance, '展示形象', null, RoleShowView),
+      ...(isWhole ? [UITab.GetItemData(LookTab.Title, '称号', null, RoleTitleView)] : []),
+      ...(isWhole ? [UITab.GetItemData(LookTab.ChatBubble, '聊天气泡', null, RoleChatSkinView)] : []),
+    ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ROLE_TILE_INFO, this, () => this.tabs.ApplyRefreshView());
+  }
+
+  override onOpen(tab: number | null): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(tab ?? LookTab.Head);
+  }
+}
