@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { m_world_boss_info_toc } from '#modules/randomBoss/randomBossMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import {
   m_ranking_list_toc,
@@ -23,6 +24,7 @@ import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
 // ---- what is ranked ----
 
@@ -40,6 +42,8 @@ interface Ranking {
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
+
+const teamBosses = ['张角', '华雄', '颜良', '文丑', '孟获', '吕布'];
 
 const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_POWER]: {
@@ -79,6 +83,15 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 236,
     isLive: true,
   },
+  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: teamBosses.length, own: () => 4 },
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
+    value: '伤害',
+    desc: '首领离开后按排名发放奖励。',
+    best: 3_600_000,
+    own: () => 2_450_000,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,
   [RankVO.RANK_KEY_TRAINING_WU]: training,
@@ -227,21 +240,28 @@ const bands = [
   [51, 200, 60],
 ] as const;
 
-const weekRewards = bands.map(([min_rank, max_rank, gold]) => ({
-  rank_key: RankVO.RANK_KEY_CLIMB_TOWER,
-  min_rank,
-  max_rank,
-  ...numbered(
-    'reward_',
-    (
-      [
-        [COST_GOLD, gold],
-        [COST_SILVER, gold * 500],
-        [ITEM_HERO_EXP_CARD, gold / 20],
-      ] as const
-    ).map(cellOf),
-  ),
-}));
+const rewarded = [
+  RankVO.RANK_KEY_CLIMB_TOWER,
+  RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,
+];
+
+const rewardsOf = (rank_key: number) =>
+  bands.map(([min_rank, max_rank, gold]) => ({
+    rank_key,
+    min_rank,
+    max_rank,
+    ...numbered(
+      'reward_',
+      (
+        [
+          [COST_GOLD, gold],
+          [COST_SILVER, gold * 500],
+          [ITEM_HERO_EXP_CARD, gold / 20],
+        ] as const
+      ).map(cellOf),
+    ),
+  }));
 
 /** The ranking lists of the server. */
 export const rank = feature()
@@ -258,8 +278,18 @@ export const rank = feature()
       })),
     ),
   )
-  .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, weekRewards))
-  .enter(summary)
+  .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
+  .table(
+    tables.cfg_team_boss,
+    rowsOf(
+      tables.cfg_team_boss,
+      teamBosses.map((name, index) => ({ type: 2, boss_id: index + 1, pass: index + 1, name })),
+    ),
+  )
+  .enter((player) => [
+    summary(player),
+    new m_world_boss_info_toc({ start_time: now() - 3600, end_time: now() + 2 * 3600 }),
+  ])
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key }, player) => list(rank_key, player))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))

@@ -44,6 +44,7 @@ const aboveChat = [
   'RankDialog',
   'RankListDialog',
   'RankMoreTabDialog',
+  'WorldBossRankDialog',
   'HeroActListDialog',
   'ForgeDialog',
   'WelfareDialog',

@@ -48,6 +48,7 @@ export * from './newTips/NewTipsController.ts';
 export * from './payment/PaymentController.ts';
 export * from './paymentVip/PaymentVipController.ts';
 export * from './plot/PlotController.ts';
+export * from './randomBoss/RandomBossController.ts';
 export * from './randomPvP/RandomPvPController.ts';
 export * from './rank/RankController.ts';
 export * from './recharge/RechargeController.ts';

@@ -6,6 +6,7 @@ import { SocketCommand } from '../SocketCommand.ts';
 import { RankDialog } from './dialog/RankDialog.ts';
 import { RankListDialog } from './dialog/RankListDialog.ts';
 import { RankMoreTabDialog } from './dialog/RankMoreTabDialog.ts';
+import { WorldBossRankDialog } from './dialog/WorldBossRankDialog.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import { RankVO } from './RankVO.ts';
 import type { m_ranking_list_toc, m_ranking_simple_toc } from './rankMessages.ts';
@@ -16,6 +17,7 @@ export class RankController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(RankDialog, command.OPEN_RANK_DIALOG);
     this.registerDialog(RankListDialog, command.OPEN_RANK_LIST_DIALOG);
+    this.registerDialog(WorldBossRankDialog, command.OPEN_WORLD_BOSS_LIST_DIALOG);
     this.registerDialog(RankMoreTabDialog, command.OPEN_RANK_MORE_TAB_DIALOG, command.COLSE_RANK_MORE_TAB_DIALOG);
   }
 

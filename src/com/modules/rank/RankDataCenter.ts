@@ -6,6 +6,7 @@ import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { RandomBossDataCenter } from '../randomBoss/RandomBossDataCenter.ts';
 import { m_role_best_hero_tos } from '../role/roleMessages.ts';
 import { TrialDataCenter } from '../trial/TrialDataCenter.ts';
 import { ownServer, type RankListInfo, RankVO } from './RankVO.ts';
@@ -21,6 +22,7 @@ const liveValues: ReadonlyMap<number, () => number> = new Map([
   [RankVO.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0],
   [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.info?.history_week_star ?? 0],
   [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.pass?.max_hurt ?? 0],
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0],
   [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lottery?.rank_score ?? 0],
 ]);
 

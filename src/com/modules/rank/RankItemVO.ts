@@ -1,4 +1,4 @@
-import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
+import { type p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { RankKeys } from './RankKeys.ts';
 
@@ -18,6 +18,15 @@ export class RankItemVO {
 
   static newInstance(row: p_rank_row, key: number): RankItemVO {
     return new RankItemVO(row, key);
+  }
+
+  /** A place that nobody has taken yet. */
+  static freePlace(order_id: number, key: number): RankItemVO {
+    return new RankItemVO(new p_rank_row({ order_id }), key);
+  }
+
+  get isFree(): boolean {
+    return this.itemData.entity_id === 0;
   }
 
   /** The place, from 1. */

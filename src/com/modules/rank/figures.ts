@@ -1,6 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { RandomBossDataCenter } from '../randomBoss/RandomBossDataCenter.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
 import { RankVO } from './RankVO.ts';
@@ -36,6 +38,7 @@ const special: ReadonlyMap<number, (row: RankItemVO) => Figures> = new Map([
   [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, merit],
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, hurt],
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, hurt],
+  [RankVO.RANK_KEY_CROSS_TEAM, (row) => [`战力 ${StringUtil.powerFormat(row.role_power)}`, teamBoss(row.sort_val)]],
   [RankVO.RANK_KEY_FAMILY_ACTIVITY, ({ sort_val }) => ['总积分', sort_val]],
   [RankVO.RANK_KEY_EXAM_ACT, (row) => [captionOf(row.rank_type), DateUtil.GetMS(row.sort_val)]],
 ]);
@@ -55,6 +58,12 @@ function chaosPass(row: RankItemVO): string {
   return row.getEntityExt(0) === 1 ? cleared : `${Math.trunc(pass / 1000)}-${pass % 1000}`;
 }
 
+/** The last boss that a player's team has beaten. */
+function teamBoss(pass: number): string {
+  const boss = [...ConfigManager.cfg_team_bossCache.values()].find((other) => other.pass === pass);
+  return boss ? `第${StringUtil.numberToCN(pass)}层-${boss.name}` : '未通关';
+}
+
 const withoutOwnValue: readonly number[] = [RankVO.RANK_KEY_CHAOS, RankVO.RANK_KEY_TRAINING_QUN];
 const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA];
 
@@ -66,3 +75,14 @@ export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (key === RankVO.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
   return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
 }
+
+/** When the boss goes whose list it is, in seconds; undefined for lists that go on. */
+export function endTimeOf(key: number): number | undefined {
+  if (ofWorldBoss.includes(key)) return RandomBossDataCenter.instance.world_boss_info?.end_time ?? 0;
+  if (!ofLegionBoss.includes(key)) return undefined;
+  const hours = ConfigManager.getSysOpenLvConfig(PanelEventConstants.RANDOM_BOSS, 0)?.open_hour.split('|');
+  return hours?.[1] ? DateUtil.GetTodaySecondsTime(hours[1]) : undefined;
+}
+
+const ofWorldBoss: readonly number[] = [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC];
+const ofLegionBoss: readonly number[] = [RankVO.RANK_KEY_FAMILY_BOSS_SCORE, RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE];

@@ -13,6 +13,8 @@ import { CommonController } from '../common/CommonController.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { RandomBossController } from '../randomBoss/RandomBossController.ts';
+import { m_world_boss_info_toc } from '../randomBoss/randomBossMessages.ts';
 import { RoleController } from '../role/RoleController.ts';
 import { figuresOf } from './figures.ts';
 import { RankController } from './RankController.ts';
@@ -22,10 +24,11 @@ import { RankVO } from './RankVO.ts';
 import { m_ranking_list_toc, m_ranking_list_tos } from './rankMessages.ts';
 import { RankBaseItem } from './view/RankBaseItem.ts';
 import { RankListItem } from './view/RankListItem.ts';
+import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, neighbours, rank],
-  [RankController, RoleController, GoodsController, CommonController],
+  [RankController, RandomBossController, RoleController, GoodsController, CommonController],
 );
 type Game = ReturnType<typeof demo.enter>;
 
@@ -143,4 +146,32 @@ test('rows know player, legion and server', () => {
     '听雨楼[S3]',
     '赵青锋[S3]',
   ]);
+});
+
+test('places that nobody has taken at the world boss show what they bring', () => {
+  const game = demo.enter();
+  game.server.push(new m_world_boss_info_toc({ end_time: DataCenter.serverTimeSeconds + 90 }));
+  game.raise(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG);
+  game.tapOn('军团奖励');
+  const rows = game.findAll(WorldBossRankListItem);
+  const shown = rows.map(({ nameTxt, imgMyPos, goodsList }) => [nameTxt.text, imgMyPos.visible, goodsList.visible]);
+  // The player's own legion leads.
+  expect(shown.slice(0, 3)).toEqual([
+    ['军团：听雨楼', true, true],
+    ['军团：天下盟', false, true],
+    ['虚位以待', false, true],
+  ]);
+  expect(game.texts).toEqual(expect.arrayContaining(['我的军团：', '剩余时间：', '00时01分30秒']));
+  DataCenter.serverTimeSeconds += 91;
+  game.stage.wait(1000);
+  expect(game.texts).toContain('活动已结束');
+});
+
+test('the player stands above all others who have fought the bosses of the teams', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CROSS_TEAM);
+  expect([names(game)[0], game.texts.includes('第四层-文丑')]).toEqual([DataCenter.myRoleName, true]);
+  game.server.push(listOf(RankVO.RANK_KEY_CROSS_TEAM, []));
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '未通关', '排行榜暂时没有数据哦~']));
 });

@@ -2,9 +2,10 @@ import { UITab } from '#ui/UITab';
 import { RankVO } from '../RankVO.ts';
 import { OtherRankRewardView } from '../view/OtherRankRewardView.ts';
 import { RankContentView } from '../view/RankContentView.ts';
+import { RankTeamView } from '../view/RankTeamView.ts';
 import { RankTabsDialog } from './RankTabsDialog.ts';
 
-const { RANK_KEY_CLIMB_TOWER, RANK_KEY_CLIMB_TOWER_HISTORY } = RankVO;
+const { RANK_KEY_CROSS_TEAM, RANK_KEY_CLIMB_TOWER, RANK_KEY_CLIMB_TOWER_HISTORY } = RankVO;
 
 /** A single ranking list. The trial tower has two, and rewards for that of the week. */
 export class RankListDialog extends RankTabsDialog {
@@ -17,6 +18,8 @@ export class RankListDialog extends RankTabsDialog {
       ]);
       return;
     }
-    this.boxContent.addChild(new RankContentView()).showList(key);
+    const page = key === RANK_KEY_CROSS_TEAM ? new RankTeamView() : new RankContentView();
+    this.boxContent.addChild(page);
+    page.showList(key);
   }
 }

@@ -1,11 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
 import { RankContentViewUI } from '#res/rank/RankContentViewUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import { captionOf, ownValueOf } from '../figures.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { captionOf, endTimeOf, ownValueOf } from '../figures.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { ownServer, type RankVO } from '../RankVO.ts';
 import { RankListItem } from './RankListItem.ts';
@@ -19,16 +21,20 @@ export class RankContentView extends RankContentViewUI {
   /** Where the player's place is counted. */
   serverType!: number;
   /** The list to show; 0 for any that comes. */
-  private key!: number;
-  private rows!: UIList<RankListItem>;
+  protected key!: number;
+  protected rows!: UIList<RankListItem>;
 
   protected override initData(): void {
     this.serverType = ownServer;
     this.key = 0;
   }
 
+  protected get rowType(): typeof RankListItem {
+    return RankListItem;
+  }
+
   protected override initUI(): void {
-    this.rows = UIList.SetUIList(this, this.listBox, RankListItem);
+    this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
     this.rows.SetRepeat(1, 8);
     this.rows.SetSpace(0, 4);
     this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
@@ -67,17 +73,42 @@ export class RankContentView extends RankContentViewUI {
     const isEmpty = !list?.item_list_length;
     this.emptyView.visible = isEmpty;
     this.rows.visible = !isEmpty;
-    this.indexTxt.text = unranked;
-    this.posNameTxt.text = this.posTxt.text = '';
-    if (!list || isEmpty) return;
-
+    if (!list || isEmpty) {
+      this.indexTxt.text = unranked;
+      this.showOwnValue('', '');
+      return;
+    }
     const { rank_key: key } = list;
-    const caption = captionOf(key);
     this.rows.array = list.item_list;
-    this.myPosNameLab.text = CsgdWarDataCenter.isRankFamilyAll(key) ? '我的军团：' : '我的排名：';
+    this.showOwnPlace(key, CsgdWarDataCenter.isRankFamilyAll(key));
+    this.showOwnValue(captionOf(key), ownValueOf(list));
+    this.countDown(key);
+  }
+
+  protected showOwnPlace(key: number, isOfLegion: boolean): void {
+    this.myPosNameLab.text = isOfLegion ? '我的军团：' : '我的排名：';
     this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
-    if (!caption) return;
-    this.posNameTxt.text = `${caption}：`;
-    this.posTxt.text = ownValueOf(list);
+  }
+
+  /** A value without a name says nothing. */
+  protected showOwnValue(caption: string, value: string): void {
+    this.posNameTxt.text = caption && `${caption}：`;
+    this.posTxt.text = caption && value;
+  }
+
+  /** The lists of bosses end with them. */
+  protected countDown(key: number): void {
+    const hasEnd = endTimeOf(key) !== undefined;
+    this.posNameTxt2.text = hasEnd ? '剩余时间：' : '';
+    this.posTxt2.text = '';
+    this.timer.clear(this, this.RefreshTime);
+    if (!hasEnd) return;
+    this.timer.loop(1000, this, this.RefreshTime, [key]);
+    this.RefreshTime(key);
+  }
+
+  private RefreshTime(key: number): void {
+    const left = (endTimeOf(key) ?? 0) - DataCenter.serverTimeSeconds;
+    this.posTxt2.text = left < 0 ? '活动已结束' : DateUtil.GetDHMS(left);
   }
 }

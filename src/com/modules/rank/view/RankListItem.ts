@@ -29,7 +29,7 @@ const goodsScale = 0.72;
 
 /** A row of any ranking list: a player, or a legion with its leader. */
 export class RankListItem extends RankSingleListItemUI {
-  protected info!: RankItemVO | null;
+  private info!: RankItemVO | null;
   private goodsitemList!: UIList<GoodsItem>;
 
   protected override initData(): void {
@@ -45,8 +45,7 @@ export class RankListItem extends RankSingleListItemUI {
     this.addOnClick(this, this.headItem, this.onClickHead);
   }
 
-  UpdateItem({ data: info }: UIListItemData<RankItemVO | null>): void {
-    if (!info) return;
+  UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {
     this.info = info;
     showPlace(this, info.order_id);
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
@@ -57,7 +56,9 @@ export class RankListItem extends RankSingleListItemUI {
     this.showFigures(info);
     this.goodsList.visible = false;
     const isOfWar = CsgdWarDataCenter.isRankAll(info.rank_type);
-    if (isOfWar || withRewards.includes(info.rank_type)) this.rewardUpdade(CsgdWarDataCenter.isRankId(info.rank_type));
+    if (isOfWar || withRewards.includes(info.rank_type)) {
+      this.rewardUpdade(CsgdWarDataCenter.isRankId(info.rank_type), info.order_id);
+    }
   }
 
   private showPlayer(info: RankItemVO): void {
@@ -91,8 +92,8 @@ export class RankListItem extends RankSingleListItemUI {
     if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
   }
 
-  /** What a list brings at the row's place. */
-  protected rewardUpdade(key: number, place = this.info?.order_id ?? 0): void {
+  /** What a list brings at a place. */
+  private rewardUpdade(key: number, place: number): void {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
     const band = bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
     this.goodsList.visible = true;

@@ -14,9 +14,10 @@ interface RankedRow {
   readonly indexLabel: Label;
 }
 
+/** Place 0 is none. */
 export function showPlace({ imgBg, indexImg, indexLabel }: RankedRow, place: number): void {
-  const hasMedal = place <= medals;
+  const hasMedal = place > 0 && place <= medals;
   imgBg.skin = hasMedal ? `rank/item_bg${place}.png` : `${UrlConfig.COMMON_PATH}content_bg2.png`;
-  indexImg.skin = medalOf(place);
-  indexLabel.text = hasMedal ? '' : String(place);
+  indexImg.skin = place > 0 ? medalOf(place) : '';
+  indexLabel.text = hasMedal ? '' : String(place || '未上榜');
 }

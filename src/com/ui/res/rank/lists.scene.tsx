@@ -104,3 +104,15 @@ export const RankBestHeroView = (
     <HeroHead name="heroItem" scaleX={0.83} scaleY={0.83} right={0} centerY={0} />
   </View>
 );
+
+const RankRow = embedded('com/modules/rank/view/RankListItem', { width: 640, height: 112 });
+
+/** The player's row above those of all others. */
+export const RankTeamView = (
+  <View width={720} height={988} top={0} bottom={0}>
+    <RankRow name="item" centerX={0} top={0} />
+    <PaperPanel left={22} right={22} top={124} bottom={0} />
+    <ListArea name="box" left={40} right={40} top={144} bottom={18} />
+    <EmptyTips name="emptyView" centerX={0} top={360} visible={false} />
+  </View>
+);

@@ -1,0 +1,34 @@
+import { StringUtil } from '#core/util/StringUtil';
+import { RankDataCenter } from '../RankDataCenter.ts';
+import { RankItemVO } from '../RankItemVO.ts';
+import { RankVO } from '../RankVO.ts';
+import { RankContentView } from './RankContentView.ts';
+import { WorldBossRankListItem } from './WorldBossRankListItem.ts';
+
+/** So many places show in any case, with what they bring. */
+const shownPlaces = 20;
+
+/** The damage to the world boss, by players or by legions. */
+export class WorldBossRankRewardView extends RankContentView {
+  protected override get rowType(): typeof WorldBossRankListItem {
+    return WorldBossRankListItem;
+  }
+
+  /** Damage changes by the minute: each look asks anew, and shows what came last until then. */
+  override showList(key: number): void {
+    this.setKey(key);
+    this.updateView(RankDataCenter.instance.getRankVoByID(key) ?? null);
+    RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  override updateView(list: RankVO | null): void {
+    const { key } = this;
+    if (list && list.rank_key !== key) return;
+    const ranked = list?.item_list ?? [];
+    const free = Array.from({ length: shownPlaces }, (_, index) => RankItemVO.freePlace(index + 1, key));
+    this.rows.array = [...ranked, ...free.slice(ranked.length)];
+    this.showOwnPlace(key, RankVO.isFamily(key));
+    this.showOwnValue('伤害', list ? StringUtil.powerFormat(list.self_progress) : '无记录');
+    this.countDown(key);
+  }
+}
