@@ -153,12 +153,13 @@ test('places that nobody has taken at the world boss show what they bring', () =
   game.server.push(new m_world_boss_info_toc({ end_time: DataCenter.serverTimeSeconds + 90 }));
   game.raise(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG);
   game.tapOn('军团奖励');
+  game.server.push(listOf(RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, [row(1, 7, 90), row(2, DataCenter.myFamilyId, 80)]));
+  game.raise(ModuleCommand.GUIDE_CHECK);
   const rows = game.findAll(WorldBossRankListItem);
   const shown = rows.map(({ nameTxt, imgMyPos, goodsList }) => [nameTxt.text, imgMyPos.visible, goodsList.visible]);
-  // The player's own legion leads.
   expect(shown.slice(0, 3)).toEqual([
-    ['军团：听雨楼', true, true],
-    ['军团：天下盟', false, true],
+    ['军团：武将7', false, true],
+    [`军团：武将${DataCenter.myFamilyId}`, true, true],
     ['虚位以待', false, true],
   ]);
   expect(game.texts).toEqual(expect.arrayContaining(['我的军团：', '剩余时间：', '00时01分30秒']));
