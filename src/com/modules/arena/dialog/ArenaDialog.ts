@@ -61,7 +61,11 @@ export class ArenaDialog extends ArenaDialogUI {
     this.topBox.top = GlobalConfig.excursion_y2;
     this.helpbtn.y += GlobalConfig.excursion_y2;
     this.imgBg.mouseEnabled = true;
-    this.ladder = new ArenaLadder(this, this.challenge, this.sweepFive);
+    this.ladder = new ArenaLadder(
+      this,
+      (opponent) => this.challenge(opponent),
+      () => this.sweepFive(),
+    );
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward1, 'left', GoodsItem, rewardScale);
     this.yuLanTxt.visible = !GlobalConfig.is_ios_shenhe;
     UIHTMLDiv.SetUIHTMLDiv(this.unlockHtml, 20, ColorUtil.FONT_NORAML, 4);

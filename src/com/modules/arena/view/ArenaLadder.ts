@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import type { ArenaDialogUI } from '#res/arena/ArenaDialogUI';
 import type { p_arena_role } from '../arenaMessages.ts';
 import { ArenaRoleListPos } from './ArenaRoleListPos.ts';
@@ -68,7 +69,11 @@ export class ArenaLadder {
     item.setData(role, index);
     ArenaRoleListPos.instance.setArenaRolePos(index, item);
     screen.addOnClick(this, item, () => this.onTap(item));
-    screen.addOnClick(this, item.btnSweep5, this.onSweep);
+    screen.addOnClick(this, item.btnSweep5, (event: StageEvent) => {
+      // The button lies on the opponent, who isn't to be challenged as well.
+      event.stopPropagation();
+      this.onSweep();
+    });
     if (role.rank !== 1) this.lastItem = item;
     return item;
   }

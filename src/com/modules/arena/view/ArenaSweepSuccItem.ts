@@ -17,6 +17,7 @@ export class ArenaSweepSuccItem extends ArenaSweepSuccItemUI {
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.listBox, ArenaSweepSuccRewardItem);
     this.goods.SetRepeat(2, 2);
+    this.goods.isBoxVerticalCenter = true;
   }
 
   updateItem({ times, rewards }: p_sweep_reward): void {

@@ -5,6 +5,7 @@ import {
   HBox,
   Image,
   Label,
+  NightPanel,
   Panel,
   PaperPanel,
   Popup,
@@ -50,7 +51,8 @@ export const ArenaSweepSuccDialog = (
       <Label name="txtCostNum" style="strong" color="#97480f" left={272} top={84} />
       <Label style="strong" text="累计获得" left={20} top={152} />
       <Label text="挑战奖励：" left={140} top={154} />
-      <Box name="rewardBox" left={0} right={0} top={206} height={330} />
+      <NightPanel left={0} right={0} top={200} height={180} />
+      <Box name="rewardBox" left={16} right={16} top={216} height={148} />
     </Box>
     <TextButton name="btnSweep" tone="yellow" label="扫荡5次" centerX={0} bottom={36} />
   </Popup>
