@@ -251,9 +251,11 @@ const price = (token: number, num: number) => cellOf([token, num] satisfies Pric
 
 /** Some of those whom the player doesn't have yet. */
 const late = people.filter((_, index) => index % 4 === 3).map(({ id }) => id);
+/** Who is still to come today. */
+export const comingHeroes = late.slice(0, 3);
 /** Who can't be drawn until the end of a day of the server. */
 const heldBack = [
-  { min_day: 1, max_day: 40, heroes: late.slice(0, 3) },
+  { min_day: 1, max_day: 40, heroes: comingHeroes },
   { min_day: 41, max_day: 75, heroes: late.slice(1, 3) },
   { min_day: 76, max_day: 120, heroes: late.slice(2, 3) },
 ];

@@ -18,6 +18,7 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
+import { comingHeroes } from './lottery.ts';
 import { amountAt } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
@@ -67,7 +68,7 @@ const materials: readonly Goods[] = [
 ];
 
 const heroChips = people
-  .filter(({ quality }) => quality > 3)
+  .filter(({ id, quality }) => quality > 3 && !comingHeroes.includes(id))
   .map(
     ({ id, quality }, index): Goods => ({
       item_id: chipOf(id),

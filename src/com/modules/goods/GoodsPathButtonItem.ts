@@ -2,14 +2,14 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { Connection } from '#core/net/Connection';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { DirectPayItemUI } from '#res/base/DirectPayItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
-import { type m_quick_shop_info_toc, m_quick_shop_info_tos, type p_quick_shop } from '../shop/shopMessages.ts';
+import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
+import type { m_quick_shop_info_toc, p_quick_shop } from '../shop/shopMessages.ts';
 import { GoodsItem } from './GoodsItem.ts';
 import { GoodsVO } from './GoodsVO.ts';
 
@@ -60,7 +60,7 @@ export class GoodsPathButtonItem extends DirectPayItemUI {
     this.visible = !isQuickShop && GlobalConfig.showRecharge;
     if (!GlobalConfig.showRecharge) return;
     this.vo = vo;
-    if (isQuickShop) Connection.instance.sendMessage(new m_quick_shop_info_tos({ item_id: vo.itemTypeId }));
+    if (isQuickShop) ShopDataCenter.instance.m_quick_shop_info_tos(vo.itemTypeId);
     else this.showButton(vo);
     this.showDescription(vo);
   }

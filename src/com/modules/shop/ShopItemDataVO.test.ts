@@ -13,7 +13,7 @@ afterEach(() => {
 function goodsFor(price: number, steps: readonly number[], values: Partial<p_shop_item> = {}): ShopItemDataVO {
   const times_discount = steps.flatMap((val, index) => (val ? new p_kv({ key: index + 1, val }) : []));
   const info = new p_shop_item({ price, times_discount, price_type: ItemConst.COST_SILVER, ...values });
-  return ShopItemDataVO.newInstance(1, ShopDataCenter.SHOP_TYPE_GENERAL, 0, info);
+  return new ShopItemDataVO(1, ShopDataCenter.SHOP_TYPE_GENERAL, 0, info);
 }
 
 test.each<[string, ShopItemDataVO, pieces: number, price: number]>([

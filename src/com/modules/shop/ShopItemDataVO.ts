@@ -39,10 +39,6 @@ export class ShopItemDataVO {
     this.steps = new Map(info.times_discount.map(({ key, val }) => [key, val]));
   }
 
-  static newInstance(shopId: number, shopType: number, otherParam: number, info: p_shop_item): ShopItemDataVO {
-    return new ShopItemDataVO(shopId, shopType, otherParam, info);
-  }
-
   /** Somebody has bought: the counts change, the steps of the discount stay. */
   updateShopItem(record: p_shop_item): void {
     if (record.goods_id === this.goods_id) this.info = record;

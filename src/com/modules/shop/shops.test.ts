@@ -107,7 +107,7 @@ test('before a refresh takes red chips away, the player is asked', () => {
   const game = openShop(ShopVO.HERO_SHOP);
   const first = cellOf(game, '曹操碎片');
   game.tapOn('免费刷新 (3/3)');
-  expect(game.texts.find((text) => text.startsWith('有未购买红将'))).toContain('张辽、夏侯惇');
+  expect(game.texts.find((text) => text.startsWith('有未购买红将'))).toContain('张辽');
   game.tapOn('继续刷新');
   expect(game.texts).toContain('免费刷新 (2/3)');
   expect(first.nameTxt.text).not.toBe('曹操碎片');

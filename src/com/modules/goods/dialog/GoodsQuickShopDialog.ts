@@ -1,9 +1,9 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { Connection } from '#core/net/Connection';
 import { UIList } from '#ui/UIList';
-import { type m_quick_shop_info_toc, m_quick_shop_info_tos } from '../../shop/shopMessages.ts';
+import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
+import type { m_quick_shop_info_toc } from '../../shop/shopMessages.ts';
 import { GoodsPathBuyItem } from '../view/GoodsPathBuyItem.ts';
 import { GoodsPathDialog } from './GoodsPathDialog.ts';
 
@@ -23,7 +23,7 @@ export class GoodsQuickShopDialog extends GoodsPathDialog {
   }
 
   protected override showOffers(): void {
-    Connection.instance.sendMessage(new m_quick_shop_info_tos({ item_id: this.goodsVo.typeId }));
+    ShopDataCenter.instance.m_quick_shop_info_tos(this.goodsVo.typeId);
   }
 
   private onOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {

@@ -1,11 +1,11 @@
-import { Connection } from '#core/net/Connection';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsPathBuyItemUI } from '#res/bag/GoodsPathBuyItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
-import { m_quick_shop_buy_tos, type p_quick_shop } from '../../shop/shopMessages.ts';
+import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
+import type { p_quick_shop } from '../../shop/shopMessages.ts';
 
 const day = 86_400;
 
@@ -59,6 +59,6 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
 
   private buy(): void {
     if (this.isSoldOut || this.missing <= 0) return;
-    Connection.instance.sendMessage(new m_quick_shop_buy_tos({ item_id: this.missing, gift_id: this.offer.gift_id }));
+    ShopDataCenter.instance.m_quick_shop_buy_tos(this.missing, this.offer.gift_id);
   }
 }
