@@ -92,6 +92,12 @@ const rankings: Readonly<Record<number, Ranking>> = {
     isLive: true,
   },
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
+  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
+    value: '功绩',
+    desc: '讨伐军团首领可得功绩。',
+    best: 5200,
+    own: () => 3100,
+  },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,
   [RankVO.RANK_KEY_TRAINING_WU]: training,
@@ -194,6 +200,9 @@ function list(key: number, player: Player): m_ranking_list_toc {
     ranking_list: rows,
   });
 }
+
+/** The place of the player or his legion; 0 for none. */
+export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
 
 // ---- champions ----
 

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv, p_shop_item } from '#core/net/sharedRecords';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
+import { RankVO } from '#modules/rank/RankVO';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/ShopVO';
@@ -20,6 +21,7 @@ import { deliver, pay, shortage } from './costs.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
 import { comingHeroes } from './lottery.ts';
 import { amountAt } from './payment.ts';
+import { placeOf } from './rank.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
@@ -118,7 +120,6 @@ const meritShop = (id: number, name: string, limits: readonly number[]): Shop =>
   group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
   type: SHOP_TYPE_WEEK,
   currency: renown,
-  reached: 40,
   stock: () => limits.map((other_limit, index) => ({ ...materials[index]!, other_limit })),
 });
 
@@ -291,23 +292,21 @@ function priceOf({ price, buy_num, times_discount }: p_shop_item, count: number)
 }
 
 /** Why the player can't have the goods; empty when there is no reason. */
-function obstacleTo({ shop_id, other_params }: m_shop_info_toc, goods: p_shop_item, player: Player, count: number) {
+function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, count: number) {
   const { max_buy_num, buy_num, level_limit, other_limit, params } = goods;
   if (count < 1 || (max_buy_num > 0 && buy_num + count > max_buy_num)) return '已经达到购买上限';
   if (roleOf(player).attr.level < level_limit) return '主公等级不足';
   if (params.some(({ val }) => val > serverDay)) return '尚未解锁';
-  // A rank is the better the lower it is.
-  const isRanked = rankShops.includes(shop_id);
-  return other_limit > 0 && (isRanked ? other_params > other_limit : other_params < other_limit)
-    ? '尚未达到购买条件'
-    : '';
+  return other_limit > 0 && !hasEarned(shop, other_limit, player) ? '尚未达到购买条件' : '';
 }
 
-const rankShops: readonly number[] = [
-  ShopVO.ARENA_REWARD_SHOP,
-  ShopVO.RANDOM_BOSS_SHOP,
-  ShopVO.RANDOM_BOSS_REWARD_SHOP,
-];
+/** Most shops ask for stars, some for a rank. */
+function hasEarned({ shop_id, other_params }: m_shop_info_toc, limit: number, player: Player): boolean {
+  if (shop_id === ShopVO.ARENA_REWARD_SHOP) return other_params <= limit;
+  const isForMerits = ShopDataCenter.instance.getRandomBossShopIdList().includes(shop_id);
+  if (isForMerits) return placeOf(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, player) <= limit;
+  return other_params >= limit;
+}
 
 /** The demo world's server has been open for so long. */
 const serverDay = 31;

@@ -97,13 +97,7 @@ export class ShopVO {
   /** What can be bought now comes first, then what is still out of reach, and at last what is sold out. */
   private reachOf(goods: ShopItemDataVO): number {
     if (goods.isSellOut) return 0;
-    return this.isEarned(goods) ? 2 : 1;
-  }
-
-  /** Whether the player has reached what the goods ask for: a number of stars, or a rank, the lower the better. */
-  isEarned({ other_limit }: ShopItemDataVO): boolean {
-    if (other_limit === 0 || this.shop_group !== ShopVO.GROUP_RANDOM_BOSS_SHOP) return this.other_params >= other_limit;
-    return this.other_params > 0 && this.other_params <= other_limit;
+    return this.other_params >= goods.other_limit ? 2 : 1;
   }
 
   static baseSort({ info: a }: ShopItemDataVO, { info: b }: ShopItemDataVO): number {
@@ -153,6 +147,8 @@ export class ShopVO {
     if (this.shop_id === ShopVO.HERO_SHOP) return this.free_reset_times > 0;
     if (this.shop_id !== ShopVO.GOLD_EQUIP_FOUR_SHOP || !ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP) return false;
     const money = GoodsManager.instance.GetGoodsNumByItem(this.getCostItemVO());
-    return this.item_list.some((goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && this.isEarned(goods));
+    return this.item_list.some(
+      (goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && this.other_params >= goods.other_limit,
+    );
   }
 }

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { bagOf, chipOf, items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
+import { rank } from '#demo/world/rank';
 import { roleOf } from '#demo/world/role';
 import { shop } from '#demo/world/shop';
 import { EventType } from '#engine/core/EventType';
@@ -12,6 +13,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { BagController } from '../bag/BagController.ts';
 import { TipsController } from '../common/TipsController.ts';
 import { GoodsController } from '../goods/GoodsController.ts';
+import { RankController } from '../rank/RankController.ts';
 import { RoleController } from '../role/RoleController.ts';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
@@ -23,8 +25,8 @@ import { OtherShopItem } from './view/OtherShopItem.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, items, shop],
-  [TipsController, BagController, ShopController, GoodsController, RoleController],
+  [mainScreen, items, rank, shop],
+  [TipsController, BagController, ShopController, GoodsController, RankController, RoleController],
 );
 
 function openShop(shop_id: number): DemoGame {
@@ -173,7 +175,7 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
   game.tapOn('排名奖励');
-  // The player was the 40th.
+  // The player is the 38th.
   const rows = game.findAll(ShopRewardItem).map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled]);
   expect(rows).toEqual([
     ['排名进入100名', false],

@@ -6,6 +6,8 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+import { RankDataCenter } from '../../rank/RankDataCenter.ts';
+import { RankVO } from '../../rank/RankVO.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopGoodsResetType, ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { ShopVO } from '../ShopVO.ts';
@@ -43,15 +45,16 @@ export function termsOf(goods: ShopItemDataVO): Terms {
 }
 
 /** Some groups of shops ask for something of their own. */
-function termsOfGroup(goods: ShopItemDataVO): Terms | null {
-  const { other_limit } = goods;
-  const shop = ShopDataCenter.instance.getShopVoByShopID(goods.shop_id);
+function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
+  const shop = ShopDataCenter.instance.getShopVoByShopID(shop_id);
   if (!shop || other_limit === 0) return null;
-  const isLocked = !shop.isEarned(goods);
   if (shop.shop_group === ShopVO.GROUP_GOLD_EQUIP_SHOP) {
-    return isLocked ? { text: `达到${other_limit}星可购买`, isLocked } : null;
+    return shop.other_params < other_limit ? { text: `达到${other_limit}星可购买`, isLocked: true } : null;
   }
-  if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) return { text: `排名进入${other_limit}名`, isLocked };
+  if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) {
+    const place = RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+    return { text: `排名进入${other_limit}名`, isLocked: place === 0 || place > other_limit };
+  }
   return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
 }
 
