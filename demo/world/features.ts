@@ -35,6 +35,7 @@ import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { rank } from './rank.ts';
 import { settings } from './settings.ts';
+import { sevenGoals } from './sevenGoals.ts';
 import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
 import { welfare } from './welfare.ts';
@@ -70,6 +71,7 @@ export const features: readonly Feature[] = [
   help,
   neighbours,
   missions,
+  sevenGoals,
   letter,
   rank,
   friend,

@@ -4,14 +4,11 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { m_hint_show_tip_toc, m_icon_list_toc, p_hint_show } from '#modules/menu/menuMessages';
 import { m_mission_shop_info_toc } from '#modules/missionShop/missionShopMessages';
-import { m_seven_goal_info_toc } from '#modules/sevenGoal/sevenGoalMessages';
 import { m_tax_silver_info_toc, p_tax_silver } from '#modules/tax/taxMessages';
 import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/trial/trialMessages';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 import { now } from './time.ts';
-
-const day = 86_400;
 
 // ---- systems, and when they open ----
 
@@ -124,7 +121,6 @@ export const mainScreen = feature()
   .answer(m_climb_tower_info_tos, () => new m_climb_tower_info_toc())
   .enter(() => [
     new m_icon_list_toc({ open_icon_list: [...openedByServer] }),
-    new m_seven_goal_info_toc({ create_days: 3, end_time: now() + 4 * day, close_time: now() + 6 * day }),
     new m_mission_shop_info_toc({
       id_list: [new p_kv({ key: 1, val: now() + 3600 }), new p_kv({ key: 2, val: now() + 5400 })],
     }),

@@ -2,7 +2,6 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
-import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_achievement_info_toc, m_achievement_info_tos } from '#modules/achievement/achievementMessages';
@@ -21,24 +20,13 @@ import {
 } from '#modules/vipMission/vipMissionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
+import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, reward, type Task, TaskList } from './tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
-
-/** Where each deed is done. */
-const places: Readonly<Record<Deed, number>> = {
-  fight: id.FIGHT_ROUND,
-  collect: id.GUA_JI,
-  raid: id.GUA_JI,
-  recruit: id.LOTTERY_NORMAL,
-  forge: id.FORGE,
-  train: id.ACT_HERO_LIST,
-  give: id.FRIEND,
-};
-const linkTo = (deed: Deed) => `${places[deed]}|0`;
 
 // ---- missions of a day ----
 

@@ -64,6 +64,8 @@ const aboveChat = [
   'FamilyHallDialog',
   'FamilyMemberDialog',
   'FamilyApplyListDialog',
+  'SevenGoalDialog',
+  'GrowDailyMissionDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bag } from '#demo/world/bag';
+import { campaign } from '#demo/world/campaign';
+import { items } from '#demo/world/items';
+import { roleOf } from '#demo/world/role';
+import { sevenGoals } from '#demo/world/sevenGoals';
+import { useDemoWorld } from '#test/demoGame';
+import { BagController } from '../bag/BagController.ts';
+import { CommonController } from '../common/CommonController.ts';
+import { GoodsController } from '../goods/GoodsController.ts';
+import { SevenGoalController } from './SevenGoalController.ts';
+import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
+import { m_seven_goal_info_toc } from './sevenGoalMessages.ts';
+import { SevenGoalDayItem } from './view/SevenGoalDayItem.ts';
+import { SevenGoalMissionItem } from './view/SevenGoalMissionItem.ts';
+
+const demo = useDemoWorld(
+  [items, bag, campaign, sevenGoals],
+  [BagController, GoodsController, CommonController, SevenGoalController],
+);
+
+type Game = ReturnType<typeof demo.enter>;
+
+const titles = (game: Game) => game.findAll(SevenGoalMissionItem).map(({ tilteTxt }) => tilteTxt.text);
+
+/** Taps beside the rewards that were won. */
+function closeRewards(game: Game): void {
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(400);
+}
+
+test('a taken task moves to the end of its theme, and its score opens a gift', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  for (const name of ['第一天', '求贤']) game.tapOn(name);
+  expect(titles(game)).toEqual(['累计招募20次', '累计招募30次', '累计招募40次', '累计招募10次']);
+  game.tapOn('领取');
+  closeRewards(game);
+  expect(titles(game)).toEqual(['累计招募30次', '累计招募40次', '累计招募10次', '累计招募20次']);
+  expect(SevenGoalDataCenter.instance.info?.finish_num).toBe(5);
+
+  game.tap(game.findAll(SevenGoalDayItem)[0]?.goodsBox);
+  expect(SevenGoalDataCenter.instance.IsCompleteReward(5)).toBe(true);
+});
+
+test('offers cost gold; a day that isn’t open says when it is', () => {
+  const game = demo.enter();
+  const { attr } = roleOf(game.player);
+  const { gold } = attr;
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  for (const name of ['特惠', '100']) game.tapOn(name);
+  closeRewards(game);
+  expect([attr.gold, titles(game).at(-1)]).toEqual([gold - 100, '练兵礼包']);
+  game.tapOn('第五天');
+  expect(game.texts).toContain('第5天开启');
+  expect(titles(game)[0]).toBe('累计挑战45场');
+});
+
+test.each([
+  ['of an open day', 22, '累计招募50次'],
+  ['of a day to come', 52, '累计挑战45场'],
+])('whoever asks for a theme %s gets it, or the latest day', (_, child_id, first) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, { child_id });
+  expect(titles(game)[0]).toBe(first);
+});
+
+test('after the end only rewards that wait can be taken', () => {
+  const game = demo.enter();
+  const { info } = SevenGoalDataCenter.instance;
+  game.server.push(new m_seven_goal_info_toc({ ...info!, is_finished: true }));
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, { child_id: 12 });
+  expect(game.findAll(SevenGoalMissionItem).map(({ getRewardBtn }) => getRewardBtn.label)).toEqual([
+    ...['领取', '已结束', '已结束', '已结束'],
+  ]);
+  expect(game.texts.join()).toContain('关闭时间');
+});
+
+test('without the event nothing opens', () => {
+  const game = demo.enter();
+  SevenGoalDataCenter.instance.info = null;
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  expect(game.texts).toEqual(['活动暂未开始或已结束']);
+});

@@ -1,0 +1,15 @@
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
+
+/** A theme of the chosen day. */
+export class SevenGoalTabItem extends TabPageWItem {
+  protected override initUI(): void {
+    this.tabBtn.skin = 'common2/btn_rect.png';
+  }
+
+  override UpdateItem(tab: UITabData, isSelected: boolean): void {
+    super.UpdateItem(tab, isSelected);
+    this.SetRedPoint(this, SevenGoalDataCenter.instance.CheckSingleTagRedPoint(tab.childId));
+  }
+}
