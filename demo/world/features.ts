@@ -8,6 +8,7 @@ import { chat } from './chat.ts';
 import { equip } from './equip.ts';
 import { failedShop } from './failedShop.ts';
 import { family } from './family.ts';
+import { familyTask } from './familyTask.ts';
 import { fighters } from './fighters.ts';
 import { fights } from './fights.ts';
 import { firstPay } from './firstPay.ts';
@@ -77,6 +78,7 @@ export const features: readonly Feature[] = [
   friend,
   chat,
   family,
+  familyTask,
   payment,
   packs,
   firstPay,

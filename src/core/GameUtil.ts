@@ -66,6 +66,11 @@ const aboveChat = [
   'FamilyApplyListDialog',
   'SevenGoalDialog',
   'GrowDailyMissionDialog',
+  'FamilyLogDialog',
+  'FamilyTaskDialog',
+  'FamilySendGiftDialog',
+  'FamilyGiftLogDialog',
+  'FamilyRankDialog',
 ];
 
 /** What many features share and no class of its own is worth. */

@@ -161,6 +161,7 @@ export const battle = [
   pictures('res/ui/flyFont', {
     'fightAttr_{11-54}': (code) => titleWords({ text: nameOfAttribute(code), tone: 'green', height: 44 }),
     'fightAttr_sub_{11-54}': (code) => titleWords({ text: nameOfAttribute(code), tone: 'red', height: 44 }),
+    family_10: () => titleWords({ text: '军团经验', tone: 'green', height: 44 }),
     'family_{*}': () => titleWords({ text: '军团属性', tone: 'green', height: 44 }),
     'suit_id_{*}': () => caption('套装激活'),
     '{*}': (name) => caption(flyWords.find(([words]) => words.test(name))?.[1] ?? '提升成功'),

@@ -38,6 +38,7 @@ export const legions = [
     dot: () => sign.dot(),
     'family_title_{1-3}': (title) =>
       sign.tag({ text: posts[title - 1], tone: (['blue', 'yellow', 'red'] as const)[title - 1] }),
+    log_stripe: () => plate.band('#e2cd9d'),
     edit: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
     flag: () => maps.warFlag({ color: sides[1] }),
     max_level: () => stamp({ text: '已满级' }),
@@ -78,6 +79,7 @@ export const legions = [
     'mission_icon_{*}': (kind) =>
       itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),
   }),
+  pictures('familyTask', { all_sent: () => stamp({ text: '今日已赠完', tone: 'green', width: 260 }) }),
   pictures('familyActivity', { hui: () => star({ on: false, size: 44 }), liang: () => star({ size: 44 }) }),
   pictures('res/ui/familyActivity', { tianxingBG: () => starrySky({ height: 1280 }) }),
   pictures('familyCast', {

@@ -16,6 +16,7 @@ export * from './failedShop/FailedShopController.ts';
 export * from './family/FamilyController.ts';
 export * from './familyRankActivity/FamilyRankActivityController.ts';
 export * from './familySymbol/FamilySymbolController.ts';
+export * from './familyTask/FamilyTaskController.ts';
 export * from './fight/FightController.ts';
 export * from './fight/FightResultController.ts';
 export * from './forge/ForgeController.ts';

@@ -7,6 +7,7 @@ import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuEventVO } from '../mainui/MenuEventVO.ts';
 import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
@@ -18,6 +19,7 @@ import { FamilyAttrTipsDialog } from './dialog/FamilyAttrTipsDialog.ts';
 import { FamilyBuildLvUpDialog } from './dialog/FamilyBuildLvUpDialog.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
+import { FamilyLogDialog } from './dialog/FamilyLogDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
@@ -42,7 +44,7 @@ const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, SUB_ID_FA
 /** `op_type` of the orders that go to all members by mail. */
 const warOrder = 2;
 /** Keys of what changes in a legion by itself. */
-const Change = { Experience: 10, Contribution: 11 } as const;
+const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
 
 const attributeDelayMs = 200;
 
@@ -67,6 +69,7 @@ export class FamilyController extends BaseController {
       command.OPEN_FAMILY_APPLY_LIST_DIALOG,
       command.CLOSE_FAMILY_APPLY_LIST_DIALOG,
     );
+    this.registerDialog(FamilyLogDialog, command.OPEN_FAMILY_LOG_DIALOG);
     this.registerDialog(FamilyAlertDialog, command.OPEN_FAMILY_ALERT_DIALOG);
     this.registerDialog(
       FamilyBuildLvUpDialog,
@@ -192,6 +195,8 @@ export class FamilyController extends BaseController {
     if (!center().familyInfo) return;
     const newest = (wanted: number) => changes.findLast(({ key }) => key === wanted)?.val;
     const { exp, total_contrib } = center().familyInfo!;
+    const score = newest(Change.TaskScore);
+    if (score !== undefined) FamilyTaskDataCenter.instance.setSumScroe(score);
     this.change({
       exp: newest(Change.Experience) ?? exp,
       total_contrib: newest(Change.Contribution) ?? total_contrib,
@@ -302,6 +307,7 @@ export class FamilyController extends BaseController {
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
       if (hadNone) this.enterLegion();
+      FamilyTaskDataCenter.instance.m_family_task_info_tos();
     }
     this.updateMenuSlot();
   }

@@ -51,6 +51,8 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.role_level, vo.vip_level);
     this.nameTxt.innerHTML = HtmlUtil.getPrefixHtml(vo.prefix) + HtmlUtil.escape(vo.role_name);
     const { member } = vo;
+    this.nameTxt.top = member ? 14 : 36;
+    this.descTxt.top = member ? 46 : 70;
     this.btnAgree.visible = this.btnReject.visible = !member;
     for (const part of [this.titleImg, this.stateTxt, this.btnManage]) part.visible = member !== null;
     this.btnImpeach.visible = this.impeachTxt.visible = this.lvtips.visible = false;

@@ -1,0 +1,156 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { Connection } from '#core/net/Connection';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import {
+  m_family_task_do_tos,
+  m_family_task_gift_tos,
+  m_family_task_info_tos,
+  m_family_task_op_tos,
+  type p_family_task,
+} from './familyTaskMessages.ts';
+
+/** What the members of the legion do together: they donate, and send each other gifts. */
+export class FamilyTaskDataCenter {
+  static readonly TASK_TYPE_FAMILY_DONATE = 101;
+  static readonly TASK_TYPE_FAMILY_MEMBER_PRESENT = 102;
+
+  // How far the gifts are.
+  static readonly STATUS_RUNNING = 0;
+  static readonly STATUS_REWARD = 1;
+  static readonly STATUS_DONE = 2;
+
+  // What can be asked of a task that is under way.
+  static readonly OP_REWARD = 1;
+  static readonly OP_COLLECT = 2;
+
+  static instance = new FamilyTaskDataCenter();
+
+  /** By their kinds. */
+  readonly taskList = new Map<number, p_family_task>();
+  /** What all members have reached together. */
+  private sum_score = 0;
+  /** The scores of the boxes that the player has taken. */
+  private fetch_gift_list: readonly number[] = [];
+
+  static reset(): void {
+    FamilyTaskDataCenter.instance = new FamilyTaskDataCenter();
+  }
+
+  // ---- requests ----
+
+  m_family_task_info_tos(): void {
+    Connection.instance.sendMessage(new m_family_task_info_tos());
+  }
+
+  m_family_task_do_tos(type_id: number, target_id = 0): void {
+    Connection.instance.sendMessage(new m_family_task_do_tos({ type_id, target_id }));
+  }
+
+  m_family_task_op_tos(type_id: number, op_type = FamilyTaskDataCenter.OP_REWARD): void {
+    Connection.instance.sendMessage(new m_family_task_op_tos({ type_id, op_type }));
+  }
+
+  m_family_task_gift_tos(gift_score: number): void {
+    Connection.instance.sendMessage(new m_family_task_gift_tos({ gift_score }));
+  }
+
+  // ---- score and boxes ----
+
+  getSumScore(): number {
+    return this.sum_score;
+  }
+
+  setSumScroe(score: number): void {
+    this.sum_score = score;
+    this.tell();
+  }
+
+  setFetchGiftList(scores: readonly number[]): void {
+    this.fetch_gift_list = scores;
+  }
+
+  isFetchGift(score: number): boolean {
+    return this.fetch_gift_list.includes(score);
+  }
+
+  // ---- tasks ----
+
+  isHasTaskInfo(): boolean {
+    return this.taskList.size > 0;
+  }
+
+  setTaskList(tasks: readonly p_family_task[]): void {
+    this.taskList.clear();
+    for (const task of tasks) this.taskList.set(task.type_id, task);
+    this.tell();
+  }
+
+  updateTaskInfo(task: p_family_task): void {
+    const isKnown = this.taskList.has(task.type_id);
+    this.taskList.set(task.type_id, task);
+    if (isKnown) this.tell();
+  }
+
+  private tell(): void {
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FAMILY_TASK_INFO);
+  }
+
+  getTaskInfoByTypeId(type: number): p_family_task | undefined {
+    return this.taskList.get(type);
+  }
+
+  get gifts(): p_family_task | undefined {
+    return this.taskList.get(FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT);
+  }
+
+  /** Members who have got a gift from the player. */
+  getSendGiftTargetList(): readonly number[] {
+    return this.gifts?.target_list ?? [];
+  }
+
+  /** What it costs in gold to do a task once more; undefined where the table doesn't tell. */
+  getTaskCostInfo(type: number, times: number): number | undefined {
+    const row = ConfigManager.cfg_family_task_costCache.find(
+      ({ type_id, min_times, max_times }) => type_id === type && min_times <= times && times <= max_times,
+    );
+    return row && GameUtil.gold(row.cost_gold);
+  }
+
+  // ---- red points ----
+
+  isHasRedPoint(type: number): boolean {
+    const row = ConfigManager.cfg_family_taskCache.get(type);
+    const task = this.taskList.get(type);
+    if (!row || !task) return false;
+    const isGift = type === FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT;
+    if (isGift && (task.progress < row.max_progress || task.status === FamilyTaskDataCenter.STATUS_REWARD)) {
+      const comrades = Math.max(0, (FamilyDataCenter.instance.familyInfo?.cur_members ?? 0) - 1);
+      return comrades > task.progress;
+    }
+    return task.free_type === 1;
+  }
+
+  /** Boxes call only when no task does. */
+  checkFamilyMissionRedPoint(): void {
+    const waiting = [...ConfigManager.cfg_family_taskCache.keys()].filter((type) => this.isHasRedPoint(type));
+    const hasBox = ConfigManager.cfg_family_task_giftCache.some(({ score }) => this.isBoxReady(score));
+    const { SUB_ID_FAMILY_MISSION, SUB_ID_SEND_GIFT } = FamilyDataCenter;
+    const { FAMILY } = PanelEventConstants;
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_MISSION, waiting.length || Number(hasBox));
+
+    const { TASK_TYPE_FAMILY_MEMBER_PRESENT, STATUS_REWARD } = FamilyTaskDataCenter;
+    const { gifts } = this;
+    const hasGifts = gifts && (gifts.status !== STATUS_REWARD || gifts.remain_fetch_times > 0);
+    const isGiftWaiting = waiting.includes(TASK_TYPE_FAMILY_MEMBER_PRESENT) && hasGifts;
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_SEND_GIFT, isGiftWaiting ? 1 : 0);
+  }
+
+  isBoxReady(score: number): boolean {
+    return score <= this.sum_score && !this.isFetchGift(score);
+  }
+}

@@ -1,0 +1,59 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyTaskPanelUI } from '#res/familyTask/FamilyTaskPanelUI';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
+import { FamilyTaskBoxItem } from '../view/FamilyTaskBoxItem.ts';
+import { FamilyTaskItem } from '../view/FamilyTaskItem.ts';
+
+/** The last box would stand beyond the bar's end. */
+const lastBoxOffset = 10;
+
+/** What members can do for their legion, and what they have reached together. */
+export class FamilyTaskDialog extends FamilyTaskPanelUI {
+  private score!: UIProgressBar;
+  private boxItems!: readonly FamilyTaskBoxItem[];
+  private tasks!: UIList<FamilyTaskItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '');
+    const { cfg_family_task_giftCache: rows } = ConfigManager;
+    this.boxItems = rows.map((row, position) => {
+      const box = this.boxes.addChild(new FamilyTaskBoxItem());
+      const offset = position === rows.length - 1 ? lastBoxOffset : 0;
+      box.x = (this.boxes.width * row.score) / this.highest - offset;
+      box.setData(row, position);
+      return box;
+    });
+    this.tasks = UIList.SetUIList(this, this.listBox, FamilyTaskItem);
+    this.tasks.SetRepeat(1, 5);
+    this.tasks.SetSpace(0, 8);
+  }
+
+  private get highest(): number {
+    return Math.max(...ConfigManager.cfg_family_task_giftCache.map(({ score }) => score));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_TASK_INFO, this, this.ApplyRefresh);
+  }
+
+  override onOpen(): void {
+    FamilyTaskDataCenter.instance.m_family_task_info_tos();
+  }
+
+  protected override Refresh(): void {
+    const sum = FamilyTaskDataCenter.instance.getSumScore();
+    this.scoreTxt.text = String(sum);
+    this.score.SetValue(Math.min(sum, this.highest), this.highest);
+    for (const box of this.boxItems) box.refresh();
+    this.tasks.array = [...ConfigManager.cfg_family_taskCache.values()];
+  }
+}

@@ -1,0 +1,86 @@
+import {
+  Box,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  ProgressBar,
+  RichText,
+  RoleHead,
+  RowGround,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What members do for their legion, and the boxes that wait along their common score. */
+export const FamilyTaskPanel = (
+  <Page title="军团任务">
+    <PaperPanel left={22} right={22} top={116} height={176} />
+    <Label style="strong" text="任务进度" left={50} top={140} />
+    <Label name="scoreTxt" style="figure" left={50} top={172} />
+    <ProgressBar name="scoreBar" left={160} top={234} width={480} />
+    <Box name="boxes" left={160} top={130} width={480} height={150} />
+    <PaperPanel left={22} right={22} top={308} bottom={130} />
+    <ListArea name="listBox" left={40} right={40} top={328} bottom={150} />
+  </Page>
+);
+
+/** Its middle stands at its score along the bar. */
+export const FamilyTaskBox = (
+  <View width={84} height={150} anchorX={0.5}>
+    <Image name="boxImg" width={84} height={84} centerX={0} top={6} />
+    <Label name="scoreTxt" style="note" weight={700} centerX={0} top={128} />
+  </View>
+);
+
+export const FamilyTaskItem = (
+  <View width={640} height={150}>
+    <RowGround />
+    <Image name="iconImg" width={96} height={96} left={20} centerY={0} />
+    <Label name="nameTxt" style="heading" left={136} top={16} />
+    <RichText name="rewardTxt" left={136} top={52} width={330} leading={6} />
+    <RichText name="progressTxt" style="note" left={136} top={118} width={200} />
+    <TextButton name="btnDo" tone="yellow" width={132} height={56} right={20} top={47}>
+      <Image name="goldImg" skin="common/gold.png" width={32} height={32} left={18} top={10} />
+    </TextButton>
+    <TextButton name="btnGo" width={132} height={56} label="前 往" right={20} top={47} />
+    <Image name="doneImg" skin="common/yilingqu.png" width={110} height={110} right={30} centerY={0} />
+  </View>
+);
+
+/** Gifts from member to member. */
+export const FamilySendGiftPanel = (
+  <Page title="辎重赠送">
+    <PaperPanel left={22} right={22} top={116} height={196} />
+    <SectionTitle text="赠送礼包" left={140} top={130} />
+    <ListArea name="rewardBox" horizontal left={140} right={140} top={178} height={100} />
+    <Label name="progressTxt" style="strong" centerX={0} top={282} />
+    <PaperPanel left={22} right={22} top={328} bottom={206} />
+    <ListArea name="listBox" left={40} right={40} top={348} bottom={226} />
+    <Image name="imgNot" skin="familyTask/all_sent.png" centerX={0} top={520} visible={false} />
+    <Label
+      name="txtLink2"
+      style="strong"
+      text="获赠记录"
+      underline
+      color="#2f7d35"
+      left={60}
+      bottom={150}
+      mouseEnabled
+    />
+    <TextButton name="onekey" tone="yellow" label="一键领取" right={60} bottom={130} />
+  </Page>
+);
+
+export const FamilySendGiftItem = (
+  <View width={640} height={122}>
+    <RowGround />
+    <RoleHead name="head" left={18} centerY={0} />
+    <Label name="nameTxt" style="heading" left={130} top={14} width={260} />
+    <Label name="powerTxt" left={130} top={50} />
+    <Label name="contribTxt" left={130} top={80} />
+    <TextButton name="btnSend" tone="yellow" size="small" label="赠 送" right={20} centerY={0} />
+  </View>
+);
