@@ -23,13 +23,13 @@ export const WelfarePanel = (
 /** The days of the month, and chests for many of them. */
 export const WelfareSignInView = (
   <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
-    <PaperPanel left={22} right={22} top={236} height={166} />
-    <Label name="daysTxt" style="strong" left={44} top={252} />
-    <ProgressBar name="progressBox" width={600} height={22} left={52} top={360} />
-    <Box name="chestBox" width={600} height={10} left={52} top={320} />
-    <PaperPanel left={22} right={22} top={412} bottom={130} />
-    <ListArea name="dayBox" left={42} right={30} top={432} bottom={146} />
-    <Box name="effectBox" left={42} right={42} top={432} bottom={146} mouseThrough />
+    <PaperPanel left={22} right={22} top={236} height={184} />
+    <Label name="daysTxt" style="strong" left={44} top={250} />
+    <ProgressBar name="progressBox" width={600} height={22} left={52} top={382} />
+    <Box name="chestBox" width={600} height={10} left={52} top={330} />
+    <PaperPanel left={22} right={22} top={426} bottom={130} />
+    <ListArea name="dayBox" left={42} right={30} top={440} bottom={142} />
+    <Box name="effectBox" left={42} right={42} top={440} bottom={142} mouseThrough />
   </View>
 );
 
@@ -39,7 +39,7 @@ export const WelfareGoodsItem = (
     <GoodsCell name="item" />
     <Image name="maskImg" skin="common/guide_mask_bg.png" width={96} height={96} />
     <Image name="doneImg" skin="welfare/item_ok.png" x={26} y={26} />
-    <Image name="againImg" skin="welfare/item_again.png" x={12} y={34} />
+    <Image name="againImg" skin="welfare/item_again.png" x={12} y={64} />
     <Image name="vipImg" width={60} height={60} right={0} top={0} />
     <Label name="dayTxt" style="note" centerX={0} top={100} />
   </View>
