@@ -29,6 +29,7 @@ import { login } from './login.ts';
 import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { missions } from './missions.ts';
+import { monthFunds } from './monthFunds.ts';
 import { neighbours } from './others.ts';
 import { packs } from './packs.ts';
 import { payment } from './payment.ts';
@@ -83,6 +84,7 @@ export const features: readonly Feature[] = [
   packs,
   firstPay,
   welfare,
+  monthFunds,
   broadcast,
   group,
   words,

@@ -119,8 +119,8 @@ export const offers = [
     button_9006: () => icon('ingot', '198基金', 100),
   }),
   pictures('res/ui/specialFunds', {
-    bg_1: () => banner({ text: '98基金', height: 420, item: 'ingot' }),
-    bg_2: () => banner({ text: '198基金', height: 420, item: 'ingot' }),
+    bg_1: () => banner({ text: '98基金', width: 676, height: 190, time: 'dusk' }),
+    bg_2: () => banner({ text: '198基金', width: 676, height: 190, time: 'night' }),
   }),
   pictures('newServer', {
     'title_{1-4}': (pack) => caption(['名将礼包', '神兵礼包', '招募礼包', '养成礼包'][pack - 1], 'gold', 48),

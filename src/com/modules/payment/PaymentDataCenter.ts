@@ -170,7 +170,7 @@ export class PaymentDataCenter extends VipPrivileges {
   /** Today's reward of a fund waits. */
   CheckMonthFundSingleRed(fundType: number): boolean {
     const fund = this.GetMonthFundListInfo(fundType);
-    return fund !== undefined && isWaiting(fund);
+    return fund !== undefined && fund.buy_time !== 0 && !fund.today_fetch;
   }
 
   // ---- red points ----
@@ -212,13 +212,14 @@ export class PaymentDataCenter extends VipPrivileges {
     setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
   }
 
+  /** Each fund has its tab on the welfare panel. */
   CheckMonthFundRed(): void {
-    setRed(WELFARE, 0, Number(this.month_fund_info.some(isWaiting)));
+    const { found128, found328 } = WelfareDataCenter;
+    setRed(WELFARE, found128, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1)));
+    setRed(WELFARE, found328, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_2)));
   }
 }
 
 /** Shops whose packs come back each week or month. */
 const isOfPeriod = (businessType: number) =>
   businessType === WelfareDataCenter.KEY_WELFARE_WEEK || businessType === WelfareDataCenter.KEY_WELFARE_MONTH;
-
-const isWaiting = ({ buy_time, today_fetch }: p_month_fund_info) => buy_time !== 0 && !today_fetch;

@@ -50,11 +50,6 @@ export class FirstPay {
     return this.tasks.some(isWaiting);
   }
 
-  /** Some tier is bought. */
-  get isFirstPay(): boolean {
-    return this.tasks.some(({ status }) => status > FirstPayState.NotBought);
-  }
-
   /** The dearest tier. */
   static get topTier(): ConfigManager.cfg_first_pay | undefined {
     return [...ConfigManager.cfg_first_payCache.values()].sort((a, b) => b.money - a.money)[0];

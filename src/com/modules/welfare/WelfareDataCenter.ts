@@ -32,6 +32,9 @@ export class WelfareDataCenter {
   static readonly KEY_WELFARE_SIGN = 9101;
   static readonly KEY_WELFARE_CARD = 9102;
   static readonly KEY_WELFARE_CDKEY = 9103;
+  /** The two month funds. */
+  static readonly found128 = 9005;
+  static readonly found328 = 9006;
 
   private static _instance: WelfareDataCenter | null = null;
 

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf, items } from '#demo/world/items';
+import { monthFunds } from '#demo/world/monthFunds';
 import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
 import { welfare } from '#demo/world/welfare';
@@ -24,10 +25,11 @@ import { WelfareController } from './WelfareController.ts';
 import { WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc } from './welfareMessages.ts';
 
-const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK } = WelfareDataCenter;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK, found128, found328 } =
+  WelfareDataCenter;
 
 const demo = useDemoWorld(
-  [items, payment, packs, welfare],
+  [items, payment, packs, welfare, monthFunds],
   [
     TipsController,
     BagController,
@@ -90,6 +92,19 @@ test('month cards are bought, and pay out once a day', () => {
   closeReward(game);
   game.tapOn('领 取');
   expect([DataCenter.myGold, redAt(KEY_WELFARE_CARD)]).toEqual([gold + 1280, 1]);
+});
+
+test('a month fund pays back at once, and then each day', () => {
+  const game = demo.enter();
+  const gold = DataCenter.myGold;
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: found128 });
+  game.tapOn('98元');
+  closeReward(game);
+  expect([DataCenter.myGold, redAt(found128), redAt(found328)]).toEqual([gold + 980, 1, 0]);
+  game.tapOn('领 取');
+  closeReward(game);
+  expect(redAt(found128)).toBe(0);
+  expect(game.texts).toContain('已领取');
 });
 
 test('a gift code brings its gift once', () => {

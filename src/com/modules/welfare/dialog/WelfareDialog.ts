@@ -3,16 +3,18 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
 import { GameUtil } from '#ui/GameUtil';
-import type { UITab } from '#ui/UITab';
+import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTab, pictureTabs } from '../../common/ImageTabItem.ts';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
+import { SpecialFundsView } from '../view/SpecialFundsView.ts';
 import { WelfareCardView } from '../view/WelfareCardView.ts';
 import { WelfareSignInView } from '../view/WelfareSignInView.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const { WELFARE } = PanelEventConstants;
-const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD } = WelfareDataCenter;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328 } = WelfareDataCenter;
 
 /** Where to begin; all of it may be left out. */
 export interface WelfareParam {
@@ -46,13 +48,19 @@ export class WelfareDialog extends WelfarePanelUI {
   }
 }
 
+const fundTab = (id: number, name: string, fundType: number) =>
+  UITab.GetItemData(id, name, fundType, SpecialFundsView, `specialFunds/button_${id}.png`, WELFARE);
+
 function tabsWith(param: WelfareParam | null): UITabData[] {
+  const forMoney = [
+    fundTab(found128, '月基金98', PaymentDataCenter.FUND_TYPE_1),
+    fundTab(found328, '月基金198', PaymentDataCenter.FUND_TYPE_2),
+    pictureTab(KEY_WELFARE_CARD, '超值月卡', null, WelfareCardView, 140, WELFARE),
+  ];
   const tabs = [
     pictureTab(KEY_WELFARE_SIGN, '每日签到', param, WelfareSignInView, 139, WELFARE),
     pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
-    ...(GlobalConfig.showRecharge
-      ? [pictureTab(KEY_WELFARE_CARD, '超值月卡', null, WelfareCardView, 140, WELFARE)]
-      : []),
+    ...(GlobalConfig.showRecharge ? forMoney : []),
   ];
   return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
 }

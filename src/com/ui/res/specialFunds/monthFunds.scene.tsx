@@ -1,0 +1,49 @@
+import {
+  Box,
+  Button,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** A fund that is paid once and pays out each day of a month. */
+export const SpecialFundsView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image name="groundImg" left={22} right={22} top={236} height={190} />
+    <Button name="btnHelp" skin="common/help.png" width={46} height={46} right={36} top={250} />
+    <RichText name="timeTxt" style="picture" width={400} height={30} align="right" right={36} top={346} />
+    <RichText name="hintTxt" style="picture" width={400} height={30} align="right" right={36} top={382} />
+    <PaperPanel left={22} right={22} top={436} bottom={240} />
+    <ListArea name="dayBox" left={46} right={34} top={454} bottom={254} />
+    <NightPanel left={22} right={22} bottom={130} height={100} />
+    <Box name="buyBox" left={40} right={40} bottom={140} height={80}>
+      <HBox align="center" left={0} top={24} gap={6}>
+        <Label style="picture" text="购买后立即获得" />
+        <Image skin="common/gold.png" width={32} height={32} />
+        <Label name="goldTxt" style="picture" fontSize={24} color="#ffe27a" />
+      </HBox>
+      <TextButton name="btnBuy" tone="yellow" size="large" right={0} />
+    </Box>
+    <Box name="fetchBox" left={40} right={40} bottom={140} height={80}>
+      <Label name="periodTxt" style="picture" left={0} centerY={0} />
+      <TextButton name="btnGet" tone="yellow" size="large" right={0} />
+    </Box>
+  </View>
+);
+
+/** What a day of a fund pays. */
+export const SpecialFundsGoodsItem = (
+  <View width={112} height={136}>
+    <GoodsCell name="item" x={8} />
+    <Image name="tagImg" x={4} y={-2} />
+    <Image name="fetchedImg" skin="common/yilingqu.png" x={8} y={22} mouseEnabled={false} />
+    <Label name="nameTxt" style="note" centerX={0} top={102} />
+  </View>
+);
