@@ -67,7 +67,7 @@ const heroesPerPlayer = 6;
 const equippedHeroes = 4;
 
 /** Each has six heroes of his own, the stronger the higher his level is. */
-function heroesOf({ role_id, level }: p_role_profile): p_hero_profile[] {
+export function heroesOf({ role_id, level }: p_role_profile): p_hero_profile[] {
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
     const { id } = people[(role_id * 7 + place * 5) % people.length]!;
     const hero = {

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { m_world_boss_info_toc } from '#modules/randomBoss/randomBossMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import {
@@ -14,14 +14,14 @@ import {
   p_rank_simple,
 } from '#modules/rank/rankMessages';
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/role/roleMessages';
-import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
-import { rosterOf, strengthen } from './heroes.ts';
+import { rosterOf } from './heroes.ts';
 import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
+import { heroesOf } from './profile.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { now } from './time.ts';
@@ -62,8 +62,6 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_BEST_HERO]: {
     value: '战力',
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
-    best: 468_000,
-    own: (player) => rosterOf(player)[0]!.power,
   },
   [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
   [RankVO.RANK_KEY_ARENA]: {
@@ -126,8 +124,6 @@ function ownProfile(player: Player): p_role_profile {
   return new p_role_profile({ ...base, ...attr });
 }
 
-const bestHeroOf = (roleId: number) => people[(roleId * 7) % people.length]!.id;
-
 /** Everybody is good at something else. */
 const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]!);
 
@@ -135,13 +131,13 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 function playersBy(key: number, player: Player): p_rank_row[] {
   const { best, own } = rankings[key]!;
   const rows = shuffled(key).map((profile, index) =>
-    rowOf(profile, best ? Math.round(best * (1 - index / 90)) : profile.power, bestHeroOf(profile.role_id)),
+    rowOf(profile, best ? Math.round(best * (1 - index / 90)) : profile.power),
   );
-  if (own) rows.push(rowOf(ownProfile(player), own(player), rosterOf(player)[0]!.type_id));
+  if (own) rows.push(rowOf(ownProfile(player), own(player)));
   return rows;
 }
 
-const rowOf = (profile: p_role_profile, value: number, hero: number) =>
+const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
   new p_rank_row({
     entity_id: profile.role_id,
     entity_name: profile.role_name,
@@ -151,6 +147,18 @@ const rowOf = (profile: p_role_profile, value: number, hero: number) =>
     entity_exts: [hero],
     other_vals: [String(value)],
   });
+
+const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
+
+/** The best hero of everybody. */
+function heroesOfAll(player: Player): p_rank_row[] {
+  const own = bestOf(rosterOf(player));
+  const rows = everybody.map((profile) => {
+    const { power, type_id } = bestOf(heroesOf(profile).map(({ hero_info }) => hero_info));
+    return rowOf(profile, power, type_id);
+  });
+  return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];
+}
 
 /** In the arena places are won, whatever the power. */
 function placesIn(player: Player): p_rank_row[] {
@@ -177,11 +185,15 @@ const legionRows = (player: Player) =>
     });
   });
 
+function rankedBy(key: number, player: Player): p_rank_row[] {
+  if (RankVO.isFamily(key)) return legionRows(player);
+  return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
+}
+
 function rowsBy(key: number, player: Player): p_rank_row[] {
   if (!rankings[key]) return [];
-  const byValue = () =>
-    (RankVO.isFamily(key) ? legionRows(player) : playersBy(key, player)).sort((a, b) => b.sort_val - a.sort_val);
-  const rows = key === RankVO.RANK_KEY_ARENA ? placesIn(player) : byValue();
+  const isByPlace = key === RankVO.RANK_KEY_ARENA;
+  const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => b.sort_val - a.sort_val);
   rows.forEach((row, index) => {
     row.order_id = index + 1;
   });
@@ -219,7 +231,7 @@ function champion(key: number, player: Player): p_rank_simple {
     king_name: first.entity_name,
     sort_val: first.sort_val,
     is_worship: worshipped(player).has(key),
-    profile: everybody.find(({ role_id }) => role_id === leader) ?? ownProfile(player),
+    profile: new p_role_profile({ ...first.entity_info, level: first.entity_info.role_level }),
   });
 }
 
@@ -231,10 +243,11 @@ function worship(player: Player, key: number) {
   return [new m_ranking_worship_toc(), summary(player), ...reward(player, blessing)];
 }
 
-function bestHero(player: Player, roleId: number, typeId: number): m_role_best_hero_toc {
-  const own = roleId === player.id ? rosterOf(player).find(({ type_id }) => type_id === typeId) : undefined;
-  const hero_info = own ?? strengthen(new p_hero({ hero_id: typeId, type_id: typeId, level: 90, star: 7, stage: 40 }));
-  return new m_role_best_hero_toc({ best_hero: new p_hero_profile({ hero_info, base_attr: hero_info.fight }) });
+function bestHero(player: Player, roleId: number, typeId: number) {
+  const other = everybody.find(({ role_id }) => role_id === roleId);
+  const heroes = other ? heroesOf(other) : rosterOf(player).map((hero_info) => new p_hero_profile({ hero_info }));
+  const best_hero = heroes.find(({ hero_info }) => hero_info.type_id === typeId);
+  return best_hero ? new m_role_best_hero_toc({ best_hero }) : undefined;
 }
 
 // ---- rewards ----

@@ -128,11 +128,11 @@ export const contests = [
 const champions = {
   1: { name: '战力榜', value: '战力', item: 'weapon', quality: 5 },
   2: { name: '主线榜', value: '关卡', item: 'map', quality: 2 },
-  3: { name: '图鉴榜', value: '图鉴', item: 'book', quality: 1 },
+  3: { name: '图鉴榜', value: '图鉴', item: 'book', quality: 5 },
   4: { name: '武将榜', value: '战力', item: 'helmet', quality: 4 },
   101: { name: '竞技榜', value: '战力', item: 'medal', quality: 3 },
   201: { name: '试炼榜', value: '星数', item: 'gem', quality: 6 },
-  701: { name: '军团榜', value: '战力', item: 'flag', quality: 2 },
+  701: { name: '军团榜', value: '战力', item: 'flag', quality: 1 },
 };
 
 /** Races of an activity: name, what is counted, and an item that stands for it. */

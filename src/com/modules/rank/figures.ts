@@ -9,21 +9,24 @@ import { RankVO } from './RankVO.ts';
 
 /** What a row shows at its right end. */
 type Figures = readonly [caption: string, value: string | number];
+type FiguresOf = (row: RankItemVO) => Figures;
 
 const cleared = '已通关';
 
-const power: (row: RankItemVO) => Figures = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.role_power)];
-const hurt: (row: RankItemVO) => Figures = ({ sort_val }) => ['伤害', StringUtil.powerFormat(sort_val)];
-const merit: (row: RankItemVO) => Figures = ({ sort_val }) => ['功绩', sort_val];
-const training: (row: RankItemVO) => Figures = (row) => [
+const power: FiguresOf = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.role_power)];
+const legionPower: FiguresOf = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.sort_val)];
+const hurt: FiguresOf = ({ sort_val }) => ['伤害', StringUtil.powerFormat(sort_val)];
+const merit: FiguresOf = ({ sort_val }) => ['功绩', sort_val];
+const training: FiguresOf = (row) => [
   '关卡',
   row.getEntityExt(0) === 1 ? cleared : `第${Math.trunc(Number(row.getOther_vals(0)))}关`,
 ];
 
 /** Lists that tell more than the value by which they are ranked, or write it in another way. */
-const special: ReadonlyMap<number, (row: RankItemVO) => Figures> = new Map([
+const special: ReadonlyMap<number, FiguresOf> = new Map([
   [RankVO.RANK_KEY_POWER, power],
   [RankVO.RANK_KEY_ARENA, power],
+  [RankVO.RANK_KEY_FAMILY_POWER, legionPower],
   [
     RankVO.RANK_KEY_FAMILY_RED_PACK,
     (row) => [`发放总金额：${row.getEntityExt(0)}`, `发放总次数：${row.getEntityExt(1)}`],
@@ -65,7 +68,7 @@ function teamBoss(pass: number): string {
 }
 
 const withoutOwnValue: readonly number[] = [RankVO.RANK_KEY_CHAOS, RankVO.RANK_KEY_TRAINING_QUN];
-const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA];
+const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA, RankVO.RANK_KEY_FAMILY_POWER];
 
 /** What the player himself has reached, as it stands below a list. */
 export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {

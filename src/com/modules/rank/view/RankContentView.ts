@@ -9,7 +9,7 @@ import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { captionOf, endTimeOf, ownValueOf } from '../figures.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
-import { ownServer, type RankVO } from '../RankVO.ts';
+import { ownServer, RankVO } from '../RankVO.ts';
 import { RankListItem } from './RankListItem.ts';
 
 const unranked = '未上榜';
@@ -52,7 +52,9 @@ export class RankContentView extends RankContentViewUI {
   showList(key: number): void {
     if (key === this.key) return;
     this.setKey(key);
-    RankDataCenter.instance.m_ranking_list_tos(key);
+    // Red packets are the legion's own affair.
+    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
+    else RankDataCenter.instance.m_ranking_list_tos(key);
   }
 
   setKey(key: number): void {
