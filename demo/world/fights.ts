@@ -22,6 +22,7 @@ import { challenges } from './arena.ts';
 import { Battle } from './battle.ts';
 import { winPass } from './campaign.ts';
 import { learn } from './levels.ts';
+import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 
@@ -45,7 +46,10 @@ const gains = () => [
 ];
 
 /** What modes with opponents of their own add to their fights. */
-const modes = new Map<number, FightMode>([[GameConst.MATCH_TYPE_ARENA, challenges]]);
+const modes = new Map<number, FightMode>([
+  [GameConst.MATCH_TYPE_ARENA, challenges],
+  [GameConst.MATCH_TYPE_CONTEST, duels],
+]);
 
 function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
   const own = ownSide(player, fighter_list);

@@ -36,6 +36,7 @@ import { everybody, others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
+import { combatantOf, type FightMode } from './sides.ts';
 import { now } from './time.ts';
 
 const day = 86_400;
@@ -62,6 +63,9 @@ function rename(player: Player, { new_name }: m_role_rename_tos) {
 }
 
 // ---- other players ----
+
+const playerOf = (roleId: number) => everybody.find(({ role_id }) => role_id === roleId);
+const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;
 const equippedHeroes = 4;
@@ -92,12 +96,20 @@ const armourOf = (role_id: number, place: number) =>
     .map(({ type_id, kind, name }, index) => new p_goods({ id: index + 1, type_id, kind, name, num: 1, strength: 20 }));
 
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
-  const profile = everybody.find((one) => one.role_id === role_id);
-  if (!profile) return refusal('该玩家不存在');
+  const profile = playerOf(role_id);
+  if (!profile) return gone();
   const { type_id } = weapons[role_id % weapons.length]!;
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });
   return new m_role_look_profile_toc({ role_id, way, match_type, profile, hero_list: heroesOf(profile), weapon_info });
 }
+
+/** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */
+export const duels: FightMode = {
+  begin: (_, target) => (playerOf(target) ? [] : gone()),
+  foes: (_, target) => heroesOf(playerOf(target)!).map(({ hero_info }) => combatantOf(hero_info)),
+  nameOf: (target) => playerOf(target)!.role_name,
+  end: () => [],
+};
 
 // ---- looks ----
 

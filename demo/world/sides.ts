@@ -1,5 +1,5 @@
 import type { Message } from '#core/net/codec';
-import { p_fight_stats } from '#core/net/sharedRecords';
+import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
 import type { m_common_error_toc } from '#modules/common/commonMessages';
 import { people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
@@ -18,17 +18,19 @@ export interface FightMode {
   end(player: Player, target: number, battle: Battle): Message[];
 }
 
+export const combatantOf = ({ type_id, level, star, fight }: p_hero): Combatant => ({
+  person: people.find(({ id }) => id === type_id)!,
+  level,
+  star,
+  hp: Math.round(fight.hp / 5),
+  attack: fight.attack,
+});
+
 /** The player's six strongest heroes, or those whom he has sent. */
 export function ownSide(player: Player, heroIds: readonly number[]): Combatant[] {
   const roster = rosterOf(player);
   const chosen = roster.filter(({ hero_id }) => heroIds.includes(hero_id));
-  return (chosen.length > 0 ? chosen : roster).slice(0, 6).map(({ type_id, level, star, fight }) => ({
-    person: people.find(({ id }) => id === type_id)!,
-    level,
-    star,
-    hp: Math.round(fight.hp / 5),
-    attack: fight.attack,
-  }));
+  return (chosen.length > 0 ? chosen : roster).slice(0, 6).map(combatantOf);
 }
 
 /** Six others of the player's strength, or weaker ones. */

@@ -36,12 +36,15 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private playback!: FightPlayback | null;
   /** The banner before a new fight, and then its boss. */
   private intro!: Sprite | null;
+  /** The screens of before are hidden, not closed. */
+  private isOverScreens!: boolean;
 
   protected override initData(): void {
     this.scene = new SceneElementMgr(SceneType.MAIN_BATTLE);
     this.record = null;
     this.playback = null;
     this.intro = null;
+    this.isOverScreens = false;
   }
 
   protected override initUI(): void {
@@ -60,6 +63,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onFinished);
     this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
     this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.onGuideEnd);
+    this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.onScreensHidden);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onReconnected);
     this.addEventListener(ModuleCommand.UPDATE_RATE, this, this.setSpeed);
     this.addEventListener(ModuleCommand.FIGHT_MUTE, this, this.mute);
@@ -87,9 +91,15 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   private clearScreens({ replay_type, match_type }: m_fight_start_toc): void {
     const comeBack = LayerManager.clearScreens(match_type, replay_type > 0);
+    this.isOverScreens = comeBack;
     MainUIManager.instance.closeAllDialog = !comeBack;
     // The city may be on its way only.
     if (!comeBack) this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
+  }
+
+  /** A screen that comes back after the fight has covered it until now. */
+  private onScreensHidden(isHidden: boolean): void {
+    if (isHidden && this.isOverScreens) UIUtil.endHiding(this);
   }
 
   private showPlace(name: string): void {

@@ -6,11 +6,15 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { fighters } from '#demo/world/fighters';
 import { fights } from '#demo/world/fights';
+import { friend } from '#demo/world/friend';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
+import { others } from '#demo/world/others';
 import { dialogs } from '#engine/ui/DialogManager';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { FriendController } from '../friend/FriendController.ts';
+import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
@@ -22,11 +26,14 @@ import { FightResultController } from './FightResultController.ts';
 import { m_fight_finish_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 
-const demo = useDemoWorld([items, heroes, fighters, fights], [MainUIManager, FightController, FightResultController]);
+const demo = useDemoWorld(
+  [items, heroes, fighters, fights, friend],
+  [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
+);
 const [second, minute] = [1000, 60_000];
 
-/** A fight on the stage that has just begun. */
-function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
+/** The game with the place for its fights, below all screens. */
+function enter() {
   const game = demo.enter();
   game.server.answer(m_role_setting_tos, () => []);
   const stage = dialogs.addChild(stageLayers.battle!());
@@ -42,6 +49,12 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
     game.stage.wait(100);
     for (const log of logs) log.mockRestore();
   });
+  return { game, stage };
+}
+
+/** A fight on the stage that has just begun. */
+function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
+  const { game } = enter();
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
   const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, 7, options);
   go();
@@ -71,6 +84,20 @@ test('skipping leads to the same result at once', () => {
   game.tapOn('跳 过');
   expect(ends()).toMatchObject([{ finish_type: 2 }]);
   expect(game.texts).toContain(result);
+});
+
+test('a duel can be seen where a screen has covered the stage, and the screen comes back after it', async () => {
+  const { game, stage } = enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(second);
+  expect(stage.visible).toBe(false);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id);
+  game.stage.wait(5 * second);
+  expect([stage.visible, game.texts.includes('一键领赠')]).toEqual([true, false]);
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(second);
+  expect(game.texts).toContain('一键领赠');
 });
 
 test('a fight that was left goes on, and can be gone back to', () => {
