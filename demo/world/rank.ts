@@ -66,7 +66,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
   [RankVO.RANK_KEY_ARENA]: {
     value: '战力',
-    desc: '每日 21:00 按排名结算，奖励由邮件发放。',
+    desc: '每日 21 点按排名结算，奖励由邮件发放。',
     isLive: true,
   },
   [RankVO.RANK_KEY_CLIMB_TOWER]: {

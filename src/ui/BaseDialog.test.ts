@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
@@ -164,4 +165,20 @@ test('a full screen reaches from the upper edge to the lower, on every phone', (
     const { topIns, actions, y } = opened(0, BagDialog) as BagDialog;
     expect([topIns.titleNameTxt.text, y, topIns.y, actions.y]).toEqual(['背 包', 0, 0, height - 84]);
   }
+});
+
+test("the chat's button comes back with the last dialog that wants its room", () => {
+  class BagDialog extends Screen {}
+  class LetterDialog extends Screen {}
+  const orders: number[] = [];
+  DispatchManager.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, orders, (order: number) => orders.push(order));
+  const [below, above] = [opened(0, BagDialog), opened(0, LetterDialog)];
+  play.wait(100);
+  orders.length = 0;
+  above.close();
+  play.wait(100);
+  expect(orders).toEqual([]);
+  below.close();
+  play.wait(100);
+  expect(orders).toEqual([LayerManager.DIALOG_ZORDE_99992]);
 });

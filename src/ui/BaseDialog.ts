@@ -330,7 +330,8 @@ export class BaseDialog extends Screen(Dialog) {
     this.updateDialog();
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     DialogBackManager.instance.checkPanel();
-    if (GameUtil.isUnShowChat(this)) {
+    // The one below may want the room of the chat's button as well.
+    if (GameUtil.isUnShowChat(this) && !dialogs.topDialog((other) => GameUtil.isUnShowChat(other))) {
       this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
     }
     this.onDialogOpenOrClose();
