@@ -139,7 +139,9 @@ function drawOpponents(player: Player): void {
   const dice = random(`${player.id} ${own} ${ladder.drawn++}`);
   const reach = Math.max(1, Math.floor(own / 10));
   const ranks = new Set([1, own]);
-  for (let step = 1; step <= ahead; step++) ranks.add(own - step * reach + Math.floor(dice.between(0, reach)));
+  for (let step = 1; step <= ahead; step++) {
+    ranks.add(Math.max(1, own - step * reach + Math.floor(dice.between(0, reach))));
+  }
   for (let rank = own + 1; ranks.size < shown && rank <= ladder.places.length; rank++) ranks.add(rank);
   ladder.opponents = [...ranks].flatMap((rank) => ladder.places[rank - 1] ?? []);
 }
@@ -164,8 +166,11 @@ function standing(player: Player, roleId: number): p_arena_role {
 
 // ---- challenges ----
 
-const foesOf = (player: Player, roleId: number): Combatant[] =>
-  otherSide(ownSide(player, []), roleId, (rivalOf(roleId)?.power ?? 0) / roleOf(player).attr.power);
+/** Who has half as much power again is far ahead. */
+function foesOf(player: Player, roleId: number): Combatant[] {
+  const ratio = (rivalOf(roleId)?.power ?? 0) / roleOf(player).attr.power;
+  return otherSide(ownSide(player, []), roleId, ratio ** 2);
+}
 
 /** The line-up that the player will meet. */
 function lookAt(player: Player, { role_id, match_type }: m_role_look_lineup_tos): Answers {
@@ -332,12 +337,19 @@ function claim(player: Player, wanted: typeof daily): Answers {
   const ready = left.filter(({ min_times }) => min_times <= ladder.daily_chlg_times);
   if (ready.length === 0) return refuse(left.length === 0 ? Refused.Fetched : Refused.NotDone);
   ladder.fetched_list = [...ladder.fetched_list, ...ready.map((reward) => reward.id)];
-  const gains = ready.flatMap(({ rewards }) => rewards);
+  const gains = summed(ready.flatMap(({ rewards }) => rewards));
   return [
     ...refund(player, gains),
     new m_arena_update_toc({ update_type: 2, fetched_list: ladder.fetched_list }),
     new m_item_show_gains_toc({ show_type: inDialog, gains: asItems(gains) }),
   ];
+}
+
+/** One entry for each kind of item. */
+function summed(prices: readonly Price[]): Price[] {
+  const sums = new Map<number, number>();
+  for (const [type, num] of prices) sums.set(type, num + (sums.get(type) ?? 0));
+  return [...sums];
 }
 
 const inDialog = 2;

@@ -75,7 +75,8 @@ function open(): Game {
   return game;
 }
 
-const opponents = (game: Game) => game.findAll(ArenaUIRoleItem);
+/** The best first. */
+const opponents = (game: Game) => game.findAll(ArenaUIRoleItem).sort((a, b) => a.index - b.index);
 /** Who stands next before the player. */
 const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < arena.rank)!;
 const requests = <Request extends object>(game: Game, type: new () => Request) =>
@@ -111,7 +112,11 @@ test('a won challenge brings the opponent’s place and a reward, and the player
   // He has never stood higher.
   const news = [`我的排名：${rank}`, '免费次数：4', '历史排名变化：', String(places)];
   expect(game.texts).toEqual(expect.arrayContaining(news));
-  expect(opponents(game).find(({ isMine }) => isMine)?.data.rank).toBe(rank);
+  // And he comes out of a cloud of dust.
+  const mine = opponents(game).find(({ isMine }) => isMine)!;
+  expect([mine.data.rank, mine.roleImg.visible]).toEqual([rank, false]);
+  game.stage.wait(3000);
+  expect(mine.roleImg.visible).toBe(true);
 });
 
 test('a lost challenge shows ways to become stronger, and is in the log', () => {

@@ -4,6 +4,8 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { p_sweep_reward } from '../arenaMessages.ts';
 import { ArenaSweepSuccRewardItem } from './ArenaSweepSuccRewardItem.ts';
 
+const columns = 2;
+
 /** One fight of a sweep, and what it has brought. */
 export class ArenaSweepSuccItem extends ArenaSweepSuccItemUI {
   private goods!: UIList<ArenaSweepSuccRewardItem>;
@@ -16,12 +18,13 @@ export class ArenaSweepSuccItem extends ArenaSweepSuccItemUI {
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.listBox, ArenaSweepSuccRewardItem);
-    this.goods.SetRepeat(2, 2);
     this.goods.isBoxVerticalCenter = true;
   }
 
   updateItem({ times, rewards }: p_sweep_reward): void {
     this.indexTxt.text = `第${times}次`;
-    this.goods.array = GoodsVO.GetSumGoodsVo(rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num)));
+    const goods = GoodsVO.GetSumGoodsVo(rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num)));
+    this.goods.SetRepeat(columns, Math.ceil(goods.length / columns));
+    this.goods.array = goods;
   }
 }

@@ -28,11 +28,11 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   data!: p_arena_role;
   index!: number;
   private hasFigure!: boolean;
-  private hasRisen!: boolean;
+  private isRising!: boolean;
 
   protected override initData(): void {
     this.index = 0;
-    this.hasFigure = this.hasRisen = false;
+    this.hasFigure = this.isRising = false;
   }
 
   protected override addEvent(): void {
@@ -73,7 +73,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   /** Name and rank stay, wherever the opponent stands. */
   setVisible(shown: boolean): void {
-    this.roleImg.visible = shown;
+    this.roleImg.visible = shown && !this.isRising;
   }
 
   private showFigure(): void {
@@ -92,9 +92,8 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   /** The player has risen since he was last here: he comes out of a cloud of dust. */
   showYanchen(): void {
-    if (this.hasRisen) return;
-    this.hasRisen = true;
-    this.roleImg.visible = false;
+    this.isRising = true;
+    this.setVisible(false);
     this.ShowEffectCB('yanchen', this.effectBox, true);
     this.timer.once(rise.smokeMs, this, this.comeOut);
     this.timer.once(rise.endMs, this, () => {
@@ -104,7 +103,9 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   private comeOut(): void {
     this.effectBox.destroyChildren();
-    this.roleImg.visible = this.shenliIcon.visible = true;
+    this.isRising = false;
+    this.setVisible(true);
+    this.shenliIcon.visible = true;
     Tween.from(this.shenliIcon, { y: rise.from }, rise.fallMs);
     this.showFigure();
   }
@@ -114,6 +115,8 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
   setDialog(shown: boolean): void {
     const line = shown ? ArrayUtil.anyOf(ConfigManager.modelDialog(PanelEventConstants.ARENA_COMMON)) : undefined;
     this.duiHuaBox.visible = line !== undefined;
+    // His words reach over his neighbours.
+    this.zOrder = shown ? 1 : 0;
     if (!line) return;
     // Towards the middle of the screen.
     const standsRight = this.index > 0 && this.index % 2 === 0;

@@ -15,6 +15,7 @@ import {
   Sprite,
   TextButton,
   TopInsAuto,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -26,10 +27,12 @@ const foot = 126;
 export const ArenaDialog = (
   <Dialog {...ground} top={0} bottom={0}>
     <Panel name="panel" left={0} right={0} top={0} bottom={0}>
-      <Image name="bg" />
-      <Image name="bg2" y={ground.height} />
-      <Image name="bg3" y={2 * ground.height} />
-      <Image name="bg4" y={3 * ground.height} />
+      <VBox gap={0}>
+        <Image name="bg" />
+        <Image name="bg2" />
+        <Image name="bg3" />
+        <Image name="bg4" />
+      </VBox>
       <Box name="roleBox" width={ground.width} y={250} mouseThrough />
     </Panel>
     <Box name="topBox" width={ground.width} height={192} mouseThrough>
@@ -53,7 +56,7 @@ export const ArenaDialog = (
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
       <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
-      <Button name="addBtn" skin="common/add.png" width={44} height={44} left={154} bottom={10} />
+      <Button name="addBtn" skin="common/add.png" width={44} height={44} left={130} bottom={10} />
       <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
       <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
     </Box>
@@ -62,15 +65,15 @@ export const ArenaDialog = (
 
 const plate = { width: 190, height: 62 };
 
-/** One opponent. The figure stands on the upper edge of the plate with the name. */
+/** One opponent. The figure stands on the upper edge of the plate with the name; only the two of them can be tapped. */
 export const ArenaUIRoleItem = (
-  <View width={350} height={264}>
+  <View width={350} height={264} mouseThrough>
     <Box name="effectBox" width={200} height={196} centerX={0} />
-    <Image name="roleImg" width={200} height={196} centerX={0}>
+    <Image name="roleImg" width={170} height={190} centerX={0} mouseEnabled>
       <Image name="defaultrole" skin="common/defaultrole.png" centerX={0} bottom={0} />
     </Image>
     <Image name="shenliIcon" skin="arena/arena_shen.png" x={236} y={30} visible={false} />
-    <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} />
+    <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} mouseEnabled />
     <Label name="roleNameTxt" weight={700} color="#ffe9b8" width={plate.width} align="center" centerX={0} top={202} />
     <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
     <Image name="rankBg" width={56} height={56} x={52} y={178}>
@@ -78,7 +81,7 @@ export const ArenaUIRoleItem = (
     </Image>
     <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} />
     <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={128} visible={false} />
-    <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} visible={false}>
+    <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} mouseEnabled={false} visible={false}>
       <Image
         name="duiHua"
         skin="common/tips_bg.png"

@@ -17,7 +17,7 @@ export const ArenaAwardItem = (
     <Label name="countTxt" style="figure" color="#97480f" width={124} align="center" right={16} top={12} />
     <Box name="goodsList" left={20} top={44} width={300} height={64} />
     <TextButton name="linQuBtn" tone="yellow" size="small" label="领 取" right={16} bottom={12} />
-    <Image name="stateIcon" skin="common/yilingqu.png" right={24} centerY={0} visible={false} />
+    <Image name="stateIcon" skin="common/yilingqu.png" right={26} bottom={2} visible={false} />
   </View>
 );
 
