@@ -14,12 +14,13 @@ export type Price = readonly [typeId: number, num: number];
 /** As tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
 
-type Amount = 'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige';
+type Amount = 'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage';
 
 /** Where the role holds an amount, and the code under which the client learns of it. */
 const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
   [ItemConst.COST_GOLD, { field: 'gold', code: 4 }],
   [ItemConst.COST_SILVER, { field: 'silver', code: 2 }],
+  [ItemConst.COST_FORAGE, { field: 'forage', code: 30 }],
   [ItemConst.COST_HERO_EXP, { field: 'hero_exp', code: 21 }],
   [ItemConst.COST_HERO_HUN, { field: 'hero_soul', code: 22 }],
   [ItemConst.COST_MING_WANG, { field: 'prestige', code: 18 }],

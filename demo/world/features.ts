@@ -30,6 +30,7 @@ import { lottery } from './lottery.ts';
 import { mainScreen } from './mainScreen.ts';
 import { missions } from './missions.ts';
 import { monthFunds } from './monthFunds.ts';
+import { onlineRewards } from './onlineRewards.ts';
 import { neighbours } from './others.ts';
 import { packs } from './packs.ts';
 import { payment } from './payment.ts';
@@ -40,6 +41,7 @@ import { settings } from './settings.ts';
 import { sevenGoals } from './sevenGoals.ts';
 import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
+import { taxes } from './taxes.ts';
 import { welfare } from './welfare.ts';
 import { words } from './words.ts';
 
@@ -74,6 +76,8 @@ export const features: readonly Feature[] = [
   neighbours,
   missions,
   sevenGoals,
+  onlineRewards,
+  taxes,
   letter,
   rank,
   friend,

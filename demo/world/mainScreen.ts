@@ -4,7 +4,6 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { m_hint_show_tip_toc, m_icon_list_toc, p_hint_show } from '#modules/menu/menuMessages';
 import { m_mission_shop_info_toc } from '#modules/missionShop/missionShopMessages';
-import { m_tax_silver_info_toc, p_tax_silver } from '#modules/tax/taxMessages';
 import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/trial/trialMessages';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
@@ -124,7 +123,6 @@ export const mainScreen = feature()
     new m_mission_shop_info_toc({
       id_list: [new p_kv({ key: 1, val: now() + 3600 }), new p_kv({ key: 2, val: now() + 5400 })],
     }),
-    new m_tax_silver_info_toc({ info_list: [new p_tax_silver({ tax_type: 1, reward: 20000, remain_times: 3 })] }),
     new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() }),
   ])
   .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => openings[0]);

@@ -172,5 +172,10 @@ export const growth = [
   }),
   pictures('strong', { item_bg2: () => listRow({ width: 640, height: 112 }) }),
   pictures('sysOpen', { sys_llight2: () => plate.light({ width: 500, height: 500, color: '#ffd257' }) }),
-  pictures('tax', { 'tax_forage_{1-4}': () => maps.cart(), 'tax_{1-4}': () => maps.cart({ load: '银' }) }),
+  pictures('tax', {
+    'tax_forage_{1-4}': () => maps.cart(),
+    'tax_{1-4}': () => maps.cart({ load: '银' }),
+    privilege: () => sign.corner({ text: '特权', size: 64 }),
+    more: () => sign.tag({ text: '活动加成', tone: 'red' }),
+  }),
 ];

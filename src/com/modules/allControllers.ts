@@ -46,6 +46,7 @@ export * from './menu/MenuController.ts';
 export * from './mission/MissionController.ts';
 export * from './missionShop/MissionShopController.ts';
 export * from './newTips/NewTipsController.ts';
+export * from './onlineReward/OnlineRewardController.ts';
 export * from './payment/PaymentController.ts';
 export * from './paymentVip/PaymentVipController.ts';
 export * from './plot/PlotController.ts';

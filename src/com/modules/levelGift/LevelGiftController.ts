@@ -1,19 +1,41 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { engine } from '#engine/Engine';
 import { SocketCommand } from '../SocketCommand.ts';
 import { LevelGiftDataCenter } from './LevelGiftDataCenter.ts';
 
+/** The next gift has so long to come before the screen of the taken one closes. */
+const closeDelayMs = 500;
+
+/** Keeps the level gift as the server tells it. It is shown among the timed activities. */
 export class LevelGiftController extends BaseController {
+  protected override initModuleListeners(): void {
+    for (const change of [ModuleCommand.LEVEL_UP, ModuleCommand.CHANGE_DAY]) {
+      this.addEventListener(change, this, () => LevelGiftDataCenter.instance.delayUpdateRedPoint());
+    }
+  }
+
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.LEVEL_GIFT_INFO, ({ gift_id, status }) => {
       LevelGiftDataCenter.instance.setGiftInfo(gift_id, status);
+      engine.timer.clear(this, this.closeScreen);
       this.updateIcon();
+      this.dispatchEvent(ModuleCommand.UPDATE_LEVEL_GIFT);
     });
     this.addSocketListener(SocketCommand.LEVEL_GIFT_FETCH, ({ gift_id }) => {
       LevelGiftDataCenter.instance.removeGiftInfo(gift_id);
+      engine.timer.once(closeDelayMs, this, this.closeScreen);
       this.updateIcon();
     });
+  }
+
+  override reset(): void {
+    LevelGiftDataCenter.reset();
+  }
+
+  private closeScreen(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG);
   }
 
   /** Each gift has a picture of its own on the main screen. */

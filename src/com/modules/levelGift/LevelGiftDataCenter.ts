@@ -1,10 +1,24 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Connection } from '#core/net/Connection';
 import { p_kv } from '#core/net/sharedRecords';
+import { engine } from '#engine/Engine';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { DataCenter } from '../login/DataCenter.ts';
+import { m_level_gift_fetch_tos } from './levelGiftMessages.ts';
 
-/** The gift that a role's level has earned it. */
+const redPointDelayMs = 100;
+
+/** The gift that a role's level has earned it: one at a time. */
 export class LevelGiftDataCenter {
-  static readonly instance = new LevelGiftDataCenter();
+  static instance = new LevelGiftDataCenter();
 
   private gift: p_kv | null = null;
+
+  static reset(): void {
+    LevelGiftDataCenter.instance = new LevelGiftDataCenter();
+  }
 
   /** The gift's id and its status. */
   getGiftInfo(): p_kv | null {
@@ -13,9 +27,36 @@ export class LevelGiftDataCenter {
 
   setGiftInfo(giftId: number, status: number): void {
     this.gift = new p_kv({ key: giftId, val: status });
+    this.delayUpdateRedPoint();
   }
 
   removeGiftInfo(giftId: number): void {
     if (this.gift?.key === giftId) this.gift = null;
+    this.delayUpdateRedPoint();
+  }
+
+  /** Several changes at once are looked at together. */
+  delayUpdateRedPoint(): void {
+    engine.timer.once(redPointDelayMs, LevelGiftDataCenter, LevelGiftDataCenter.updateRedPoint);
+  }
+
+  private static updateRedPoint(): void {
+    LevelGiftDataCenter.instance.updateRedPoint();
+  }
+
+  updateRedPoint(): void {
+    const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
+    const { serverOpenedDay, myLevel, roleCreateDay } = DataCenter;
+    const isWaiting =
+      row !== undefined &&
+      row.openDay <= serverOpenedDay &&
+      row.min_level <= myLevel &&
+      row.create_days <= roleCreateDay;
+    const { LIMIT_TIME_ACT } = PanelEventConstants;
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(isWaiting));
+  }
+
+  m_level_gift_fetch_tos(gift_id: number): void {
+    Connection.instance.sendMessage(new m_level_gift_fetch_tos({ gift_id }));
   }
 }

@@ -1,17 +1,81 @@
 import { GameConst } from '#core/constants/GameConst';
-import type { p_tax_forage, p_tax_silver } from './taxMessages.ts';
+import { Connection } from '#core/net/Connection';
+import {
+  m_tax_forage_fetch_tos,
+  m_tax_forage_info_tos,
+  m_tax_silver_fetch_tos,
+  type m_tax_silver_info_toc,
+  m_tax_silver_info_tos,
+  type p_tax_forage,
+  type p_tax_silver,
+} from './taxMessages.ts';
 
-/** Silver and forage that the player may collect, the free way first. */
+/** Silver and forage that the player may collect so many times: the free way first. */
 export class TaxDataCenter {
-  static readonly instance = new TaxDataCenter();
+  static instance = new TaxDataCenter();
 
-  silver: p_tax_silver[] = [];
-  forage: p_tax_forage[] = [];
+  static readonly TYPE_TAX_SILVER = 1;
+  static readonly TYPE_TAX_FORAGE = 2;
+
+  silverInfoList: readonly p_tax_silver[] = [];
+  forageInfoList: readonly p_tax_forage[] = [];
+  /** An activity makes collecting silver pay more. */
+  isActive = false;
+  /** When silver can be collected anew, in server seconds. */
+  refreshTime = 0;
+
+  static reset(): void {
+    TaxDataCenter.instance = new TaxDataCenter();
+  }
+
+  // ---- what the server says ----
+
+  updateTaxList({ info_list, is_activity, refresh_time }: m_tax_silver_info_toc): void {
+    this.silverInfoList = info_list;
+    this.isActive = is_activity;
+    this.refreshTime = refresh_time;
+  }
+
+  updateForageInfoList(ways: readonly p_tax_forage[]): void {
+    this.forageInfoList = ways;
+  }
+
+  onFetch(taxType: number): void {
+    countDown(this.silverInfoList, taxType);
+  }
+
+  onForageFetch(taxType: number): void {
+    countDown(this.forageInfoList, taxType);
+  }
 
   /** Whether a free collection of the item is left. */
   checkRed(itemType: number = GameConst.ITEM_TYPE_SILVER): boolean {
-    const ways = itemType === GameConst.ITEM_TYPE_SILVER ? this.silver : this.forage;
-    const isTaxed = itemType === GameConst.ITEM_TYPE_SILVER || itemType === GameConst.ITEM_TYPE_FORAGE;
-    return isTaxed && (ways[0]?.remain_times ?? 0) > 0;
+    if (itemType === GameConst.ITEM_TYPE_SILVER) return isLeft(this.silverInfoList);
+    return itemType === GameConst.ITEM_TYPE_FORAGE && isLeft(this.forageInfoList);
+  }
+
+  // ---- requests ----
+
+  m_tax_silver_info_tos(): void {
+    Connection.instance.sendMessage(new m_tax_silver_info_tos());
+  }
+
+  m_tax_forage_info_tos(): void {
+    Connection.instance.sendMessage(new m_tax_forage_info_tos());
+  }
+
+  m_tax_silver_fetch_tos(tax_type: number): void {
+    Connection.instance.sendMessage(new m_tax_silver_fetch_tos({ tax_type }));
+  }
+
+  m_tax_forage_fetch_tos(tax_type: number): void {
+    Connection.instance.sendMessage(new m_tax_forage_fetch_tos({ tax_type }));
   }
 }
+
+function countDown(ways: readonly (p_tax_silver | p_tax_forage)[], taxType: number): void {
+  const way = ways.find(({ tax_type }) => tax_type === taxType);
+  if (way) way.remain_times--;
+}
+
+const isLeft = ([first]: readonly (p_tax_silver | p_tax_forage)[]): boolean => (first?.remain_times ?? 0) > 0;

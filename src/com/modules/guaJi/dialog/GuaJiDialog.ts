@@ -20,6 +20,7 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { GuajiIconLayer } from '../../menu/view/GuajiIconLayer.ts';
 import { MenuSystemTipsView } from '../../menu/view/MenuSystemTipsView.ts';
+import { MainIconOnlineRewardView } from '../../onlineReward/view/MainIconOnlineRewardView.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
@@ -65,6 +66,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
     this.goodFightBox.addChild(new MainBattleRewardView());
+    MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
     this.resize();

@@ -5,6 +5,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
 import { UIList } from '#ui/UIList';
+import { showClaimable } from '../../goods/claimableLight.ts';
 import type { GoodsItem } from '../../goods/GoodsItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -20,8 +21,6 @@ export interface GiftView extends BaseView {
   readonly titleTxt: Label;
   readonly maskImg: Image;
 }
-
-const effectName = 'ready';
 
 /** The gift for a score, in a box on the bar: a tap takes it, or shows what is in it. */
 export class SevenGoalGift {
@@ -59,12 +58,8 @@ export class SevenGoalGift {
   }
 
   private showReady(isReady: boolean): void {
-    const { view } = this;
-    const { goodsBox } = view;
-    view.SetRedPoint(view, isReady);
-    const former = goodsBox.getChildByName(effectName);
-    if (!isReady) former?.destroy();
-    else if (!former) view.ShowEffect('pssreward_lingqu', goodsBox, true, 48, 48, undefined, effectName);
+    this.view.SetRedPoint(this.view, isReady);
+    showClaimable(this.view.goodsBox, isReady);
   }
 
   private onBox(): void {

@@ -1,0 +1,80 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_item } from '#core/net/sharedRecords';
+import {
+  m_tax_forage_fetch_toc,
+  m_tax_forage_fetch_tos,
+  m_tax_forage_info_toc,
+  m_tax_forage_info_tos,
+  m_tax_silver_fetch_toc,
+  m_tax_silver_fetch_tos,
+  m_tax_silver_info_toc,
+  m_tax_silver_info_tos,
+  p_tax_forage,
+  p_tax_silver,
+} from '#modules/tax/taxMessages';
+import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Price, pay, shortage } from './costs.ts';
+import { refusal } from './refusal.ts';
+import { reward } from './tasks.ts';
+import { now } from './time.ts';
+
+const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
+
+interface Way {
+  readonly gain: number;
+  readonly price: number;
+  left: number;
+}
+
+/** The ways to collect, the free one first. */
+const taxesOf = perPlayer(() => ({
+  refresh: now() + 3 * 3600,
+  silver: [
+    { gain: 20_000, price: 0, left: 3 },
+    { gain: 100_000, price: 20, left: 5 },
+    { gain: 300_000, price: 50, left: 0 },
+  ] as Way[],
+  forage: [
+    { gain: 500, price: 0, left: 1 },
+    { gain: 2000, price: 30, left: 3 },
+    { gain: 5000, price: 60, left: 2 },
+  ] as Way[],
+}));
+
+function silverInfo(player: Player): m_tax_silver_info_toc {
+  const { refresh: refresh_time, silver } = taxesOf(player);
+  const info_list = silver.map(
+    ({ gain, price, left }, index) =>
+      new p_tax_silver({ tax_type: index + 1, reward: gain, remain_times: left, cost_gold: price }),
+  );
+  return new m_tax_silver_info_toc({ refresh_time, info_list });
+}
+
+function forageInfo(player: Player): m_tax_forage_info_toc {
+  const info_list = taxesOf(player).forage.map(({ gain, price, left }, index) => {
+    const cost = new p_item({ type_id: COST_GOLD, num: price });
+    return new p_tax_forage({ tax_type: index + 1, reward: gain, remain_times: left, cost });
+  });
+  return new m_tax_forage_info_toc({ info_list });
+}
+
+function collect(player: Player, way: Way | undefined, typeId: number, answer: NonNullable<Answers>): Answers {
+  if (!way || way.left <= 0) return refusal('次数不足');
+  const price: Price[] = way.price > 0 ? [[COST_GOLD, way.price]] : [];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  way.left--;
+  return [...paid, ...reward(player, [[typeId, way.gain]]), ...[answer].flat()];
+}
+
+/** Silver and forage from the player's lands. */
+export const taxes = feature()
+  .answer(m_tax_silver_info_tos, (_, player) => silverInfo(player))
+  .answer(m_tax_forage_info_tos, (_, player) => forageInfo(player))
+  .answer(m_tax_silver_fetch_tos, ({ tax_type }, player) =>
+    collect(player, taxesOf(player).silver[tax_type - 1], COST_SILVER, new m_tax_silver_fetch_toc({ tax_type })),
+  )
+  .answer(m_tax_forage_fetch_tos, ({ tax_type }, player) =>
+    collect(player, taxesOf(player).forage[tax_type - 1], COST_FORAGE, new m_tax_forage_fetch_toc({ tax_type })),
+  )
+  .enter((player) => [silverInfo(player), forageInfo(player)]);

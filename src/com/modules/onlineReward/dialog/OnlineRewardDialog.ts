@@ -1,0 +1,37 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
+import { UIList } from '#ui/UIList';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
+import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
+
+/** All gifts for staying, and how long the next one takes. */
+export class OnlineRewardDialog extends OnlineRewardPanelUI {
+  private list!: UIList<OnlineRewardItem>;
+
+  protected override initUI(): void {
+    this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
+    this.list.SetRepeat(4, 3);
+    this.list.SetSpace(15, 10);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ONLINE_REWARD_INFO, this, this.ApplyRefresh);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override Refresh(): void {
+    this.list.array = OnlineRewardDataCenter.instance.getRewardCfgList();
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const left = OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds;
+    this.txtTime.text = DateUtil.GetHMS(Math.max(0, left));
+  }
+}

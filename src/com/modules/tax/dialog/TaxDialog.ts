@@ -1,0 +1,82 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { TaxPanelUI } from '#res/tax/TaxPanelUI';
+import { openScreen } from '#ui/openScreen';
+import { UIList } from '#ui/UIList';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { TaxDataCenter } from '../TaxDataCenter.ts';
+import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
+
+/** Where silver is collected. Forage has a dialog of its own. */
+export class TaxDialog extends TaxPanelUI {
+  private ways!: UIList<TaxItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.TAX_RES;
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    this.ways = UIList.SetUIList(this, this.itemBox, TaxItem);
+    this.ways.SetRepeat(3, 1);
+    this.ways.SetSpace(8, 5);
+    this.forage.visible = this.imgMark.visible = false;
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, () => openScreen(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, (kind: number) => {
+      if (kind === this.kind) this.ApplyRefresh();
+    });
+  }
+
+  protected override onClose(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+  }
+
+  override onOpen(): void {
+    this.ask();
+    this.Refresh();
+  }
+
+  protected get kind(): number {
+    return TaxDataCenter.TYPE_TAX_SILVER;
+  }
+
+  protected ask(): void {
+    TaxDataCenter.instance.m_tax_silver_info_tos();
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_SILVER;
+  }
+
+  protected override Refresh(): void {
+    const { silverInfoList, isActive } = TaxDataCenter.instance;
+    this.showWays(silverInfoList);
+    this.imgMark.visible = isActive;
+    this.showTime();
+  }
+
+  protected showWays(ways: readonly TaxWay[]): void {
+    this.ways.parameter = { kind: this.kind };
+    this.ways.array = ways;
+  }
+
+  /** When the time has come, the server is asked until it tells of the next one. */
+  private showTime(): void {
+    const { refreshTime } = TaxDataCenter.instance;
+    const left = refreshTime - DataCenter.serverTimeSeconds;
+    this.lblNextReady.text = left > 0 ? DateUtil.GetHMS(left) : '';
+    this.labRefresh.visible = left > 0;
+    if (refreshTime > 0 && left <= 0) TaxDataCenter.instance.m_tax_silver_info_tos();
+  }
+}

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bag } from '#demo/world/bag';
+import { items } from '#demo/world/items';
+import { payment } from '#demo/world/payment';
+import { roleOf } from '#demo/world/role';
+import { taxes } from '#demo/world/taxes';
+import { useDemoWorld } from '#test/demoGame';
+import { CommonController } from '../common/CommonController.ts';
+import { GoodsController } from '../goods/GoodsController.ts';
+import { TaxController } from './TaxController.ts';
+import { TaxDataCenter } from './TaxDataCenter.ts';
+import { m_tax_silver_info_toc, m_tax_silver_info_tos, p_tax_silver } from './taxMessages.ts';
+import { TaxItem } from './view/TaxItem.ts';
+
+const demo = useDemoWorld([items, bag, payment, taxes], [CommonController, GoodsController, TaxController]);
+
+test('silver and forage are collected as often as is left, for gold where they cost some', () => {
+  const game = demo.enter();
+  const { attr } = roleOf(game.player);
+  const { silver, gold, forage } = attr;
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  expect(game.findAll(TaxItem).map(({ btnFetch }) => btnFetch.label)).toEqual(['免费领取', '20 领取', '更多次数']);
+  game.tapOn('20 领取');
+  expect([attr.silver - silver, gold - attr.gold]).toEqual([100_000, 20]);
+  expect(game.texts).toContain('剩余：4');
+
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  game.tapOn('免费领取');
+  expect(attr.forage - forage).toBe(500);
+  expect(game.findAll(TaxItem)[0]!.btnFetch.label).toBe('已领完');
+  expect(TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE)).toBe(false);
+});
+
+test('only the free way counts as waiting', () => {
+  const game = demo.enter();
+  const ways = [0, 2].map((remain_times, index) => new p_tax_silver({ tax_type: index + 1, remain_times }));
+  game.server.push(new m_tax_silver_info_toc({ info_list: ways }));
+  expect(TaxDataCenter.instance.checkRed()).toBe(false);
+});
+
+test('when new silver is due, the server is asked for it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_tax_silver_info_tos).length;
+  const before = asked();
+  game.stage.wait(2000);
+  expect(asked()).toBe(before);
+  game.server.answer(m_tax_silver_info_tos, () => undefined);
+  game.server.push(new m_tax_silver_info_toc({ refresh_time: 1 }));
+  game.stage.wait(3000);
+  expect(asked() - before).toBeGreaterThanOrEqual(3);
+});

@@ -1,0 +1,28 @@
+import { GoodsCell, Image, Label, ListArea, NightPanel, Popup, View } from '../kit.tsx';
+
+/** The present gift for staying, with the time that it takes. */
+export const MainIconOnlineRewardView = (
+  <View width={112} height={124}>
+    <GoodsCell name="goodOnlineUI" x={8} y={0} />
+    <NightPanel left={0} right={0} top={96} height={28} />
+    <Label name="txtOnlineRewardTime" style="picture" fontSize={18} centerX={0} top={97} />
+  </View>
+);
+
+/** All gifts for staying. */
+export const OnlineRewardPanel = (
+  <Popup title="礼包预览" height={600}>
+    <Label style="strong" text="距离下一份礼包" right={330} top={102} />
+    <Label name="txtTime" style="figure" left={326} top={100} />
+    <NightPanel left={30} right={30} top={142} bottom={36} />
+    <ListArea name="listBox" left={104} right={70} top={166} bottom={50} />
+  </Popup>
+);
+
+export const OnlineRewardItem = (
+  <View width={96} height={100}>
+    <GoodsCell name="goodItemUI" x={0} y={0} />
+    <Image name="markSpr" skin="common/guide_mask_bg.png" width={96} height={96} mouseEnabled={false} />
+    <Image name="imgFetch" skin="common/yilingqu.png" centerX={0} top={24} width={90} mouseEnabled={false} />
+  </View>
+);
