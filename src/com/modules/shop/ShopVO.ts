@@ -83,8 +83,7 @@ export class ShopVO {
   }
 
   private sort(): void {
-    const { baseSort } = ShopVO;
-    const { GROUP_GOLD_EQUIP_SHOP, GROUP_RANDOM_BOSS_SHOP } = ShopVO;
+    const { baseSort, GROUP_GOLD_EQUIP_SHOP, GROUP_RANDOM_BOSS_SHOP } = ShopVO;
     if (this.shop_id === ShopVO.ARENA_REWARD_SHOP) {
       this.item_list.sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut) || b.other_limit - a.other_limit);
     } else if (this.shop_group === GROUP_GOLD_EQUIP_SHOP || this.shop_group === GROUP_RANDOM_BOSS_SHOP) {

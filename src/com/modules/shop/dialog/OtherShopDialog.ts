@@ -67,12 +67,13 @@ export class OtherShopDialog extends ShopShowDialog {
   // ---- the chosen shop ----
 
   protected override Refresh(): void {
-    const { shop, shopId, resetBtn } = this.front;
+    const { shop, shopId, resetBtn, shopTabBox } = this.front;
     const isHeroShop = shopId === ShopVO.HERO_SHOP;
     this.heroBox.visible = isHeroShop;
-    this.moneyBox.visible = isHeroShop && shop !== null;
+    // Neighbouring shops need the room.
+    this.moneyBox.visible = isHeroShop && shop !== null && !shopTabBox.visible;
     this.showMoney();
-    this.moreTxt.visible = resetBtn.visible;
+    this.moreTxt.visible = resetBtn.visible && !shopTabBox.visible;
     this.SetRedPoint(resetBtn, (shop?.free_reset_times ?? 0) > 0);
     this.rankBox.visible = shop !== null && shopId === ShopVO.ARENA_REWARD_SHOP;
     this.rankTxt.text = `当前最高排名：${shop?.other_params ? `${shop.other_params}名` : '未上榜'}`;

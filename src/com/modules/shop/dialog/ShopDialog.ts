@@ -55,7 +55,7 @@ export class ShopDialog extends ShopPanelUI {
 
   protected override Refresh(): void {
     const { shop, shopId } = this.front;
-    this.countdownBox.visible = this.front.resetBtn.visible;
+    this.countdownBox.visible = this.front.resetBtn.visible && !this.front.shopTabBox.visible;
     this.showCountdown();
     this.noticeBox.visible = shop !== null && !shop.isOpen;
     if (shop && !shop.isOpen) this.noticeTxt.innerHTML = noticeOf(shop);

@@ -20,6 +20,8 @@ const { COST_GOLD, COST_SILVER } = ItemConst;
 
 /** The room below the goods: with buttons, and without. */
 const foot = { used: 72, free: 12 };
+/** Where the shops that stand together end: at the edge, or before the button for fresh goods. */
+const shopsEnd = { alone: 12, besideReset: 256 };
 const shelfEdge = 12;
 
 /**
@@ -96,6 +98,7 @@ export class ShopFront extends ShopFrontUI {
     this.speech.visible = desc !== '';
     this.descTxt.innerHTML = desc;
     this.showReset(shop);
+    this.shopTabBox.right = this.resetBtn.visible ? shopsEnd.besideReset : shopsEnd.alone;
     this.event(EventType.CHANGE);
     const bottom = this.isFootUsed || this.resetBtn.visible || this.shopTabBox.visible ? foot.used : foot.free;
     this.shelf.bottom = bottom;

@@ -25,7 +25,16 @@ export const OtherShopItem = (
         <RichText name="limitTxt" style="note" width={204} align="center" />
       </VBox>
     </Box>
-    <Image name="soldMask" skin="common/guide_mask_bg.png" left={3} right={3} top={3} height={168} visible={false} />
+    <Image
+      name="soldMask"
+      skin="common/guide_mask_bg.png"
+      left={8}
+      right={8}
+      top={8}
+      height={160}
+      alpha={0.55}
+      visible={false}
+    />
     <TextButton name="buyBtn" tone="yellow" size="small" width={172} height={48} centerX={0} bottom={8}>
       <HBox centerX={0} centerY={0} gap={2} align="center" mouseEnabled={false}>
         <Image name="costIcon" width={32} height={32} />
