@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { failedShop } from '#demo/world/failedShop';
@@ -32,7 +31,6 @@ function pass(game: DemoGame, seconds: number): void {
 
 test('the player is told once of a shop that has come, and buys there', () => {
   const game = demo.enter();
-  GlobalConfig.showRecharge = true;
   game.server.push(new m_failed_shop_open_toc({ open_list: [inSeconds(60)] }));
   expect(TipsUtil.openFailShopTips(tower)).toBe(false);
   game.server.push(new m_failed_shop_update_toc({ open_list: inSeconds(600) }));

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { bagOf, chipOf, items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
 import { rank } from '#demo/world/rank';
@@ -31,7 +30,6 @@ const demo = useDemoWorld(
 
 function openShop(shop_id: number): DemoGame {
   const game = demo.enter();
-  GlobalConfig.showRecharge = true;
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id, floor: shop_id >= 105 && shop_id <= 111 ? 2 : 1 });
   return game;
 }
