@@ -33,12 +33,16 @@ import {
   m_family_set_owner_tos,
   m_family_set_title_toc,
   m_family_set_title_tos,
+  m_family_transfer_count_toc,
+  m_family_transfer_join_toc,
+  m_family_transfer_join_tos,
   m_family_update_notice_toc,
   m_family_update_notice_tos,
   m_family_uplevel_toc,
   m_family_uplevel_tos,
   p_family_request,
 } from '#modules/family/familyMessages';
+import { RankVO } from '#modules/rank/RankVO';
 import { m_role_family_change_toc } from '#modules/role/roleMessages';
 import { m_war_family_view_toc, m_war_family_view_tos } from '#modules/war/warMessages';
 import { type Answers, feature, type Player } from '../server/World.ts';
@@ -157,6 +161,32 @@ function join(player: Player, familyId: number): Answers {
   if (auto_join) return [answer, ...enter(player, legion)];
   if (!asked.includes(familyId)) asked.push(familyId);
   return answer;
+}
+
+const movesPerDay = 3;
+
+/** Straight from one legion to another. */
+function transfer(player: Player, familyId: number): Answers {
+  const state = serverOf(player);
+  const home = homeOf(player);
+  const self = home?.member(player.id);
+  if (!home || !self) return join(player, familyId);
+  const legion = state.legions.find(({ info }) => info.family_id === familyId);
+  if (self.family_title === FAMILY_TITLE_OWNER) return refusal('军团长无法转团');
+  if (!legion || legion.isFull) return refusal('该军团已满员');
+  if (state.movedToday >= movesPerDay) return refusal('今日次数已用完');
+  const answer = { return_self: true, auto_join: !legion.info.is_audit, family_id: familyId };
+  if (!answer.auto_join) {
+    state.asked.push(familyId);
+    return new m_family_transfer_join_toc(answer);
+  }
+  state.movedToday += 1;
+  home.remove(self, Happening.Left);
+  return [
+    new m_family_transfer_join_toc(answer),
+    new m_family_transfer_count_toc({ count: state.movedToday }),
+    ...enter(player, legion),
+  ];
 }
 
 // ---- what leaders do ----
@@ -309,6 +339,7 @@ export const family = feature()
   .answer(m_family_list_tos, (_, player) => legionList(player))
   .answer(m_family_create_tos, (request, player) => found(player, request))
   .answer(m_family_join_tos, ({ family_id }, player) => join(player, family_id))
+  .answer(m_family_transfer_join_tos, ({ family_id }, player) => transfer(player, family_id))
   .answer(m_family_self_tos, (_, player) => overview(player))
   .answer(
     m_family_members_tos,
@@ -369,5 +400,6 @@ export const family = feature()
     return legion && [overview(player), applications(legion)];
   })
   .happens(40, liveOn)
+  .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankVO.RANK_KEY_FAMILY_POWER)
   .opensWith(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, () => ({ type: 5 }))
   .opensWith(ModuleCommand.OPEN_FAMILY_BUILD_LV_UP_DIALOG, () => ({ buildType: 1 }));

@@ -38,6 +38,7 @@ export const legions = [
     dot: () => sign.dot(),
     'family_title_{1-3}': (title) =>
       sign.tag({ text: posts[title - 1], tone: (['blue', 'yellow', 'red'] as const)[title - 1] }),
+    own_legion: () => sign.tag({ text: '我的军团', tone: 'green', width: 120 }),
     log_stripe: () => plate.band('#e2cd9d'),
     edit: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
     flag: () => maps.warFlag({ color: sides[1] }),
@@ -74,7 +75,7 @@ export const legions = [
     'bg.jpg': () => hall({ seed: 'legion' }),
     'family_bg.jpg': () => hall({ seed: 'legions' }),
     bg_level_up: () => sheet(560, 640),
-    img_bg: () => sheet(640, 760),
+    img_bg: () => nightPanel({ width: 640, height: 380 }),
     img_xz_title: () => banner({ text: '军团集结', width: 720, heroes: [cast.general, cast.warrior] }),
     'mission_icon_{*}': (kind) =>
       itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),

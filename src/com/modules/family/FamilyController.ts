@@ -22,6 +22,8 @@ import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
 import { FamilyLogDialog } from './dialog/FamilyLogDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
+import { FamilyRankDialog } from './dialog/FamilyRankDialog.ts';
+import { FamilyRewardTipsDialog } from './dialog/FamilyRewardTipsDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import type {
   m_family_audit_limit_toc,
@@ -76,6 +78,7 @@ export class FamilyController extends BaseController {
       command.OPEN_FAMILY_BUILD_LV_UP_DIALOG,
       command.CLOSE_FAMILY_BUILD_LV_UP_DIALOG,
     );
+    this.registerDialog(FamilyRankDialog, command.OPEN_FAMILY_RANK_DIALOG, command.CLOSE_FAMILY_RANK_DIALOG);
     this.addEventListener(command.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => {
       engine.timer.once(attributeDelayMs, this, this.showAttributes);
     });
@@ -120,6 +123,10 @@ export class FamilyController extends BaseController {
       this.change({ flag_name });
     });
     this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
+    this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
+      if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
+      this.openDialog(FamilyRewardTipsDialog, answer);
+    });
     this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
       center().setLogsList(type, logs);
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);

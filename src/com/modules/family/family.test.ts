@@ -8,6 +8,7 @@ import { items } from '#demo/world/items';
 import { serverOf } from '#demo/world/legions';
 import { mainScreen } from '#demo/world/mainScreen';
 import { neighbours } from '#demo/world/others';
+import { rank } from '#demo/world/rank';
 import { settings } from '#demo/world/settings';
 import { EventType } from '#engine/core/EventType';
 import { dialogs } from '#engine/ui/DialogManager';
@@ -20,6 +21,8 @@ import { TipsController } from '../common/TipsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
+import { RankController } from '../rank/RankController.ts';
+import { RankVO } from '../rank/RankVO.ts';
 import { m_role_family_change_toc } from '../role/roleMessages.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
@@ -35,8 +38,8 @@ import { FamilyListItem } from './view/FamilyListItem.ts';
 import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
 const demo = useDemoWorld(
-  [items, neighbours, mainScreen, settings, family, familyTask],
-  [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController],
+  [items, neighbours, mainScreen, settings, family, familyTask, rank],
+  [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController, RankController],
 );
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
@@ -124,6 +127,22 @@ test('who is sent away loses his rights with his legion, and finds the others', 
   game.stage.wait(500);
   expect(game.texts).toContain('您已被请出军团！');
   expect([screens().at(-1), DataCenter.myFamilyId, legion().isSecOwner]).toEqual(['FamilyNotJoinDialog', 0, false]);
+});
+
+test('a member goes straight to another legion, a few times a day; its leader can’t', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+  be(FAMILY_TITLE_OWNER);
+  game.tapOn('直接转团');
+  expect(game.texts).toContain('军团长无法转团');
+  game.tapOn('确 认');
+  be(FAMILY_TITLE_CHEN_YUAN);
+  game.tapOn('直接转团');
+  game.tapOn('确 认');
+  expect([DataCenter.myFamilyName, legion().family_transfer_count]).toEqual(['青梅煮酒', 1]);
+  legion().family_transfer_count = 3;
+  game.tapOn('申请转团');
+  expect(game.texts.join()).toContain('今日次数已用完');
 });
 
 // ---- what may be written ----

@@ -72,11 +72,16 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   const rows = () => game.findAll(FamilySendGiftItem);
   const [first] = rows();
   const name = first!.nameTxt.text;
-  game.tap(first!.btnSend);
+  const send = ({ btnSend, nameTxt: { text: receiver } }: FamilySendGiftItem) => {
+    game.tap(btnSend);
+    expect(game.texts.join()).toContain(`你赠送 ${receiver} 一份礼物，对方回赠你一份礼物`);
+    game.tapOn('点击空白处关闭');
+  };
+  send(first!);
   expect(game.texts).toContain('赠送次数：1 / 4');
   expect(rows().find(({ nameTxt }) => nameTxt.text === name)?.btnSend.disabled ?? true).toBe(true);
   expect(rows()[0]!.nameTxt.text).not.toBe(name);
-  for (let sent = 1; sent < 4; sent++) game.tap(rows()[0]!.btnSend);
+  for (let sent = 1; sent < 4; sent++) send(rows()[0]!);
   expect(rows()).toEqual([]);
 
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);

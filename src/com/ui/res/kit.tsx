@@ -193,6 +193,14 @@ export const SectionTitle = ({
 
 type BoxAttributes = Parameters<typeof Box>[0];
 
+/** The place that somebody has won: a medal, or a disc with the number. */
+export const Medal = () => (
+  <Box left={16} width={62} height={62} centerY={0}>
+    <Image name="indexImg" width={62} height={62} />
+    <Label name="indexLabel" style="strong" centerX={0} centerY={0} />
+  </Box>
+);
+
 /** A place that code fills with a list. Its scroll bar drives the content and stays hidden. */
 export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & { horizontal?: boolean }) => (
   <Box {...attributes}>

@@ -13,6 +13,7 @@ import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRan
 import { roleHooks } from '../../login/DataCenter.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { MainIconConfig } from '../../menu/MainIconConfig.ts';
+import { RankVO } from '../../rank/RankVO.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 const { FAMILY, WAR } = PanelEventConstants;
@@ -62,13 +63,15 @@ export class FamilyDialog extends FamilyPanelUI {
     }
     const screens = {
       btnLog: ModuleCommand.OPEN_FAMILY_LOG_DIALOG,
-      btnRank: ModuleCommand.OPEN_FAMILY_RANK_DIALOG,
       btnSend: ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG,
       btnRedPack: ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG,
       btnActivity: ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG,
       familyActivity: ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG,
       palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
     };
+    this.addOnClick(this, this.btnRank, () => {
+      openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+    });
     for (const [name, event] of Object.entries(screens)) {
       this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));
     }

@@ -1,10 +1,10 @@
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { FamilyListItemUI } from '#res/family/FamilyListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
+import { missingFor } from './missingFor.ts';
 
 export interface FamilyListParam {
   /** The legion is joined for a war between servers. */
@@ -55,11 +55,4 @@ function joinStateOf(legion: p_family_summary): { label: string; isOpen: boolean
   if (FamilyDataCenter.instance.isSelfApplyFamilyId(legion.family_id)) return closed('已申请', condition);
   if (condition) return closed('条件不足', condition);
   return { label: legion.is_audit ? '申请加入' : '直接加入', isOpen: true, condition };
-}
-
-/** What the player lacks to join a legion; empty when he may. */
-function missingFor({ level_limit, power_limit }: p_family_summary): string {
-  const level = DataCenter.myLevel < level_limit ? `${level_limit}级` : '';
-  const power = DataCenter.myPower < power_limit ? `${StringUtil.powerFormat(power_limit)}战力` : '';
-  return level || power ? `需要达到${level}${power}` : '';
 }

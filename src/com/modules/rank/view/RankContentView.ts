@@ -5,6 +5,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { RankContentViewUI } from '#res/rank/RankContentViewUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { captionOf, endTimeOf, ownValueOf } from '../figures.ts';
@@ -22,14 +23,14 @@ export class RankContentView extends RankContentViewUI {
   serverType!: number;
   /** The list to show; 0 for any that comes. */
   protected key!: number;
-  protected rows!: UIList<RankListItem>;
+  protected rows!: UIList<AnyItemView>;
 
   protected override initData(): void {
     this.serverType = ownServer;
     this.key = 0;
   }
 
-  protected get rowType(): typeof RankListItem {
+  protected get rowType(): new () => AnyItemView {
     return RankListItem;
   }
 

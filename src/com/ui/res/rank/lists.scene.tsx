@@ -8,6 +8,7 @@ import {
   Image,
   Label,
   ListArea,
+  Medal,
   NightPanel,
   Page,
   PaperPanel,
@@ -51,14 +52,6 @@ export const RankContentView = (
       <RichText name="descHtml" style="night" left={24} top={56} width={628} />
     </Box>
   </View>
-);
-
-/** The place that somebody has won: a medal, or a disc with the number. */
-const Medal = () => (
-  <Box left={16} width={62} height={62} centerY={0}>
-    <Image name="indexImg" width={62} height={62} />
-    <Label name="indexLabel" style="strong" centerX={0} centerY={0} />
-  </Box>
 );
 
 const BestHero = embedded('com/modules/rank/view/RankBestHeroView', { width: 200, height: 96 });

@@ -1,0 +1,19 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankDataCenter } from '../../rank/RankDataCenter.ts';
+import { RankVO } from '../../rank/RankVO.ts';
+import { RankContentView } from '../../rank/view/RankContentView.ts';
+import { FamilyRankItem } from './FamilyRankItem.ts';
+
+/** The ranking of the legions, whose rows also tell who may join. */
+export class FamilyRankView extends RankContentView {
+  protected override get rowType() {
+    return FamilyRankItem;
+  }
+
+  protected override addEvent(): void {
+    super.addEvent();
+    this.addEventListener(ModuleCommand.INFO_FAMILY_LIST, this, () => {
+      this.updateView(RankDataCenter.instance.getRankVoByID(RankVO.RANK_KEY_FAMILY_POWER) ?? null);
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import {
+  CloseHint,
+  Dialog,
+  HBox,
+  Image,
+  Label,
+  Medal,
+  RichText,
+  RoleHead,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** A legion by its place, with the way into it. */
+export const FamilyRankItem = (
+  <View width={640} height={132}>
+    <RowGround name="imgBg" />
+    <Medal />
+    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <HBox left={192} top={12} gap={25} align="center">
+      <Label name="familyTxt" style="strong" />
+      <Label name="familyLvTxt" />
+    </HBox>
+    <Label name="ownerTxt" style="note" left={192} top={44} />
+    <Label name="membersTxt" style="note" left={192} top={70} />
+    <Label name="powerTxt" style="note" left={192} top={96} />
+    <TextButton name="btnMove" size="small" right={18} top={24} />
+    <Label name="conditionTxt" style="note" color="#b52a18" align="right" right={20} top={90} width={260} />
+    <Image name="ownImg" skin="family/own_legion.png" right={22} centerY={0} />
+  </View>
+);
+
+/** What another member has sent back for a gift. */
+export const FamilyRewardTipsDialog = (
+  <Dialog width={640} height={380}>
+    <Image skin="res/ui/family/img_bg.png" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <RichText name="descTxt" width={560} left={40} top={40} />
+    <CloseHint centerX={0} bottom={-50} />
+  </Dialog>
+);
