@@ -5,8 +5,9 @@ import { Connection } from '#core/net/Connection';
 import type { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { heroHooks } from '../hero/heroHooks.ts';
 import { WelfareDataCenter } from '../welfare/WelfareDataCenter.ts';
-import type { PaymentItemVO } from './PaymentItemVO.ts';
+import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {
   type m_daily_ad_code_info_toc,
@@ -107,6 +108,13 @@ export class PaymentDataCenter extends VipPrivileges {
 
   updatePaymentVOInfo(businessType: number, { item_info }: m_payment_buy_toc): void {
     this.getPaymentVoByID(businessType)?.updateInfo(item_info);
+  }
+
+  /** What the cheapest pack of the day costs that can still be bought for money; 0 without one. */
+  get dailyGiftPrice(): number {
+    const { list = [] } = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP) ?? {};
+    const onSale = list.filter(({ isCanBuy, price_type }) => isCanBuy && price_type === PaymentItemVO.YUAN);
+    return onSale.length > 0 ? Math.min(...onSale.map(({ price }) => price)) : 0;
   }
 
   /** What can still be bought first. */
@@ -223,3 +231,5 @@ export class PaymentDataCenter extends VipPrivileges {
 /** Shops whose packs come back each week or month. */
 const isOfPeriod = (businessType: number) =>
   businessType === WelfareDataCenter.KEY_WELFARE_WEEK || businessType === WelfareDataCenter.KEY_WELFARE_MONTH;
+
+heroHooks.dailyGiftPrice = () => PaymentDataCenter.instance.dailyGiftPrice;
