@@ -65,7 +65,7 @@ export class RankContentView extends RankContentViewUI {
 
   private describe(text: string): void {
     const foot = text ? footHeights.described : footHeights.usual;
-    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true);
+    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true, ColorUtil.TOTAL_GREEN);
     this.footBox.height = foot;
     this.paper.bottom = foot + 8;
     this.listBox.bottom = foot + 26;
