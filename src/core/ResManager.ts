@@ -96,7 +96,10 @@ export class ResManager extends PResManager {
   }
 
   static getLoadingNeedRes(): string[] {
-    return [UrlConfig.COMMON_RES, UrlConfig.COMMON2_RES, UrlConfig.MENU_RES, UrlConfig.MENU2_RES, UrlConfig.GUA_JI_RES];
+    const { COMMON_RES, COMMON2_RES, MENU_RES, MENU2_RES, GUA_JI_RES, NowPlatformUrl } = UrlConfig;
+    // The coarse map of the city: the tiles come in over it.
+    const land = `${NowPlatformUrl}city_bg_compressed.jpg`;
+    return [COMMON_RES, COMMON2_RES, MENU_RES, MENU2_RES, GUA_JI_RES, land];
   }
 
   private static loadResAfterEnterGame(): void {
