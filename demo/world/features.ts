@@ -2,6 +2,7 @@ import type { Feature } from '../server/World.ts';
 import { arena } from './arena.ts';
 import { attributes } from './attributes.ts';
 import { bag } from './bag.ts';
+import { bookMissions } from './bookMissions.ts';
 import { broadcast } from './broadcast.ts';
 import { campaign } from './campaign.ts';
 import { chat } from './chat.ts';
@@ -76,6 +77,7 @@ export const features: readonly Feature[] = [
   neighbours,
   missions,
   sevenGoals,
+  bookMissions,
   onlineRewards,
   taxes,
   letter,

@@ -132,6 +132,7 @@ export const common = pictures('common', {
   arrow: () => sign.arrow(),
   gold: () => itemIcon({ kind: 'ingot', size: 30 }),
   strike: () => plate.fill('#b52a18', 1),
+  tick: () => sign.tick(),
   img_power: () => itemIcon({ kind: 'weapon', seed: 8, size: 44 }),
   img_11: () => sign.rising({ width: 20, height: 30 }),
   jian_up: () => mark.changeArrow(),

@@ -2,6 +2,7 @@
 export * from './achievement/AchievementController.ts';
 export * from './arena/ArenaController.ts';
 export * from './bag/BagController.ts';
+export * from './bookMission/BookMissionController.ts';
 export * from './brand/BrandController.ts';
 export * from './broadcast/BroadcastController.ts';
 export * from './chat/ChatController.ts';

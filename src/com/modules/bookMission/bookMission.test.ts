@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { bag } from '#demo/world/bag';
+import { bookMissions } from '#demo/world/bookMissions';
+import { items } from '#demo/world/items';
+import { mainScreen } from '#demo/world/mainScreen';
+import { roleOf } from '#demo/world/role';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { CommonController } from '../common/CommonController.ts';
+import { GoodsController } from '../goods/GoodsController.ts';
+import { BookMissionController } from './BookMissionController.ts';
+import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
+import { m_book_mission_info_toc, m_book_mission_op_tos, m_book_mission_update_toc } from './bookMissionMessages.ts';
+import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
+
+const demo = useDemoWorld(
+  [items, bag, mainScreen, bookMissions],
+  [CommonController, GoodsController, BookMissionController],
+);
+
+const chapters = (...states: number[]) => states.map((val, index) => new p_kv({ key: index + 1, val }));
+
+test('a finished chapter gives its reward once', () => {
+  const game = demo.enter();
+  const { gold } = roleOf(game.player).attr;
+  game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['酒馆之中，英雄云集。', '招募10次', '10/10']));
+  game.tapOn('领 取');
+  expect(roleOf(game.player).attr.gold).toBe(gold + 100);
+  expect(game.findAll(BookMissionDialog)[0]!.completeImg.visible).toBe(true);
+  expect(RedPointMgr.ins.getRedNum(PanelEventConstants.BOOK_MISSION)).toBe(0);
+});
+
+test.each([
+  ['whose reward waits', [2, 0, 1, 0], '竞技场'],
+  ['that isn’t over', [2, 0, 0, 0], '铁匠铺'],
+  ['when all are over', [2, 2, 2, 2, 2], '酒馆'],
+])('the book opens at the first chapter %s', (_, states, system) => {
+  const game = demo.enter();
+  game.server.answer(m_book_mission_op_tos, () => new m_book_mission_info_toc({ reward_list: chapters(...states) }));
+  game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
+  expect(game.findAll(BookMissionDialog)[0]!.sysTxt.text).toBe(system);
+});
+
+test('changes join what was known', () => {
+  const game = demo.enter();
+  const { instance: book } = BookMissionDataCenter;
+  book.info = new m_book_mission_info_toc({ reward_list: chapters(0, 0) });
+  const mission = new p_simp_mission({ id: 11, status: 1 });
+  game.server.push(
+    new m_book_mission_update_toc({ reward_list: [new p_kv({ key: 2, val: 1 })], mission_list: [mission] }),
+  );
+  expect([book.getSystemState(1), book.getSystemState(2), book.getMissionInfo(11).status]).toEqual([0, 1, 1]);
+  expect([book.getMissionInfo(12).id, book.getMissionInfo(12).status]).toEqual([12, 0]);
+});
