@@ -18,7 +18,8 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
   private saved!: readonly number[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.LINEUP_VS;
+    const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
+    this.resName = [UrlConfig.LINEUP_VS, UrlConfig.LINE_UP_RES, UrlConfig.ARENA_RES, ground];
     this.isFullScreen = true;
     this.opponent = 0;
     this.saved = [];

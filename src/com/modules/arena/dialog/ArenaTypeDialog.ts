@@ -10,7 +10,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
-import { ArenaTypeItem, type Contest } from '../view/ArenaTypeItem.ts';
+import { ArenaTypeItem, type Contest, cardSkin } from '../view/ArenaTypeItem.ts';
 
 const { ARENA_COMMON, MATCH, RANDOM_PVP } = PanelEventConstants;
 const { TYPE_COMMON, TYPE_MATCH, TYPE_RANDOM_PVP } = ArenaDataCenter;
@@ -29,8 +29,9 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
   private cards!: UIList<ArenaTypeItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.ARENA_TYPE_RES;
     this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
+    // All together: words without their cards would lie over the city.
+    this.resName = [UrlConfig.ARENA_TYPE_RES, this.panelBgURL, ...contests.map(({ type }) => cardSkin(type))];
   }
 
   protected override initUI(): void {

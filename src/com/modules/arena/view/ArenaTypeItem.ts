@@ -38,6 +38,8 @@ const cards: Readonly<Record<number, { readonly goods: string; readonly dots: re
   [TYPE_RANDOM_PVP]: { goods: 'cs_random_show_goods', dots: [TYPE_RANDOM_PVP, ArenaDataCenter.RANDOM_PVP_LINE_UP] },
 };
 
+export const cardSkin = (type: number) => `${UrlConfig.ARENA_TYPE_URL}arena_type_${type}.png`;
+
 const goodsScale = 0.7;
 const countMs = 333;
 const day = 86_400;
@@ -72,7 +74,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
     const { type, id } = contest;
     this.contest = contest;
     this.isOpen = type === TYPE_COMMON || GameUtil.isSysOpen(id, 0, false);
-    this.bg.skin = `${UrlConfig.ARENA_TYPE_URL}arena_type_${type}.png`;
+    this.bg.skin = cardSkin(type);
     this.titleIcon.skin = `arenaType/arena_title_${type}.png`;
     this.common.visible = type === TYPE_COMMON;
     this.seasonBox.visible = type === TYPE_RANDOM_PVP && this.isOpen;
