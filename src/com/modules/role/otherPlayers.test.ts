@@ -15,6 +15,8 @@ import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { FriendController } from '../friend/FriendController.ts';
 import { GoodsController } from '../goods/GoodsController.ts';
 import { HeroController } from '../hero/HeroController.ts';
+import { LetterController } from '../letter/LetterController.ts';
+import { p_letter_info } from '../letter/letterMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { p_maze_hero } from '../maze/mazeMessages.ts';
 import { RoleController } from './RoleController.ts';
@@ -23,7 +25,7 @@ import { OtherHeroEquipGoodsItem } from './view/OtherHeroEquipGoodsItem.ts';
 
 const demo = useDemoWorld(
   [items, heroes, equip, neighbours, friend, profile],
-  [RoleController, HeroController, FriendController, GoodsController, CommonController],
+  [RoleController, HeroController, FriendController, GoodsController, LetterController, CommonController],
 );
 type Game = ReturnType<typeof demo.enter>;
 
@@ -65,6 +67,14 @@ test('whoever says yes can be talked to at once', () => {
   game.tapOn('添加好友');
   game.liveOn();
   expect(offered(game)).toContain('私 聊');
+});
+
+test('the sender of a letter can be looked at', () => {
+  const game = demo.enter();
+  const letter = new p_letter_info({ sender_role_id: near.role_id, sender_role_name: near.role_name });
+  game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, letter);
+  game.tapOn(`发件人：${near.role_name}`);
+  expect(game.texts).toContain('玩家详情');
 });
 
 test('nobody looks at himself', () => {

@@ -4,6 +4,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
@@ -43,6 +44,7 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, this.takeOrDelete, EventType.CLICK, null, coolDownMs);
+    this.addOnClick(this, this.senderTxt, () => TipsUtil.openRoleOtherInfo(this.letter?.sender_role_id ?? 0));
     this.contentTxt.on(EventType.LINK, this, (link: string) => {
       HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
     });
