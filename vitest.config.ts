@@ -3,8 +3,6 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
-    // One process for many files: singletons are shared, so tests leave nothing behind in them.
-    isolate: false,
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
     retry: 1,

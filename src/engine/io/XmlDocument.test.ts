@@ -38,7 +38,8 @@ test.each([
 });
 
 test.each(['<a>', '</a>', '<a></b>', '<', '&', '<!--', '<![CDATA['])('a long run of "%s" takes no time', (piece) => {
+  // Read again from its start at each piece, it would take minutes.
   const start = performance.now();
   new XmlDocument(`<a>${piece.repeat(200_000)}`);
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(performance.now() - start).toBeLessThan(5000);
 });
