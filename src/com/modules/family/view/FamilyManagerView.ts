@@ -15,6 +15,8 @@ const labels = new Map([
 /** Room that the view needs above the point at which it opens. */
 const roomAbove = 200;
 const distance = 30;
+/** Of the bubble, which points at the row from either side. */
+const pointerHeight = 8;
 
 /** What a leader can do with a member. Opens at the member's row, and goes when something was chosen. */
 export class FamilyManagerView extends FamilyManagerViewUI {
@@ -53,6 +55,7 @@ export class FamilyManagerView extends FamilyManagerViewUI {
     this.pos(x - this.width / 2, isBelow ? y + distance : y - this.height - distance);
     this.bg.scaleY = isBelow ? -1 : 1;
     this.bg.y = isBelow ? this.height : 0;
+    this.buttons.y = isBelow ? pointerHeight : 0;
     this.visible = true;
   }
 }

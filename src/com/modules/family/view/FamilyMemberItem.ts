@@ -41,8 +41,8 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   }
 
   private manage(): void {
-    const { width } = this.btnManage;
-    const pos = this.btnManage.localToGlobal(new Point(width / 2, 0));
+    const { width, height } = this.btnManage;
+    const pos = this.btnManage.localToGlobal(new Point(width / 2, height / 2));
     this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, { pos, vo: this.vo });
   }
 

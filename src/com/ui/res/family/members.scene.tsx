@@ -1,4 +1,5 @@
 import {
+  Box,
   Button,
   EmptyTips,
   Image,
@@ -63,10 +64,12 @@ export const FamilyMemberItem = (
 export const FamilyManagerView = (
   <View width={200} height={272}>
     <Image name="bg" skin="common/tips_bg.png" sizeGrid="20,24,30,44" width={200} height={272} mouseEnabled />
-    <TextButton name="btn1" size="small" width={160} label="转让团长" x={20} y={20} />
-    <TextButton name="btn2" size="small" width={160} x={20} y={78} />
-    <TextButton name="btn3" size="small" width={160} x={20} y={136} />
-    <TextButton name="btnOut" tone="red" size="small" width={160} label="请出军团" x={20} y={194} />
+    <Box name="buttons" width={200} height={244}>
+      <TextButton name="btn1" size="small" width={160} label="转让团长" x={20} y={20} />
+      <TextButton name="btn2" size="small" width={160} x={20} y={78} />
+      <TextButton name="btn3" size="small" width={160} x={20} y={136} />
+      <TextButton name="btnOut" tone="red" size="small" width={160} label="请出军团" x={20} y={194} />
+    </Box>
   </View>
 );
 

@@ -53,12 +53,12 @@ export const FamilyTaskItem = (
 /** Gifts from member to member. */
 export const FamilySendGiftPanel = (
   <Page title="辎重赠送">
-    <PaperPanel left={22} right={22} top={116} height={196} />
+    <PaperPanel left={22} right={22} top={116} height={220} />
     <SectionTitle text="赠送礼包" left={140} top={130} />
     <ListArea name="rewardBox" horizontal left={140} right={140} top={178} height={100} />
-    <Label name="progressTxt" style="strong" centerX={0} top={282} />
-    <PaperPanel left={22} right={22} top={328} bottom={206} />
-    <ListArea name="listBox" left={40} right={40} top={348} bottom={226} />
+    <Label name="progressTxt" style="strong" centerX={0} top={288} />
+    <PaperPanel left={22} right={22} top={352} bottom={206} />
+    <ListArea name="listBox" left={40} right={40} top={372} bottom={226} />
     <Image name="imgNot" skin="familyTask/all_sent.png" centerX={0} top={520} visible={false} />
     <Label
       name="txtLink2"
