@@ -173,8 +173,23 @@ function foundLegions(): Legion[] {
       exp: 8460,
       total_contrib: 7820,
     }),
-    legionOf(302, { level: 4, flag_name: '盟', is_audit: true, level_limit: 50, exp: 2600, total_contrib: 900 }),
-    legionOf(303, { level: 2, flag_name: '梅', level_limit: 18, exp: 700, total_contrib: 300 }),
+    legionOf(302, {
+      level: 4,
+      flag_name: '盟',
+      public_notice: '天下英雄，尽在此盟。',
+      is_audit: true,
+      level_limit: 50,
+      exp: 2600,
+      total_contrib: 900,
+    }),
+    legionOf(303, {
+      level: 2,
+      flag_name: '梅',
+      public_notice: '青梅煮酒，来者皆是客。',
+      level_limit: 18,
+      exp: 700,
+      total_contrib: 300,
+    }),
     new Legion({ family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎', owner_role_name: '典军校尉' }, 42),
     new Legion(
       {

@@ -27,7 +27,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnCancel, this.close);
+    this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnOk, () => {
       this.send();
       this.close();

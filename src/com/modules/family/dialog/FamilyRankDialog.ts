@@ -12,7 +12,7 @@ export class FamilyRankDialog extends RankTabsDialog {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.close, [undefined]);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => this.close());
   }
 
   override onOpen(key: number): void {
