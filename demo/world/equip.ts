@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_goods, p_kv, p_sweapon } from '#core/net/sharedRecords';
+import { p_goods, p_kv, p_ride_slot, p_sweapon } from '#core/net/sharedRecords';
 import {
   m_equip_auto_load_toc,
   m_equip_auto_load_tos,
@@ -28,11 +28,10 @@ import {
   m_sweapon_set_lineup_tos,
 } from '#modules/master/masterMessages';
 import { SweaponOperate } from '#modules/master/SweaponOperate';
-import { m_ride_info_toc, m_ride_info_tos } from '#modules/ride/rideMessages';
 import { ESkillType } from '#modules/skill/SkillConsts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, piecesPerEquip } from './items.ts';
+import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, mounts, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
 import { levelsTo, rowsOf } from './rows.ts';
@@ -56,11 +55,21 @@ const wornOf = perPlayer((player) => {
   return new Map<number, p_goods[]>([...sets, [1, [...sets[0]![1], mountOf(player)]]]);
 });
 
+/** What the first hero's mount has learnt. */
+export const mountSkill = 210101;
+
 function mountOf(player: Player): p_goods {
-  return bagOf(player).take(bagOf(player).add(mounts[0]!, 1, { strength: 12, star: 3, refine: 2 }).id)!;
+  const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill, skill_lv: 2 })];
+  const trained = { strength: 12, star: 3, refine: 2, ride_slots };
+  return bagOf(player).take(bagOf(player).add(mounts[0]!.type_id, 1, trained).id)!;
 }
 
 export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
+
+/** What a hero wears, or with hero 0 what lies in the bag. */
+export const pieceOf = (player: Player, heroId: number, goodsId: number) =>
+  (heroId === 0 ? bagOf(player).goods : wornBy(player, heroId)).find(({ id }) => id === goodsId);
+
 const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
 
 /** Puts a piece in the place of what was worn there; answers that. */
@@ -124,10 +133,6 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
 
 const silverCode = 2;
 
-// ---- mounts ----
-
-const mounts = [20120001, 20120002, 20120003];
-
 // ---- divine weapons ----
 
 export const weapons = ['倚天剑 剑气纵横', '方天戟 横扫千军', '青龙刀 龙吟九天'].map((names, index) => {
@@ -153,7 +158,7 @@ const carriedOf = perPlayer(() => ({ load_list: [weapons[0]!.type_id] }));
 
 const infoOf = (player: Player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player), ...carriedOf(player) });
 
-/** Wearing, exchanging and decomposing equipment; mounts and divine weapons as far as its screens go. */
+/** Wearing, exchanging and decomposing equipment; divine weapons as far as its screens go. */
 export const equip = feature()
   .table(
     tables.cfg_item,
@@ -169,17 +174,6 @@ export const equip = feature()
         trans_attr: '0',
         params_list: '0',
       })),
-    ),
-  )
-  .table(
-    tables.cfg_ride_upgrade,
-    rowsOf(
-      tables.cfg_ride_upgrade,
-      mounts.flatMap((type_id, index) =>
-        levelsTo(6).flatMap((star) =>
-          levelsTo(20).map((level) => ({ type_id, star, level, show: `steed_${index + 1}`, color: 6 - index })),
-        ),
-      ),
     ),
   )
   .table(
@@ -261,7 +255,6 @@ export const equip = feature()
     });
   })
   .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
-  .answer(m_ride_info_tos, () => new m_ride_info_toc())
   .answer(m_sweapon_info_tos, (_, player) => infoOf(player))
   .answer(m_sweapon_set_lineup_tos, ({ load_list }, player) => {
     carriedOf(player).load_list = load_list;

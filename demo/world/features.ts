@@ -38,6 +38,7 @@ import { payment } from './payment.ts';
 import { plot } from './plot.ts';
 import { profile } from './profile.ts';
 import { rank } from './rank.ts';
+import { ride } from './ride.ts';
 import { settings } from './settings.ts';
 import { sevenGoals } from './sevenGoals.ts';
 import { shop } from './shop.ts';
@@ -67,6 +68,7 @@ export const features: readonly Feature[] = [
   arena,
   equip,
   forge,
+  ride,
   growth,
   guide,
   plot,

@@ -18,7 +18,7 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, speed } from './attributes.ts';
 import { cellOf, type Price, pay, shortage } from './costs.ts';
-import { wornBy } from './equip.ts';
+import { pieceOf, wornBy } from './equip.ts';
 import {
   bagOf,
   carvingStone,
@@ -147,10 +147,6 @@ function work(player: Player, piece: p_goods, craft: Craft): Message[] | m_commo
 }
 
 // ---- requests ----
-
-/** Of a hero's pieces, or with hero 0 of the bag. */
-const pieceOf = (player: Player, heroId: number, goodsId: number) =>
-  (heroId === 0 ? bagOf(player).goods : wornBy(player, heroId)).find(({ id }) => id === goodsId);
 
 /** Pieces in the bag are told as items, too. */
 const inBag = (heroId: number, piece: p_goods) => (heroId === 0 ? [changed(piece)] : []);

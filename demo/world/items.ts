@@ -68,6 +68,16 @@ const smithyMaterials: Item[] = [
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
 ];
 
+/** What mounts eat and what they are trained with. */
+export const rideMaterials: readonly Item[] = [
+  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 4),
+  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 4),
+  prop(12000151, '踏云石', 'gem_4', 5),
+  prop(12000152, '玄铁', 'jade_9', 4),
+  prop(12000153, '相马经', 'book_7', 5),
+  prop(12000154, '催马鞭', 'belt_3', 4),
+];
+
 const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
   [1, 3].map((stack) =>
     prop(
@@ -136,7 +146,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   })),
 );
 
-const mounts: Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
+export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
   type_id: 20120001 + index,
   name,
   icon: `horse_${index + 1}`,
@@ -248,6 +258,7 @@ const allItems: readonly Item[] = [
   ...currencies,
   ...props,
   ...smithyMaterials,
+  ...rideMaterials,
   ...gems,
   ...boxes,
   ...equipment,
@@ -286,7 +297,9 @@ class Bag {
       return stack;
     }
     const { kind = 0, name = '' } = item ?? {};
-    const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, ...forged });
+    // Mounts begin at level 1.
+    const strength = kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0;
+    const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });
     this.goods.push(goods);
     return goods;
   }
@@ -328,6 +341,7 @@ export const bagOf = perPlayer(() => {
   });
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
+  for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;
 });
@@ -381,22 +395,6 @@ export const items = feature()
     tables.cfg_suit_attr_,
     [5, 6].flatMap((suit_id) =>
       [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
-    ),
-  )
-  .table(
-    tables.cfg_ride_star,
-    rowsOf(
-      tables.cfg_ride_star,
-      mounts.flatMap(({ type_id, icon }) =>
-        levelsTo(6).map((star) => ({
-          type_id,
-          star,
-          icon,
-          cost_item_1: star < 6 ? `12000132|${20 * (star + 1)}` : '0',
-          cost_item_2: star < 6 ? `12000133|${star + 1}` : '0',
-          ...numbered('attr_', [`${speed}|${20 * (star + 1)}`, `${hp}|${600 * (star + 1)}`]),
-        })),
-      ),
     ),
   )
   .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));

@@ -68,7 +68,7 @@ const City = { Top: 1, Bottom: 2 } as const;
 const topLeft = [id.WELFARE, id.FIRST_RECHARG, id.SEVEN_GOAL];
 const topRight = [id.LIMIT_TIME_ACT, id.NEW_SERVER, id.TREASURE];
 const bottom = [id.ALL_HERO, id.FRIEND, id.LETTER, id.MAIN_ROLE];
-const ofLord = [id.MASTAR_WEAPON, id.MASTER_EQUIP, id.SYMBOL];
+const ofLord = [id.MASTAR_WEAPON, id.MASTER_EQUIP, id.EQUIP_RIDE_LIST, id.SYMBOL];
 /** Only while the server says so. */
 const openedByServer: readonly number[] = [id.FIRST_RECHARG, id.SEVEN_GOAL, id.NEW_SERVER];
 

@@ -39,6 +39,8 @@ const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
   counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
 
 interface Pack {
+  /** Its place among the packs of the shop unless the client knows it by a number. */
+  id?: number;
   name: string;
   price: number;
   /** In yuan, or of the daily packs in gold. */
@@ -138,10 +140,25 @@ const offerInFights: Pack[] = [
   },
 ];
 
+const mountPacks: Pack[] = [
+  {
+    id: 9221001,
+    name: '驯马礼包',
+    price: 12,
+    worth: [120],
+    limit: 5,
+    goods: [
+      [ItemConst.COST_RIDE_GRAIN, 500],
+      [ItemConst.COST_RIDE_EXP, 1000],
+    ],
+  },
+];
+
 const packsOf = new Map([
   [KEY_NEWSERVER_SHOP, newServerPacks],
   [KEY_EVERYDAY_SHOP, dailyPacks],
   [KEY_30_PREFERENTIAL_SHOP, offerInFights],
+  [WelfareDataCenter.KEY_RIDE_SHOP, mountPacks],
 ]);
 
 const itemsOf = (goods: readonly Price[]) => goods.map(([type_id, num]) => new p_item({ type_id, num }));
@@ -153,9 +170,9 @@ const stockOf = perPlayer(
       [...packsOf].map(([shop, packs]) => [
         shop,
         packs.map(
-          ({ price, worth, limit, goods }, index) =>
+          ({ id = 0, price, worth, limit, goods }, index) =>
             new p_payment_shop_item({
-              item_id: index + 1,
+              item_id: id || index + 1,
               price_type: PaymentItemVO.YUAN,
               price,
               max_buy_num: limit,
@@ -176,18 +193,18 @@ function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
 
 /** Sells a pack for money; the shop tells anew how many are left. */
 function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_payment_shop_item) => Message) {
-  const pack = stockOf(player)
-    .get(shop)
-    ?.find(({ item_id }) => item_id === packId);
+  const stock = stockOf(player).get(shop) ?? [];
+  const place = stock.findIndex(({ item_id }) => item_id === packId);
+  const pack = stock[place];
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
-  const { name, goods } = packsOf.get(shop)![packId - 1]!;
+  const { name, goods } = packsOf.get(shop)![place]!;
   return purchase(player, pack.price, name, () => {
     pack.buy_num++;
     return [tell(pack), ...reward(player, goods)];
   });
 }
 
-for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP]) {
+for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, WelfareDataCenter.KEY_RIDE_SHOP]) {
   counters.set(shop, (player, gift_id) =>
     sellPack(
       player,

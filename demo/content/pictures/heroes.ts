@@ -12,7 +12,7 @@ import { nationMark, stamp, star } from '#demo/art/marks';
 import * as monuments from '#demo/art/monuments';
 import { divider, listRow, paperPanel, sweep, veil } from '#demo/art/panels';
 import { emptyFigure, halfBody, portrait } from '#demo/art/people/portraits';
-import { hall, street } from '#demo/art/places';
+import { hall, yard } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
@@ -162,7 +162,7 @@ export const heroes = [
   }),
   pictures('res/ui/ride', {
     'img_ride_color_bg_{3-6}': (quality) => framedCard({ quality }),
-    stable_bg: () => street({ seed: 'stable', height: 1280 }),
+    stable_bg: () => yard({ seed: 'stable' }),
     '{*}': (name) => beasts.steed({ seed: hash(name), size: 500 }),
   }),
   pictures('rideTuJian', {

@@ -56,6 +56,7 @@ export * from './randomPvP/RandomPvPController.ts';
 export * from './rank/RankController.ts';
 export * from './recharge/RechargeController.ts';
 export * from './redPoint/RedPointController.ts';
+export * from './ride/RideController.ts';
 export * from './role/RoleController.ts';
 export * from './setting/SettingController.ts';
 export * from './sevenGoal/SevenGoalController.ts';

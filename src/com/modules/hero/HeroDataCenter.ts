@@ -125,10 +125,9 @@ export class HeroDataCenter extends HeroRoster {
 
   /** There is something to do with what the hero wears. */
   IsCanTabSumSingle(hero: p_hero): boolean {
-    const mount = HeroEquipManager.instance.getRide(hero.hero_id);
     return (
       redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
-      (mount !== null && RideDataCenter.instance.CheckIsCanUpdate(mount)) ||
+      RideDataCenter.instance.CheckIsCanUpdateByHeroId(hero.hero_id) ||
       this.CheckIsCanLoadEquip(hero)
     );
   }

@@ -1,20 +1,35 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
-import type { p_hero } from '#core/net/sharedRecords';
+import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
+import { canPay, costOf, has, hasAll } from './costs.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { rideHooks } from './rideHooks.ts';
-import { m_ride_info_tos } from './rideMessages.ts';
+import {
+  m_ride_info_tos,
+  type m_ride_stable_info_toc,
+  m_ride_stable_info_tos,
+  m_ride_stable_op_tos,
+  m_ride_upgrade_tos,
+} from './rideMessages.ts';
+
+const { RIDE_FORGE, RIDE_STABLE, RIDE_TUJIAN, EQUIP_RIDE_LIST } = PanelEventConstants;
+
+/** What the stable can be asked for. */
+export const StableWork = { Upgrade: 1, Train: 2, SpeedUp: 3, Collect: 4 } as const;
+/** With what a training is sped up. */
+export const SpeedUpFor = { Gold: 1, Items: 2 } as const;
 
 /** Keys of the refined places among the further values of a mount. */
 const refinedPlaces = 20_000;
@@ -26,8 +41,34 @@ export class RideDataCenter {
   static readonly TYPE_UPDATE_STAR = 2;
   static readonly TYPE_UPDATE_HUNLIAN = 3;
   static readonly TYPE_UPDATE_REFINE = 4;
+  static readonly TYPE_LEARN_SKILL = 5;
+  static readonly TYPE_SKILL_UPDATE_LEVEL = 6;
+  static readonly TYPE_CHANGE_SKILL = 7;
+  static readonly TYPE_LIANHUA = 8;
+  static readonly TYPE_RECYCLE = 9;
 
-  static readonly instance = new RideDataCenter();
+  private static _instance: RideDataCenter | null = null;
+
+  static get instance(): RideDataCenter {
+    RideDataCenter._instance ??= new RideDataCenter();
+    return RideDataCenter._instance;
+  }
+
+  static reset(): void {
+    RideDataCenter._instance = null;
+  }
+
+  /** The mount that is being trained, also after its dialog has closed. */
+  equip: GoodsVO | null = null;
+  stableinfo: m_ride_stable_info_toc | null = null;
+
+  // ---- what the server says ----
+
+  /** A mount has been worked on; `heroId` 0 for one in the bag, which has told of it by itself. */
+  setEquip(heroId: number, goods: p_goods): void {
+    if (heroId > 0) HeroEquipManager.instance.updateEquip(heroId, [goods]);
+    this.equip = heroId > 0 ? HeroEquipManager.instance.getRide(heroId) : GoodsManager.instance.getGoodsById(goods.id);
+  }
 
   // ---- lists ----
 
@@ -40,6 +81,10 @@ export class RideDataCenter {
       inBag.sort(ItemConst.SortEquip);
     }
     return [...ridden, ...inBag];
+  }
+
+  checkHasRide(typeId: number): boolean {
+    return this.getAllMyRideList(false, false).some((mount) => mount.typeId === typeId);
   }
 
   private get bagMounts(): GoodsVO[] {
@@ -74,15 +119,11 @@ export class RideDataCenter {
     return this.bagMounts.some((other) => this.calcRideScore(other, hero) > score);
   }
 
-  /** Skills without a career work for every hero. */
-  checkRideSkillMatchHeroCareer(skillId: number, heroTypeId: number): boolean {
-    return careerFit(skillId, heroTypeId) > 0;
-  }
-
   /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
   confirmRiding(mount: GoodsVO | null, hero: p_hero, ride: () => void): void {
     const useless = mount?.ride_slots.find(
-      ({ skill_id }) => skill_id > 0 && !this.checkRideSkillMatchHeroCareer(skill_id, hero.type_id),
+      ({ skill_id }) =>
+        skill_id > 0 && !RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, hero.type_id),
     );
     if (useless) TipsUtil.showDialog(this, textOfLoss(useless.skill_id, hero.type_id), '提示', ride);
     else ride();
@@ -94,9 +135,14 @@ export class RideDataCenter {
     return (
       this.CheckIsCanLevelUp(mount) ||
       this.CheckIsCanStarUp(mount) ||
-      rideHooks.CheckIsRideSkillCanLevelUp(mount) ||
+      RideSkillDataCenter.instance.CheckIsRideSkillCanLevelUp(mount) ||
       this.CheckHunlianRed(mount)
     );
+  }
+
+  CheckIsCanUpdateByHeroId(heroId: number): boolean {
+    const mount = HeroEquipManager.instance.getRide(heroId);
+    return mount !== null && this.CheckIsCanUpdate(mount);
   }
 
   CheckIsCanLevelUp({ typeId, star, strength }: GoodsVO): boolean {
@@ -111,21 +157,23 @@ export class RideDataCenter {
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_STAR) || !row) return false;
     if (!ConfigManager.getRideStar(typeId, star + 1) || !isAllowed(row)) return false;
     // A star always costs two things: a row without the second is the end of the way.
-    return [row.cost_item_1, row.cost_item_2].every((cell) => cell !== '0' && isPaid(cell));
+    return [row.cost_item_1, row.cost_item_2].every((cell) => costOf(cell) !== undefined && canPay(cell));
   }
 
   CheckIsCanReplaceSkill(_mount: GoodsVO): boolean {
     return false;
   }
 
+  // ---- refining its gear ----
+
   /** One of its places can be refined. */
   CheckHunlianRed(mount: GoodsVO): boolean {
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_HUNLIAN)) return false;
-    const places = ConfigManager.cfg_ride_refineCache.get(mount.typeId) ?? new Map();
-    return [...places].some(([place, rows]) => {
+    const places = [...(ConfigManager.cfg_ride_refineCache.get(mount.typeId)?.keys() ?? [])];
+    return places.some((place) => {
       const level = this.getHunlianPosLv(mount, place);
-      const row = rows.get(level);
-      return level < rows.size - 1 && row && isAllowed(row) && isPaid(row.cost_1) && isPaid(row.cost_2);
+      const row = this.CheckHunlianPosItemCfg(mount.typeId, place, level);
+      return row !== undefined && level < this.getHunlianPosMaxLv(mount, place) && this.isHunlianCost(row);
     });
   }
 
@@ -133,20 +181,96 @@ export class RideDataCenter {
     return goods.other_vals.find(({ key }) => key === refinedPlaces + place)?.val ?? 0;
   }
 
+  getHunlianPosMaxLv({ typeId }: GoodsVO, place: number): number {
+    return (ConfigManager.cfg_ride_refineCache.get(typeId)?.get(place)?.size ?? 0) - 1;
+  }
+
+  CheckHunlianPosItemCfg(typeId: number, place: number, level: number): ConfigManager.cfg_ride_refine | undefined {
+    return ConfigManager.cfg_ride_refineCache.get(typeId)?.get(place)?.get(level);
+  }
+
+  isHunlianCost(row: ConfigManager.cfg_ride_refine): boolean {
+    return isAllowed(row) && canPay(row.cost_1) && canPay(row.cost_2);
+  }
+
+  // ---- smelting ----
+
+  /** Only mounts that nobody rides and nobody has trained. */
+  checkCanLianhua(mount: GoodsVO | null, isTip: boolean): boolean {
+    if (!mount) return false;
+    const reason = this.reasonAgainstSmelting(mount);
+    if (reason && isTip) TipsUtil.showTips(reason);
+    return reason === '';
+  }
+
+  private reasonAgainstSmelting(mount: GoodsVO): string {
+    if (mount.hero_id !== 0) return '已被乘骑的坐骑，不能炼化';
+    const isRefined = [1, 2, 3, 4, 5].some((place) => this.getHunlianPosLv(mount, place) > 0);
+    return mount.strength > 1 || mount.star > 0 || isRefined ? '已养成过的坐骑，重生之后才能进行炼化' : '';
+  }
+
+  // ---- red points ----
+
+  /** Mounts in the bag wait for a rider first. */
+  CheckRideRedPoint(): void {
+    const isRed =
+      HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
+      (GameUtil.isSysOpen(RIDE_TUJIAN, 0, false) && rideHooks.CheckTuJianLevelSum());
+    RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
+  }
+
+  stableRedUpdate(): void {
+    const { stableinfo } = this;
+    if (!stableinfo || !GameUtil.isSysOpen(RIDE_STABLE, 0, false)) return;
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
+  }
+
+  get canRaiseStable(): boolean {
+    const { level = 0, up_cost = [] } = this.stableinfo ?? {};
+    return ConfigManager.cfg_ride_stable_upgradeCache.has(level + 1) && hasAll(up_cost);
+  }
+
+  /** A training can be begun, sped up or collected. */
+  get canGoOnTraining(): boolean {
+    const { stableinfo } = this;
+    if (!stableinfo) return false;
+    const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;
+    if (finish_time === 0) return hasAll(rise_cost);
+    return this.isTrainingOver || hasAll(speed_cost, raise_num);
+  }
+
+  /** It waits to be collected. */
+  get isTrainingOver(): boolean {
+    const { finish_time = 0 } = this.stableinfo ?? {};
+    return finish_time > 0 && roleState.serverTimeSeconds >= finish_time;
+  }
+
   // ---- requests ----
+
+  /** What isn't named goes out empty. */
+  m_ride_upgrade_tos(request: Partial<m_ride_upgrade_tos>): void {
+    Connection.instance.sendMessage(new m_ride_upgrade_tos(request));
+  }
 
   m_ride_info_tos(): void {
     Connection.instance.sendMessage(new m_ride_info_tos());
+  }
+
+  m_ride_stable_info_tos(): void {
+    Connection.instance.sendMessage(new m_ride_stable_info_tos());
+  }
+
+  m_ride_stable_op_tos(op_type: number, param = 0): void {
+    Connection.instance.sendMessage(new m_ride_stable_op_tos({ op_type, param }));
   }
 }
 
 /** 2 when the skill is for the hero's career, 1 when it is for all, -2 when it doesn't work for the hero. */
 function careerFit(skillId: number, heroTypeId: number): number {
-  const career = ConfigManager.cfg_hero_baseCache.get(heroTypeId)?.career;
-  const wanted = ConfigManager.getCfgRideSkill(skillId, 1)?.career_limit;
-  if (career === undefined || wanted === undefined) return -2;
-  if (wanted === career) return 2;
-  return wanted === 0 ? 1 : -2;
+  const skills = RideSkillDataCenter.instance;
+  if (skills.checkRideSkillMatchHeroCareer(skillId, heroTypeId, true)) return 2;
+  return skills.checkRideSkillMatchHeroCareer(skillId, heroTypeId) ? 1 : -2;
 }
 
 function textOfLoss(skillId: number, heroTypeId: number): string {
@@ -159,12 +283,5 @@ function textOfLoss(skillId: number, heroTypeId: number): string {
   return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
 }
 
-const isTrainingOpen = (type: number) => GameUtil.isSysOpen(PanelEventConstants.RIDE_FORGE, type, false);
+const isTrainingOpen = (type: number) => GameUtil.isSysOpen(RIDE_FORGE, type, false);
 const isAllowed = ({ level_limit }: { level_limit: number }) => roleState.myLevel >= level_limit;
-const has = (typeId: number, count: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= count;
-
-/** An empty cell costs nothing. */
-function isPaid(cell: string): boolean {
-  const cost = goodsCell(cell);
-  return !cost || has(cost.typeId, cost.num);
-}

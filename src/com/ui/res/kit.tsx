@@ -11,6 +11,7 @@ import {
   Dialog,
   describeNode,
   embedded,
+  HBox,
   HScrollBar,
   Image,
   Label as PlainLabel,
@@ -187,6 +188,15 @@ export const SectionTitle = ({
     <Image skin="common/section_title.png" sizeGrid={grids.section} left={0} right={0} top={0} bottom={0} />
     <Label name={name} style="heading" text={text} centerX={0} centerY={0} />
   </Box>
+);
+
+/** From one value to the next, as levels, stages and stars are compared. */
+export const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
+  <HBox centerX={0} top={top} gap={20} align="center">
+    <Label name={old} style="name" />
+    <Image name="jianTouIcon" skin="common/arrow.png" width={32} height={32} />
+    <Label name={next} style="name" color="#2f7d35" />
+  </HBox>
 );
 
 // ---- lists, tabs, bars ----

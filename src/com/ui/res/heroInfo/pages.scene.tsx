@@ -9,6 +9,7 @@ import {
   Panel,
   RichText,
   SectionTitle,
+  Step,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -38,15 +39,6 @@ export const HeroInfoAttrValueItem = (
     <Label name="attrNameTxt" fontSize={22} left={0} centerY={0} />
     <Label name="attrValueTxt" style="strong" left={110} centerY={0} />
   </View>
-);
-
-/** From one value to the next, as levels, stages and stars are compared. */
-const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
-  <HBox centerX={0} top={top} gap={20} align="center">
-    <Label name={old} style="name" />
-    <Image name="jianTouIcon" skin="common/arrow.png" width={32} height={32} />
-    <Label name={next} style="name" color="#2f7d35" />
-  </HBox>
 );
 
 /** Another level, or five at once. */

@@ -1,0 +1,108 @@
+import { BaseController } from '#core/BaseController';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_goods } from '#core/net/sharedRecords';
+import { engine } from '#engine/Engine';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
+import { SocketCommand } from '../SocketCommand.ts';
+import { RideDialog } from './dialog/RideDialog.ts';
+import { RideStableDialog } from './dialog/RideStableDialog.ts';
+import { RideStarUpdateSuccessDialog } from './dialog/RideStarUpdateSuccessDialog.ts';
+import { RideTrainChooseDialog } from './dialog/RideTrainChooseDialog.ts';
+import { RideTrainDialog } from './dialog/RideTrainDialog.ts';
+import { RideTrainSpeedDialog } from './dialog/RideTrainSpeedDialog.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import type { m_ride_info_toc, m_ride_stable_info_toc, m_ride_upgrade_toc } from './rideMessages.ts';
+
+/** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
+const delay = { success: 1000, failure: 700 };
+
+/** `op_type` of a message that has only the books that changed. */
+const changesOnly = 1;
+
+/** Keeps the mounts as the server tells of them, and opens everything about their training. */
+export class RideController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(RideDialog, command.OPEN_RIDE_DIALOG, null, false);
+    this.registerDialog(RideStableDialog, command.OPEN_RIDE_STABLE_DIALOG, command.CLOSE_RIDE_STABLE_DIALOG, false);
+    this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, command.CLOSE_RIDE_TRAIN_DIALOG, false);
+    this.registerDialog(
+      RideTrainChooseDialog,
+      command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG,
+      command.CLOSE_RIDE_TRAIN_CHOOSE_DIALOG,
+    );
+    this.registerDialog(
+      RideTrainSpeedDialog,
+      command.OPEN_RIDE_TRAIN_SPEED_DIALOG,
+      command.CLOSE_RIDE_TRAIN_SPEED_DIALOG,
+    );
+    for (const event of [
+      command.ROLE_CURRENCY_CHANGE,
+      command.GOODS_UPDATE,
+      command.UPDATE_EQUIP_STATE,
+      command.FIRST_MAP_ENTER,
+    ]) {
+      this.addEventListener(event, this, this.checkRedPoint);
+    }
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => RideDataCenter.instance.m_ride_stable_info_tos());
+    const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
+    GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
+      RideDataCenter.instance.stableRedUpdate(),
+    );
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.RIDE_UPGRADE, this.onUpgrade);
+    this.addSocketListener(SocketCommand.RIDE_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.RIDE_STABLE_INFO, this.onStable);
+  }
+
+  override reset(): void {
+    RideDataCenter.reset();
+  }
+
+  private checkRedPoint(): void {
+    RideDataCenter.instance.CheckRideRedPoint();
+  }
+
+  // ---- what the server says ----
+
+  private onUpgrade({ is_success, type, hero_id, new_goods }: m_ride_upgrade_toc): void {
+    const rides = RideDataCenter.instance;
+    if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
+    if (!is_success) this.tellOfFailure(type);
+    else if (type === RideDataCenter.TYPE_UPDATE_STAR) {
+      engine.timer.once(delay.success, this, this.celebrateStar, [new_goods], false);
+    }
+    this.dispatchEvent(is_success ? ModuleCommand.RIDE_UPDATE_SUCCESS : ModuleCommand.RIDE_UPDATE_FAILED, type);
+    this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
+  }
+
+  private tellOfFailure(type: number): void {
+    if (type === RideDataCenter.TYPE_UPDATE_LEVEL) TipsUtil.showTips('升级失败');
+    else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'), null, false);
+  }
+
+  /** One that is still open goes on with the new star. */
+  private celebrateStar(goods: p_goods): void {
+    const open = this.openedDialog(RideStarUpdateSuccessDialog);
+    if (open) open.onOpen(goods);
+    else this.openDialog(RideStarUpdateSuccessDialog, goods);
+  }
+
+  private onInfo(info: m_ride_info_toc): void {
+    const skills = RideSkillDataCenter.instance;
+    if (info.op_type === changesOnly) skills.updateRideSkill(info.skill_list);
+    else skills.setRideInfo(info);
+    this.dispatchEvent(ModuleCommand.RIDE_INFO_UPDATE_SUCCESS);
+  }
+
+  private onStable(info: m_ride_stable_info_toc): void {
+    RideDataCenter.instance.stableinfo = info;
+    RideDataCenter.instance.stableRedUpdate();
+    this.dispatchEvent(ModuleCommand.RIDE_STABLE_UPDATE, info);
+  }
+}

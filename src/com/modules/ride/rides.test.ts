@@ -1,0 +1,158 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { attributes } from '#demo/world/attributes';
+import { bag } from '#demo/world/bag';
+import { equip } from '#demo/world/equip';
+import { heroes } from '#demo/world/heroes';
+import { bagOf, items } from '#demo/world/items';
+import { packs } from '#demo/world/packs';
+import { ride } from '#demo/world/ride';
+import { roleOf } from '#demo/world/role';
+import { shop } from '#demo/world/shop';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BagController } from '../bag/BagController.ts';
+import { CommonController } from '../common/CommonController.ts';
+import { CountPicker } from '../common/CountPicker.ts';
+import { TipsController } from '../common/TipsController.ts';
+import { EquipController } from '../equip/EquipController.ts';
+import { ForgeController } from '../forge/ForgeController.ts';
+import { GoodsController } from '../goods/GoodsController.ts';
+import { HeroController } from '../hero/HeroController.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { RoleController } from '../role/RoleController.ts';
+import { RideController } from './RideController.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
+
+const demo = useDemoWorld(
+  [attributes, items, bag, heroes, equip, ride, packs, shop],
+  [
+    RoleController,
+    BagController,
+    GoodsController,
+    HeroController,
+    EquipController,
+    ForgeController,
+    RideController,
+    CommonController,
+    TipsController,
+  ],
+);
+
+const owned = (game: DemoGame, typeId: number) => bagOf(game.player).goods.find(({ type_id }) => type_id === typeId)!;
+
+/** Through the list of mounts, where the ridden one comes first. */
+function openMount(game: DemoGame, name: string): void {
+  game.raise(ModuleCommand.OPEN_EQUIP_RIDE_DIALOG);
+  game.tapOn(name);
+}
+
+test('mounts rise level by level, those of the bag as well', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const pills = owned(game, ItemConst.COST_RIDE_EXP);
+  const before = pills.num;
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.equip?.strength).toBe(13);
+  expect(before - pills.num).toBe(60);
+  expect(game.texts).toEqual(expect.arrayContaining(['升级成功', '13级', '14级']));
+
+  game.closeDialogs();
+  openMount(game, '的卢');
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.getAllMyRideList(true)[0]).toMatchObject({ name: '的卢', strength: 2 });
+
+  pills.num = 0;
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.equip?.strength).toBe(2);
+});
+
+test('a star is celebrated a moment later; a higher one may fail and takes its price all the same', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  game.tapOn('升星');
+  game.tapOn('升 星');
+  expect(game.texts).toEqual(expect.arrayContaining(['升星成功', '4星', '5星']));
+  expect(game.texts).not.toContain('4星赤兔');
+  game.stage.wait(2500);
+  expect(game.texts).toEqual(expect.arrayContaining(['3星赤兔', '4星赤兔']));
+  game.tapOn('4星赤兔');
+  expect(game.texts).not.toContain('4星赤兔');
+
+  const { silver } = roleOf(game.player).attr;
+  game.tapOn('升 星');
+  game.stage.wait(800);
+  expect(game.texts).toContain('升星失败，材料破碎');
+  expect(RideDataCenter.instance.equip?.star).toBe(4);
+  expect(roleOf(game.player).attr.silver).toBeLessThan(silver);
+});
+
+test('gear is forged piece by piece, or all of it at once', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const { instance } = RideDataCenter;
+  const levels = () => [1, 2, 3, 4, 5].map((place) => instance.getHunlianPosLv(instance.equip!, place));
+  for (const name of ['强化', '坐鞍', '激 活', '强 化']) game.tapOn(name);
+  expect(levels()).toEqual([0, 0, 2, 0, 0]);
+  expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+
+  game.tapOn('一键强化');
+  game.tapOn('确 认');
+  expect(levels()).toEqual([5, 5, 7, 5, 5]);
+
+  // The role is too young for the next level.
+  roleOf(game.player).attr.level = 30;
+  game.tapOn('强 化');
+  expect(levels()[2]).toBe(7);
+});
+
+test('a skill rises with its book, as far as there are pages', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const [cell] = game.findAll(RideSkillItemWithBtn);
+  game.tap(cell!.btn);
+  expect(game.texts).toContain('Lv.3');
+  expect(RideDataCenter.instance.equip?.ride_slots[0]?.skill_lv).toBe(3);
+  for (let level = 3; level < 5; level++) game.tap(cell!.btn);
+  expect(cell!.btn.visible).toBe(false);
+});
+
+test('mounts are trained, sped up and collected', () => {
+  const game = demo.enter();
+  const mounts = () => RideDataCenter.instance.getAllMyRideList(true).length;
+  const before = mounts();
+  // A little ahead of the demo server, however slow the machine is.
+  DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000) + 60;
+  game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
+  for (const name of ['驯 养', '+1', '+1', '确 认']) game.tapOn(name);
+  expect(game.texts).toContain('驯养总数：3次');
+  expect(owned(game, ItemConst.COST_RIDE_GRAIN).num).toBe(2000 - 3 * 20);
+
+  const { gold } = roleOf(game.player).attr;
+  game.tapOn('加 速');
+  game.tapOn('确 认');
+  expect(gold - roleOf(game.player).attr.gold).toBe(3 * 30);
+  game.tapOn('领 取');
+  expect(mounts() - before).toBe(3);
+  expect(game.texts).toContain('通过驯养可以获得坐骑');
+});
+
+test('players without the VIP level train two mounts at most', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.vip_level = 3;
+  game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
+  for (const name of ['驯 养', '+1', '+1']) game.tapOn(name);
+  expect(game.texts).toContain('VIP4及以上可驯养更多坐骑');
+  expect(game.findAll(CountPicker)[0]!.count).toBe(2);
+});
+
+test('the stable rises to its last level', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['马\n厩\nLv.1', '金马驯养概率：2%', '金马驯养概率：4%']));
+  roleOf(game.player).attr.silver = 1e7;
+  for (let level = 1; level < 6; level++) game.tapOn('升 级');
+  expect(game.texts).toContain('马\n厩\nLv.6');
+  expect(game.texts).not.toContain('升 级');
+});

@@ -1,0 +1,91 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { Tween } from '#engine/core/Tween';
+import { RideSkillItemUI } from '#res/ride/RideSkillItemUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { SkillItem } from '../../skill/SkillItem.ts';
+import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
+
+/** A skill of a mount, the place for one, or its lock. */
+export class RideSkillItem extends RideSkillItemUI {
+  protected vo!: RideSkillItemVo | null;
+  private skill!: SkillItem;
+
+  protected override initData(): void {
+    this.vo = null;
+  }
+
+  protected override initUI(): void {
+    this.skill = this.skillBox.addChild(new SkillItem());
+    this.skill.clickEnable = false;
+    this.skill.isShowLevel = true;
+    this.btn.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.imgClick, () => TipsUtil.showRideSkillDetailDialog(this.vo));
+    this.addOnClick(this, this.imgNotOpen, this.openBooks);
+    this.addOnClick(this, this.boxLock, () => TipsUtil.showTips('暂未解锁,敬请期待'));
+  }
+
+  UpdateItem({ data }: UIListItemData<RideSkillItemVo | null>): void {
+    this.visible = data !== null;
+    if (data) this.setVo(data);
+  }
+
+  setVo(vo: RideSkillItemVo): void {
+    const { rideSkillId, isLock, isShowSkillName } = vo;
+    this.vo = vo;
+    this.skillBox.visible = this.imgClick.visible = rideSkillId > 0;
+    this.imgNotOpen.visible = rideSkillId === 0;
+    this.boxLock.visible = isLock;
+    this.boxUnLock.visible = !isLock;
+    this.skillNameBox.visible = !isLock && isShowSkillName;
+    this.skillNameTxt.text = '';
+    if (rideSkillId > 0) this.showSkill(vo);
+  }
+
+  private showSkill({ rideSkillId, level, cfgSkill, cfgRideSkill }: RideSkillItemVo): void {
+    if (!cfgSkill || !cfgRideSkill) {
+      TipsUtil.showTips(`获取技能数据错误:${rideSkillId}`);
+      return;
+    }
+    this.skillNameTxt.text = cfgSkill.name;
+    this.skillNameTxt.color = ColorUtil.qualityOnPicture(cfgSkill.color);
+    this.skill.skillLevel = level;
+    this.skill.setDataById(rideSkillId);
+    this.ShowColorEffect();
+  }
+
+  /** The glow of precious skills. */
+  ShowColorEffect(): void {
+    const effect = this.vo?.cfgRideSkill?.effect ?? '';
+    this.skill.setIsShowColorEffect(effect !== '', effect);
+  }
+
+  // ---- news ----
+
+  /** The skill has just been learnt or raised. */
+  showSkillItemEff(effectName: string): void {
+    this.skill.alpha = 0;
+    Tween.to(this.skill, { alpha: 1 }, 300);
+    this.ShowEffectCenter(effectName, this.skillBox);
+  }
+
+  /** Comes forth among rewards. */
+  playItemEffect(): void {
+    this.visible = true;
+    this.scale(0.01);
+    Tween.to(this, { scaleX: 1, scaleY: 1 }, 100);
+    this.ShowEffectCenter('common_daojuhuoqu', this.skillBox);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
+  }
+
+  protected openBooks(): void {
+    if (this.vo?.isCanLoadSkill) openScreen(ModuleCommand.OPEN_RIDE_SKILL_LIST_DIALOG);
+  }
+}

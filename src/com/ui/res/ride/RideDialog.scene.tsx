@@ -1,0 +1,162 @@
+import {
+  Box,
+  Button,
+  Cost,
+  Dialog,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  Page,
+  PaperPanel,
+  Step,
+  TextButton,
+  TopInsTips,
+  View,
+} from '../kit.tsx';
+
+const panel = { left: 22, right: 22, bottom: 132, height: 436 };
+const tabs = 60;
+
+/** A mount before its land, and below it the page of what is done with it. The mount gets what the page leaves. */
+export const RideDialog = (
+  <Page title="坐 骑">
+    <Box left={0} right={0} top={190} bottom={panel.bottom + panel.height + tabs}>
+      <Box name="effectbox" width={440} height={360} centerX={0} centerY={0} mouseThrough />
+      <Image name="sourceImg" width={440} height={440} centerX={0} centerY={0} />
+    </Box>
+    <Label name="itemNameTxt" style="picture" fontSize={34} weight={800} centerX={0} top={104} />
+    <Box name="starList" centerX={0} top={152} width={300} height={34} />
+    <TextButton name="skillShowBtn" size="small" label="技能预览" right={22} top={108} />
+    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={22} top={300} />
+    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={22} top={300} />
+    <Box
+      name="skillBox"
+      left={24}
+      right={24}
+      bottom={panel.bottom + panel.height + tabs + 8}
+      height={222}
+      mouseThrough
+    />
+    <Box name="p_tab" left={30} right={30} bottom={panel.bottom + panel.height - 2} height={tabs} />
+    <PaperPanel {...panel} mouseEnabled />
+    <Box name="viewBox" {...panel} left={42} right={42} />
+  </Page>
+);
+
+/** The place for a skill. Where the cell has a button, it is so much higher. */
+export const RideSkillItem = (
+  <View width={120} height={140}>
+    <Box name="boxUnLock" width={120} height={140}>
+      <Image name="imgNotOpen" skin="common/itemBg0.png" width={96} height={96} centerX={0} top={6}>
+        <Image skin="common/add.png" width={44} height={44} centerX={0} centerY={0} />
+      </Image>
+      <Box name="skillBox" width={84} height={84} centerX={0} top={12} />
+      <Box name="imgClick" width={96} height={96} centerX={0} top={6} />
+      <Box name="skillNameBox" left={0} right={0} bottom={2} height={30}>
+        <Label name="skillNameTxt" style="picture" fontSize={22} centerX={0} centerY={0} />
+      </Box>
+      <TextButton name="btn" size="small" width={112} centerX={0} top={152} />
+    </Box>
+    <Box name="boxLock" width={120} height={140}>
+      <Image skin="common/itemBg0.png" width={96} height={96} centerX={0} top={6} />
+      <Image skin="common/city_lock.png" centerX={0} top={32} />
+    </Box>
+  </View>
+);
+
+// ---- pages ----
+
+const page = { width: 636, height: panel.height, top: 0, bottom: 0 };
+
+const MaxMark = () => <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />;
+
+export const RideUpdateView3 = (
+  <View {...page}>
+    <Step old="oldLevelTxt" next="newLevelTxt" top={20} />
+    <Box name="skillBox" left={80} right={60} top={76} height={160} />
+    <MaxMark />
+    <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
+      <Cost name="expExpend" centerX={0} top={6} />
+      <Label name="needGradeTxt" style="strong" color="#97480f" centerX={0} top={58} visible={false} />
+      <TextButton name="updateBtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={20} />
+    </Box>
+  </View>
+);
+
+export const RideStarView3 = (
+  <View {...page}>
+    <Step old="oldLevelTxt" next="newLevelTxt" top={20} />
+    <Box name="currentStarList" left={64} top={66} width={230} height={34} />
+    <Box name="nextStarList" right={64} top={66} width={230} height={34} />
+    <Box name="skillBox" left={80} right={60} top={112} height={120} />
+    <MaxMark />
+    <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
+      <Cost name="expExpend" left={92} top={16} />
+      <Cost name="silverExpend" right={92} top={16} />
+      <TextButton name="updateBtn" tone="yellow" size="large" label="升 星" centerX={0} bottom={20} />
+    </Box>
+  </View>
+);
+
+const Gear = embedded('com/modules/ride/view/RideHunLianitem', { width: 112, height: 132 });
+
+/** The gear of a mount, and the next level of the chosen piece. */
+export const RideHunLianView = (
+  <View {...page}>
+    <HBox centerX={0} top={14} gap={12}>
+      {[1, 2, 3, 4, 5].map((place) => (
+        <Gear name={`item${place}`} />
+      ))}
+    </HBox>
+    <Step old="oldLevelTxt" next="newLevelTxt" top={154} />
+    <Box name="skillBox" left={80} right={60} top={198} height={80} />
+    <Image name="imgMax" skin="common/max_lv.png" centerX={0} bottom={40} visible={false} />
+    <Box name="normalRightBox" left={0} right={0} top={280} bottom={0}>
+      <Cost name="expExpend" left={92} top={6} />
+      <Cost name="silverExpend" right={92} top={6} />
+      <Label name="lbNeed" style="strong" color="#97480f" centerX={0} top={54} />
+      <TextButton name="btnActive" tone="yellow" label="激 活" centerX={0} bottom={10} />
+      <TextButton name="btnOneKey" label="一键强化" x={124} bottom={10} />
+      <TextButton name="btnUp" tone="yellow" label="强 化" x={336} bottom={10} />
+    </Box>
+  </View>
+);
+
+/** A piece of it. */
+export const RideHunLianitem = (
+  <View width={112} height={132}>
+    <Image skin="common/itemBg0.png" width={84} height={84} centerX={0} top={0} />
+    <Image name="icon" width={72} height={72} centerX={0} top={6} />
+    <Image name="imgSelect" skin="common/img_4.png" width={92} height={92} centerX={0} top={-4} visible={false} />
+    <Label name="levelLab" style="picture" fontSize={18} right={18} top={60} />
+    <Label name="lbName" fontSize={20} weight={700} centerX={0} top={92} />
+  </View>
+);
+
+// ---- another star ----
+
+const Star = ({ name, list, box, ...place }: { name: string; list: string; box: string; x: number }) => (
+  <Box name={box} width={240} height={210} y={540} {...place}>
+    <Label name={name} style="picture" fontSize={24} color="#ffe3a0" centerX={0} top={0} />
+    <Box name={list} left={0} right={0} top={48} height={160} />
+  </Box>
+);
+
+export const RideStarSuccessDialog = (
+  <Dialog width={720} height={900}>
+    <TopInsTips name="topIns" height={780} />
+    <Image name="sourceImg" width={300} height={300} centerX={0} top={210} />
+    <Box name="costStarList" centerX={0} top={490} width={300} height={34} />
+    <Star box="currentBox" name="oldNameTxt" list="currentLevelInfo" x={90} />
+    <Image name="updateImg" skin="common/arrow.png" width={48} height={48} x={336} y={620} />
+    <Star box="nextBox" name="newNameTxt" list="nextLevelInfo" x={400} />
+  </Dialog>
+);
+
+export const RideStarAttrItem = (
+  <View width={240} height={38}>
+    <Label name="attrValueTxt" style="picture" fontSize={22} left={0} centerY={0} />
+    <Image name="upImg" skin="common/jian_up.png" right={6} centerY={0} />
+  </View>
+);
