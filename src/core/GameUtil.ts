@@ -1,4 +1,5 @@
 import { Point } from '#engine/geom/Point';
+import type { Dialog } from '#engine/ui/Dialog';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { ItemConst } from './constants/ItemConst.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
@@ -33,48 +34,8 @@ const fullPanels = [
   'WarWorldSceneDialog',
   'GuidefightDialog',
 ];
-/** In every layout. The chat's button would lie on what players tap there. */
-const aboveChat = [
-  'ArenaTypeDialog',
-  'ArenaDialog',
-  'ArenaLineupDialog',
-  'BagDialog',
-  'FriendDialog',
-  'LetterDialog',
-  'RankDialog',
-  'RankListDialog',
-  'RankMoreTabDialog',
-  'WorldBossRankDialog',
-  'HeroActListDialog',
-  'ForgeDialog',
-  'RideDialog',
-  'RideStableDialog',
-  'RideTrainDialog',
-  'WelfareDialog',
-  'TreasureDialog',
-  'SpecialFundsDialog',
-  'TeHuiShopDialog',
-  'ContinuePayDialog',
-  'PaymentDialog',
-  'TimeActivityDialog',
-  'GrowDialog',
-  'ShopDialog',
-  'OtherShopDialog',
-  'ShopShowDialog',
-  'DailyMissionDialog',
-  'VipMissionDialog',
-  'FamilyNotJoinDialog',
-  'FamilyHallDialog',
-  'FamilyMemberDialog',
-  'FamilyApplyListDialog',
-  'SevenGoalDialog',
-  'GrowDailyMissionDialog',
-  'FamilyLogDialog',
-  'FamilyTaskDialog',
-  'FamilySendGiftDialog',
-  'FamilyGiftLogDialog',
-  'FamilyRankDialog',
-];
+/** What players walk through rather than read. */
+const places = [...fullPanels, 'FamilyDialog'];
 
 /** What many features share and no class of its own is worth. */
 export class GameUtil extends SystemAccess {
@@ -104,9 +65,9 @@ export class GameUtil extends SystemAccess {
     return GlobalConfig.isYeGame && fullPanels.includes(dialog?.name ?? '');
   }
 
-  /** The chat strip lies below the stage's layers while the dialog is open. */
-  static isUnShowChat(dialog: Named): boolean {
-    return aboveChat.includes(dialog?.name ?? '');
+  /** Places leave the chat's button in view. On a page or a pop-up it would lie on what players read and tap. */
+  static isUnShowChat({ name, isModal, height }: Dialog): boolean {
+    return (isModal || height >= GlobalConfig.DesignDeviceH) && !places.includes(name);
   }
 
   // ───── Numbers ─────

@@ -167,18 +167,20 @@ test('a full screen reaches from the upper edge to the lower, on every phone', (
   }
 });
 
-test("the chat's button comes back with the last dialog that wants its room", () => {
-  class BagDialog extends Screen {}
-  class LetterDialog extends Screen {}
+test("the chat's button gives way to all but places, and comes back with the last of them", () => {
+  class CityDialog extends Screen {}
+  class FlyText extends Screen {}
   const orders: number[] = [];
   DispatchManager.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, orders, (order: number) => orders.push(order));
-  const [below, above] = [opened(0, BagDialog), opened(0, LetterDialog)];
-  play.wait(100);
-  orders.length = 0;
+  opened(0, CityDialog);
+  new FlyText().open(false, null, false);
+  expect(orders).toEqual([]);
+
+  const [below, above] = [opened(), opened()];
+  expect(orders).toEqual([LayerManager.STAGE_ZORDE_BOTTOM, LayerManager.STAGE_ZORDE_BOTTOM]);
   above.close();
   play.wait(100);
-  expect(orders).toEqual([]);
   below.close();
   play.wait(100);
-  expect(orders).toEqual([LayerManager.DIALOG_ZORDE_99992]);
+  expect(orders.slice(2)).toEqual([LayerManager.DIALOG_ZORDE_99992]);
 });
