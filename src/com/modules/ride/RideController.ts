@@ -5,6 +5,7 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
+import { rewardHooks } from '../common/rewardHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideStableDialog } from './dialog/RideStableDialog.ts';
@@ -14,7 +15,23 @@ import { RideTrainDialog } from './dialog/RideTrainDialog.ts';
 import { RideTrainSpeedDialog } from './dialog/RideTrainSpeedDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
-import type { m_ride_info_toc, m_ride_stable_info_toc, m_ride_upgrade_toc } from './rideMessages.ts';
+import { RideSkillItemVo } from './RideSkillItemVo.ts';
+import type {
+  m_ride_info_toc,
+  m_ride_stable_info_toc,
+  m_ride_tujian_active_toc,
+  m_ride_tujian_info_toc,
+  m_ride_upgrade_toc,
+} from './rideMessages.ts';
+import { RideSkillItem } from './view/RideSkillItem.ts';
+
+rewardHooks.createRideSkill = (rideSkillId) => {
+  const cell = new RideSkillItem();
+  cell.setVo(Object.assign(new RideSkillItemVo(), { rideSkillId, isShowSkillName: true }));
+  cell.anchor(0.5);
+  cell.visible = false;
+  return cell;
+};
 
 /** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
 const delay = { success: 1000, failure: 700 };
@@ -56,6 +73,8 @@ export class RideController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.RIDE_UPGRADE, this.onUpgrade);
+    this.addSocketListener(SocketCommand.RIDE_TUJIAN_INFO, this.onBook);
+    this.addSocketListener(SocketCommand.RIDE_TUJIAN_ACTIVE, this.onActivated);
     this.addSocketListener(SocketCommand.RIDE_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.RIDE_STABLE_INFO, this.onStable);
   }
@@ -98,6 +117,18 @@ export class RideController extends BaseController {
     if (info.op_type === changesOnly) skills.updateRideSkill(info.skill_list);
     else skills.setRideInfo(info);
     this.dispatchEvent(ModuleCommand.RIDE_INFO_UPDATE_SUCCESS);
+  }
+
+  private onBook(info: m_ride_tujian_info_toc): void {
+    RideDataCenter.instance.SetTuJianInfo(info);
+    this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
+  }
+
+  /** The screens of the book follow when what it brings is shown. */
+  private onActivated(answer: m_ride_tujian_active_toc): void {
+    RideDataCenter.instance.UpdateTuJianInfo(answer);
+    this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
+    this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
   }
 
   private onStable(info: m_ride_stable_info_toc): void {

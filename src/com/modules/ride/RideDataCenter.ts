@@ -13,14 +13,17 @@ import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { canPay, costOf, has, hasAll } from './costs.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
-import { rideHooks } from './rideHooks.ts';
+import { RideTuJian } from './RideTuJian.ts';
 import {
   m_ride_info_tos,
   type m_ride_stable_info_toc,
   m_ride_stable_info_tos,
   m_ride_stable_op_tos,
+  m_ride_tujian_active_tos,
+  m_ride_tujian_info_tos,
   m_ride_upgrade_tos,
 } from './rideMessages.ts';
 
@@ -35,7 +38,7 @@ export const SpeedUpFor = { Gold: 1, Items: 2 } as const;
 const refinedPlaces = 20_000;
 
 /** The player's mounts: those that heroes ride and those in the bag, and what can be made of them. */
-export class RideDataCenter {
+export class RideDataCenter extends RideTuJian {
   // What the server does with a mount; the first three are also the sub ids of the mounts' training.
   static readonly TYPE_UPDATE_LEVEL = 1;
   static readonly TYPE_UPDATE_STAR = 2;
@@ -129,6 +132,19 @@ export class RideDataCenter {
     else ride();
   }
 
+  /** What the skills of a mount are worth. */
+  GetHeroRideSkillPower({ ride_slots }: GoodsVO): number {
+    const rows = ride_slots
+      .filter(({ skill_id }) => ConfigManager.cfg_skillCache.has(skill_id))
+      .map(({ skill_id, skill_lv }) => SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, skill_lv));
+    return rows.reduce((sum, row) => sum + (row?.power ?? 0), 0);
+  }
+
+  GetHeroRideSkillPowerById(heroId: number): number {
+    const mount = HeroEquipManager.instance.getRide(heroId);
+    return mount ? this.GetHeroRideSkillPower(mount) : 0;
+  }
+
   // ---- what can be raised now ----
 
   CheckIsCanUpdate(mount: GoodsVO): boolean {
@@ -212,10 +228,10 @@ export class RideDataCenter {
   // ---- red points ----
 
   /** Mounts in the bag wait for a rider first. */
-  CheckRideRedPoint(): void {
+  override CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
-      (GameUtil.isSysOpen(RIDE_TUJIAN, 0, false) && rideHooks.CheckTuJianLevelSum());
+      (GameUtil.isSysOpen(RIDE_TUJIAN, 0, false) && this.CheckTuJianLevelSum());
     RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
   }
 
@@ -255,6 +271,14 @@ export class RideDataCenter {
 
   m_ride_info_tos(): void {
     Connection.instance.sendMessage(new m_ride_info_tos());
+  }
+
+  m_ride_tujian_info_tos(): void {
+    Connection.instance.sendMessage(new m_ride_tujian_info_tos());
+  }
+
+  m_ride_tujian_active_tos(tujian_type: number, tujian_id: number): void {
+    Connection.instance.sendMessage(new m_ride_tujian_active_tos({ tujian_type, tujian_id }));
   }
 
   m_ride_stable_info_tos(): void {

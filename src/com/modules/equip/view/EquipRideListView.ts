@@ -8,7 +8,6 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
-import { rideHooks } from '../../ride/rideHooks.ts';
 import { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { EquipRideListItem2 } from './EquipRideListItem2.ts';
 
@@ -64,7 +63,7 @@ export class EquipRideListView extends EquipRideListViewUI {
 
     const isBookOpen = GameUtil.isSysOpen(RIDE_TUJIAN_LEVEL, 0, false);
     this.SetRedPoint(this.btnMajiu, RedPointMgr.ins.getRedNum(RIDE_STABLE, training) > 0);
-    this.SetRedPoint(this.btnJiban, isBookOpen && rideHooks.CheckTuJianLevelSum());
+    this.SetRedPoint(this.btnJiban, isBookOpen && RideDataCenter.instance.CheckTuJianLevelSum());
   }
 
   private openBook(): void {
