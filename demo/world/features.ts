@@ -6,6 +6,7 @@ import { bookMissions } from './bookMissions.ts';
 import { broadcast } from './broadcast.ts';
 import { campaign } from './campaign.ts';
 import { chat } from './chat.ts';
+import { dailyCopies } from './dailyCopies.ts';
 import { equip } from './equip.ts';
 import { failedShop } from './failedShop.ts';
 import { family } from './family.ts';
@@ -70,6 +71,7 @@ export const features: readonly Feature[] = [
   forge,
   ride,
   growth,
+  dailyCopies,
   guide,
   plot,
   lottery,

@@ -21,12 +21,13 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle } from './battle.ts';
 import { winPass } from './campaign.ts';
+import { copyFights } from './dailyCopies.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 
-const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_DAILY_FB: dailyCopy, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
+const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
 
 /** Here the player is to get on, or to see how strong he can become. */
 const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
@@ -49,6 +50,7 @@ const gains = () => [
 const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
   [GameConst.MATCH_TYPE_CONTEST, duels],
+  [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
 ]);
 
 function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
@@ -78,7 +80,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
   const rewards = is_success ? gains() : [];
-  if (match_type === dailyCopy || match_type === chaos) {
+  if (match_type === chaos) {
     return [new m_fight_simp_result_toc({ match_type, is_success, rewards })];
   }
   if (match_type !== campaign) return [];

@@ -24,6 +24,13 @@ const heap = (n: number, size = 130) => itemIcon({ kind: n < 3 ? 'coin' : n < 5 
 const puzzle = () => landscape({ seed: 'puzzle', width: 288, height: 288, time: 'dusk', city: true, horizon: 0.7 });
 const passes = ['王者战令', '征战战令', '成长战令'];
 const privileges = ['挂机加速', '快速战斗', '扫荡', '背包扩容', '双倍奖励', '专属头像'];
+const copies: readonly (readonly [item: string, text: string])[] = [
+  ['coin', '银币'],
+  ['wine', '经验'],
+  ['bottle', '进阶'],
+  ['jade', '精炼'],
+  ['incense', '将魂'],
+];
 const festivals = ['元宵', '端午', '中秋', '新春'];
 
 /** Signs of the shops that have one of their own, by their ids. */
@@ -201,12 +208,15 @@ export const offers = [
   }),
   pictures('res/ui/dailyMission', { tip_bg: () => plate.strap({ width: 480, height: 90, tone: 'gray' }) }),
   pictures('growDailyMission', {
-    'level_{1-5}': (level) =>
+    'level_{1-8}': (level) =>
       caption(
-        ['简单', '普通', '困难', '噩梦', '地狱'][level - 1],
-        (['green', 'blue', 'gold', 'red', 'red'] as const)[level - 1],
-        36,
+        ['简单', '普通', '困难', '噩梦', '地狱', '修罗', '霸者', '无双'][level - 1],
+        (['green', 'blue', 'gold', 'red'] as const)[Math.floor((level - 1) / 2)],
+        40,
       ),
+    'tab_{1-5}': (place) => icon(...copies[place - 1], 120),
+    recommended: () => sign.corner({ text: '推荐' }),
+    selected: () => sign.ring({ color: '#ffd257', size: 112 }),
   }),
   pictures('cornucopia', {
     'img_{0-3}': (status) => caption(['未开启', '聚宝中', '可领取', '已领取'][status], 'gold', 40),

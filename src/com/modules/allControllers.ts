@@ -25,6 +25,7 @@ export * from './friend/FriendController.ts';
 export * from './gameHelper/GameHelperController.ts';
 export * from './goods/GoodsController.ts';
 export * from './grow/GrowController.ts';
+export * from './growDailyMission/GrowDailyMissionController.ts';
 export * from './guaJi/GuaJiController.ts';
 export * from './guide/GuideController.ts';
 export * from './help/HelpController.ts';

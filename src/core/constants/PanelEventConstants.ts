@@ -188,6 +188,7 @@ const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, Modu
   [panelIds.DAILY_PAY, ModuleCommand.OPEN_DAILY_PAY_DIALOG],
   [panelIds.DAIL_MISSION, ModuleCommand.OPEN_DAILY_MISSION_DIALOG],
   [panelIds.ARENA_TYPE, ModuleCommand.OPEN_ARENA_TYPE_DIALOG],
+  [panelIds.DAILY_COPY, ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG],
   [panelIds.EIGHT_DAYS, ModuleCommand.OPEN_EIGHT_DAYS_DIALOG],
   [panelIds.PAYMENT, ModuleCommand.OPEN_PAYMENT_DIALOG],
   [panelIds.EQUIP, ModuleCommand.OPEN_EQUIP_DIALOG],

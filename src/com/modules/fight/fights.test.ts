@@ -53,7 +53,7 @@ function enter() {
 }
 
 /** A fight on the stage that has just begun. */
-function startFight(matchType: number = GameConst.MATCH_TYPE_DAILY_FB) {
+function startFight(matchType: number = GameConst.MATCH_TYPE_CHAOS_FB) {
   const { game } = enter();
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
   const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, 7, options);
@@ -74,7 +74,7 @@ test('a fight is played to its end; the server hears of it, and the result is sh
   const { game, ends, round } = startFight();
   expect([round(), ends()]).toEqual([1, []]);
   game.stage.wait(2 * minute);
-  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_DAILY_FB, finish_type: 1, operate_type: 0 }]);
+  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_CHAOS_FB, finish_type: 1, operate_type: 0 }]);
   expect(game.texts).toContain(result);
 });
 

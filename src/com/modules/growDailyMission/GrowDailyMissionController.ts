@@ -1,0 +1,57 @@
+import { BaseController, type DialogClass } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { SocketCommand } from '../SocketCommand.ts';
+import { GrowDailyMissionDialog } from './dialog/GrowDailyMissionDialog.ts';
+import { GrowDailyMissionDataCenter } from './GrowDailyMissionDataCenter.ts';
+import type { m_daily_copy_process_toc } from './growDailyMissionMessages.ts';
+
+/** Files how far the player has come with the day's copies, and opens their dialog. */
+export class GrowDailyMissionController extends BaseController {
+  static instance: GrowDailyMissionController;
+
+  constructor() {
+    super();
+    GrowDailyMissionController.instance = this;
+  }
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    const { OPEN_GROW_DAILY_MISSION_DIALOG, CLOSE_GROW_DAILY_MISSION_DIALOG } = command;
+    this.registerDialog(GrowDailyMissionDialog, OPEN_GROW_DAILY_MISSION_DIALOG, CLOSE_GROW_DAILY_MISSION_DIALOG, false);
+    this.addEventListenerOnce(command.FIRST_MAP_ENTER, this, this.showRedPoints);
+    this.addEventListenerOnce(command.LEVEL_UP, this, this.showRedPoints);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.DAILY_COPY_PROCESS, this.onProcess);
+    this.addSocketListener(SocketCommand.DAILY_COPY_SWEEP, () => TipsUtil.showTips('扫荡成功！'));
+  }
+
+  override reset(): void {
+    GrowDailyMissionDataCenter.reset();
+  }
+
+  /** A fight that still goes on comes first. Fights lead back to a tab by its place. */
+  protected override baseOpenDialog(type: DialogClass, isModal: boolean, param: unknown = null): void {
+    if (LayerManager.rebackFight(GameConst.MATCH_TYPE_DAILY_FB)) return;
+    const { tabTypeList } = GrowDailyMissionDataCenter.instance;
+    super.baseOpenDialog(type, isModal, typeof param === 'number' ? { child_id: tabTypeList[param] } : param);
+  }
+
+  private showRedPoints(): void {
+    GrowDailyMissionDataCenter.instance.checkAllRedPoint();
+  }
+
+  private onProcess({ type_process }: m_daily_copy_process_toc): void {
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    for (const { key: kind, val: used, three: mapId } of type_process) {
+      copies.setCopyTypeNum(kind, used);
+      copies.setCopyMapID(kind, mapId);
+    }
+    copies.checkAllRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO);
+  }
+}

@@ -1,0 +1,95 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { GrowDailyMissionPanelUI } from '#res/growDailyMission/GrowDailyMissionPanelUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
+import { GrowDailyMissionItem } from '../view/GrowDailyMissionItem.ts';
+import { GrowDailyMissionTab } from '../view/GrowDailyMissionTab.ts';
+
+interface CopyParam {
+  /** The kind to show. */
+  child_id?: number;
+}
+
+/** The day's copies: a tab for each kind, and its levels below. */
+export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
+  private levels!: UIList<GrowDailyMissionItem>;
+  private tabs!: GrowDailyMissionTab;
+  /** 0 while no tab is chosen. */
+  private kind!: number;
+
+  protected override initData(): void {
+    this.kind = 0;
+    this.resName = UrlConfig.GROW_DAILY_MISSION_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg16.jpg`;
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlNumTip, 22, '#E0EDFB', 8, 'center');
+    this.levels = UIList.SetUIList(this, this.listBox, GrowDailyMissionItem);
+    this.levels.SetRepeat(1, 5);
+    this.levels.SetSpace(0, 10);
+    this.tabs = this.tabPanel.addChild(new GrowDailyMissionTab());
+    this.tabs.centerX = 0;
+    this.tabs.y = 5;
+    this.tabs.onChosen = (index) => this.showKind(index);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO, this, this.ApplyRefresh);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.ApplyRefresh);
+  }
+
+  override onOpen(param: CopyParam | null): void {
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    this.callLater(() => this.tabs.choose(copies.tabTypeList.indexOf(kindOfToday(param?.child_id))));
+    copies.m_daily_copy_process_tos();
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  }
+
+  private showKind(index: number): void {
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    GrowDailyMissionDataCenter.tarTabIndex = index;
+    const kind = copies.tabTypeList[index]!;
+    if (kind === this.kind) return;
+    this.kind = kind;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    if (!this.kind) return;
+    const levels = copies.getDailyCopyListByType(this.kind);
+    const recommended = copies.findRecommonIndex(levels);
+    this.levels.array = levels;
+    this.levels.ScrollTo(Math.max(0, recommended));
+    this.showEntries();
+  }
+
+  private showEntries(): void {
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    const free = copies.freeTimesLeft(this.kind);
+    const [text, count] =
+      free > 0 ? ['今日剩余免费次数：', free] : ['今日可购买次数：', copies.buyTimesLeft(this.kind)];
+    this.htmlNumTip.innerHTML = text + ColorUtil.GetColorHtml(count, ColorUtil.FONT_RED_ITEM);
+  }
+}
+
+/** The wanted kind, or the first one if that isn't open on this day of the week. */
+function kindOfToday(wanted: number | undefined): number {
+  const { tabTypeList } = GrowDailyMissionDataCenter.instance;
+  const today = String(DateUtil.getWeek());
+  const isToday = (kind: number) =>
+    ConfigManager.cfg_daily_copy_typeCache.get(kind)?.open_week.split('|').includes(today) ?? false;
+  const kind = wanted && tabTypeList.includes(wanted) ? wanted : tabTypeList[0]!;
+  return isToday(kind) ? kind : (tabTypeList.find(isToday) ?? kind);
+}
