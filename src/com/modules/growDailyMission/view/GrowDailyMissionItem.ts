@@ -51,7 +51,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
 
   private showPower(power: number): void {
     this.txtDesc.text = power > 0 ? `推荐战力：${StringUtil.numberToString(power, 0)}` : '';
-    this.txtDesc.color = DataCenter.myPower >= power ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED_ITEM;
+    this.txtDesc.color = DataCenter.myPower >= power ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
   }
 
   private showLock(lock: string): void {
