@@ -45,6 +45,7 @@ import { sevenGoals } from './sevenGoals.ts';
 import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
 import { taxes } from './taxes.ts';
+import { treasure } from './treasure.ts';
 import { welfare } from './welfare.ts';
 import { words } from './words.ts';
 
@@ -95,6 +96,7 @@ export const features: readonly Feature[] = [
   firstPay,
   welfare,
   monthFunds,
+  treasure,
   broadcast,
   group,
   words,

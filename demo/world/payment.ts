@@ -71,6 +71,7 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
   { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
   { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
   { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
+  { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },
   { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
   { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
   { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼一键扫荡', from: 7, mark: 2 },

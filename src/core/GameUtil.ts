@@ -5,6 +5,7 @@ import { ItemConst } from './constants/ItemConst.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { SystemAccess } from './SystemAccess.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
+import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
 
 const WAN = 10_000;
@@ -68,6 +69,11 @@ export class GameUtil extends SystemAccess {
   /** Places leave the chat's button in view. On a page or a pop-up it would lie on what players read and tap. */
   static isUnShowChat({ name, isModal, height }: Dialog): boolean {
     return (isModal || height >= GlobalConfig.DesignDeviceH) && !places.includes(name);
+  }
+
+  /** `1|3|7` is 周一、周三、周日. */
+  static GetWeekCn(days: string): string {
+    return days.replace(/\d/g, (day) => `周${DateUtil.cnDayText[Number(day)]}`).replaceAll('|', '、');
   }
 
   // ───── Numbers ─────

@@ -69,6 +69,7 @@ export * from './tax/TaxController.ts';
 export * from './timeActivity/TimeActivityController.ts';
 export * from './title/TitleController.ts';
 export * from './topsActivity/TopsActivityController.ts';
+export * from './treasure/TreasureController.ts';
 export * from './trial/TrialController.ts';
 export * from './vipMission/VipMissionController.ts';
 export * from './war/WarController.ts';

@@ -1,16 +1,12 @@
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { offerVipLevel } from '../payment/offerVipLevel.ts';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
-import { PaymentVO } from '../payment/PaymentVO.ts';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 
 /** Whether the player's VIP level allows a kind of sweep. If not, he is offered the way to the level that does. */
 export function hasSweepPrivilege(privilege: number, gain: string): boolean {
   if (PaymentDataCenter.isOpenPrivilege(privilege)) return true;
-  const level = PaymentDataCenter.getOpenPrivilegeLv(privilege);
-  const link = `${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`;
-  TipsUtil.showDialog(null, `提升至VIP${level}级，${gain}`, '提升VIP', () => GameUtil.gotoSystemPanel(link));
+  offerVipLevel(PaymentDataCenter.getOpenPrivilegeLv(privilege), gain);
   return false;
 }
 

@@ -5,4 +5,5 @@ export class ForeverPrivilegeVo {
   static readonly FOREVER_PRIVILEG_FAMILY = 2;
   static readonly FOREVER_PRIVILEG_ARENA = 3;
   static readonly FOREVER_PRIVILEG_MYSTERY = 4;
+  static readonly FOREVER_PRIVILEG_TREASURE = 7;
 }

@@ -1,11 +1,10 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { DateUtil } from '#core/util/DateUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
+import { isActivityOpen } from '../timeActivity/isActivityOpen.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import type { GoodsTipsBtnVo } from './GoodsTipsBtnVo.ts';
 import type { GoodsVO } from './GoodsVO.ts';
@@ -54,14 +53,5 @@ function isOutOfSeason({ typeId }: GoodsVO): boolean {
     TipsUtil.showTips('非活动期间不能前往');
     return true;
   }
-  if (!treasureItems.includes(typeId) || isRunning(GameConst.ACT_BIG_TYPE_TREASUREDILOG)) {
-    return false;
-  }
-  const days = ConfigManager.cfg_activity_open_weekCache.get(GameConst.ACT_BIG_TYPE_TREASUREDILOG)?.week;
-  if (days) TipsUtil.showTips(`${weekdays(days)}开启`);
-  return true;
+  return treasureItems.includes(typeId) && !isActivityOpen(GameConst.ACT_BIG_TYPE_TREASUREDILOG);
 }
-
-/** `1|3|7` is 周一、周三、周日. */
-const weekdays = (cell: string) =>
-  cell.replace(/\d/g, (day) => `周${DateUtil.cnDayText[Number(day)]}`).replaceAll('|', '、');

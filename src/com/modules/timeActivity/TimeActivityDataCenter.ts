@@ -1,4 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
+import type { p_activity_list } from '../activity/activityMessages.ts';
 import type { m_rank_activity_info_toc } from './timeActivityMessages.ts';
 
 /** The activities of one big type, as far as the main screen asks for them. */
@@ -24,6 +25,17 @@ export class TimeActivityDataCenter {
 
   getBigTypeVo(bigType: number): TimeRankBigTypeVO | undefined {
     return this.bigTypes.get(bigType);
+  }
+
+  /** All activities that are open now. The races tell of themselves. */
+  setOpenList(list: readonly p_activity_list[]): void {
+    const open = list.filter(({ type_list }) => type_list.length > 0).map(({ big_type }) => big_type);
+    for (const bigType of this.bigTypes.keys()) {
+      if (bigType !== ActBigType.LIMIT_TIME_RANK && !open.includes(bigType)) this.bigTypes.delete(bigType);
+    }
+    for (const bigType of open) {
+      if (!this.bigTypes.has(bigType)) this.bigTypes.set(bigType, new TimeRankBigTypeVO());
+    }
   }
 
   setRankInfo({ type, end_time }: m_rank_activity_info_toc): void {

@@ -1,15 +1,13 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ForgeStrongViewUI } from '#res/forge/ForgeStrongViewUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
+import { offerVipLevel } from '../../payment/offerVipLevel.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
-import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { LevelForging, showLevels } from './LevelForging.ts';
 
@@ -49,9 +47,6 @@ export class ForgeStrongView extends ForgeStrongViewUI {
       TipsUtil.showTips('已经是最高上限');
       return;
     }
-    const { open_vip_level: level, primary_tequan: gain } = privilege;
-    const openVipPage = () =>
-      GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`);
-    TipsUtil.showDialog(this, `提升至VIP${level}级，${gain}`, '提升VIP', openVipPage);
+    offerVipLevel(privilege.open_vip_level, privilege.primary_tequan);
   }
 }
