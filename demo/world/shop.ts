@@ -181,6 +181,17 @@ const shops: readonly Shop[] = [
     desc: '军团同袍共享的补给，每日一换。',
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
   },
+  {
+    id: ShopVO.XUN_BAO_SHOP,
+    name: '寻宝商店',
+    floor: 1,
+    type: SHOP_TYPE_DAILY,
+    currency: gold,
+    stock: () => [
+      { item_id: ItemConst.TREASURE_COMMON, price: 30, max_buy_num: 30 },
+      { item_id: ItemConst.TREASURE_ADVANCED, price: 80, max_buy_num: 20 },
+    ],
+  },
   equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', 4, 0),
   equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', 5, 30),
   equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '觉醒神装', 6, 50),

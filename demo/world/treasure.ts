@@ -21,7 +21,6 @@ import {
 } from '#modules/treasure/treasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
-import { bagOf } from './items.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { now } from './time.ts';
@@ -105,8 +104,7 @@ const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, r
 
 const neighbours = ['长安少年', '许长歌', '南山采薇', '沈怀瑾'];
 
-const huntsOf = perPlayer((player) => {
-  for (const { ticket } of kinds) bagOf(player).add(ticket, 40);
+const huntsOf = perPlayer(() => {
   return new Map(
     kinds.map((kind) => {
       const info = new p_hunt_info({

@@ -44,6 +44,7 @@ const shopSigns: Record<number, [item: string, text: string]> = {
   111: ['medal', '排名'],
   118: ['flag', '竞技'],
   120: ['grain', '军团'],
+  123: ['map', '寻宝'],
   124: ['weapon', '主公'],
 };
 const shopSign = (shop: number) => icon(...(shopSigns[shop] ?? ['bag', '杂货']), 100);

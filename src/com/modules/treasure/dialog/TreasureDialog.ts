@@ -89,7 +89,7 @@ export class TreasureDialog extends TreasureDialogUI {
     });
     this.addOnClick(this, this.lookOverBtn, () => this.dispatchEvent(ModuleCommand.TREASURE_DESC_DIALOG, this.kind));
     this.addOnClick(this, this.shopBtn, () => {
-      GameUtil.gotoSystemPanel(`${PanelEventConstants.OTHER_SHOP}|${ShopVO.XUN_BAO_SHOP}`);
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.XUN_BAO_SHOP);
     });
     this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
   }
@@ -199,6 +199,8 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private showWins(): void {
+    // It would tell what the light is still running for.
+    if (this.isDrawing) return;
     const logs = [...(TreasureDataCenter.instance.log_map.get(this.kind) ?? [])];
     this.logTips.visible = logs.length === 0;
     this.logHtml.innerHTML = logs
@@ -242,6 +244,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private giveUp(): void {
     this.isDrawing = false;
     this.marquee.run();
+    this.updateData();
   }
 
   private onDrawn({ big_type, hit_slots, gains }: m_hunt_run_toc): void {
