@@ -46,6 +46,7 @@ import { shop } from './shop.ts';
 import { sounds } from './sounds.ts';
 import { taxes } from './taxes.ts';
 import { treasure } from './treasure.ts';
+import { trial } from './trial.ts';
 import { welfare } from './welfare.ts';
 import { words } from './words.ts';
 
@@ -68,6 +69,7 @@ export const features: readonly Feature[] = [
   fighters,
   fights,
   arena,
+  trial,
   equip,
   forge,
   ride,

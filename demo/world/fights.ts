@@ -26,6 +26,7 @@ import { learn } from './levels.ts';
 import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
+import { climbs } from './trial.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
 
@@ -51,12 +52,14 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
   [GameConst.MATCH_TYPE_CONTEST, duels],
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
+  [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
 ]);
 
-function fight(player: Player, { match_type, target_id, fighter_list }: m_fight_start_pass_tos): Battle {
+function fight(player: Player, request: m_fight_start_pass_tos): Battle {
+  const { match_type, target_id, target_args, fighter_list } = request;
   const own = ownSide(player, fighter_list);
   const strength = toBeWon.includes(match_type) ? 0.7 : 1;
-  const foes = modes.get(match_type)?.foes(player, target_id) ?? otherSide(own, target_id, strength);
+  const foes = modes.get(match_type)?.foes(player, target_id, target_args) ?? otherSide(own, target_id, strength);
   return new Battle(own, foes, `${match_type} ${target_id}`);
 }
 
@@ -129,12 +132,18 @@ export const fights = feature()
     const is_success = ended.battle.isWon;
     return [
       new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
-      ...(modes.get(match_type)?.end(player, target_id, ended.battle) ??
+      ...(modes.get(match_type)?.end(player, target_id, ended.battle, target_args, true) ??
         resultOf(player, match_type, ended.battle, false)),
     ];
   })
   .answer(m_fight_start_pass_tos, (request, player) => {
-    return resultOf(player, request.match_type, fight(player, request), true);
+    const { match_type, target_id, target_args } = request;
+    const mode = modes.get(match_type);
+    const entry = mode?.begin(player, target_id) ?? [];
+    if (entry instanceof m_common_error_toc) return entry;
+    const battle = fight(player, request);
+    const result = mode?.end(player, target_id, battle, target_args, false);
+    return [...entry, ...(result ?? resultOf(player, match_type, battle, true))];
   })
   .answer(m_fight_set_speed_tos, ({ speed }, player) => {
     speedOf(player).speed = speed;

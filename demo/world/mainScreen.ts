@@ -4,7 +4,6 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { m_hint_show_tip_toc, m_icon_list_toc, p_hint_show } from '#modules/menu/menuMessages';
 import { m_mission_shop_info_toc } from '#modules/missionShop/missionShopMessages';
-import { m_climb_tower_info_toc, m_climb_tower_info_tos } from '#modules/trial/trialMessages';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 import { now } from './time.ts';
@@ -116,8 +115,6 @@ export const mainScreen = feature()
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
   ])
-  // Nobody has climbed the tower yet.
-  .answer(m_climb_tower_info_tos, () => new m_climb_tower_info_toc())
   .enter(() => [
     new m_icon_list_toc({ open_icon_list: [...openedByServer] }),
     new m_mission_shop_info_toc({

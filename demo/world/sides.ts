@@ -12,10 +12,11 @@ import { roleOf } from './role.ts';
 export interface FightMode {
   /** The player wants to fight: what it costs him, or why he may not. */
   begin(player: Player, target: number): Message[] | m_common_error_toc;
-  foes(player: Player, target: number): Combatant[];
+  /** `choices` is what else the player has chosen, such as a difficulty. */
+  foes(player: Player, target: number, choices: readonly number[]): Combatant[];
   nameOf(target: number): string;
   /** What the mode says when the fight is over. */
-  end(player: Player, target: number, battle: Battle): Message[];
+  end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
 export const combatantOf = ({ type_id, level, star, fight }: p_hero): Combatant => ({

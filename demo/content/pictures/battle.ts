@@ -183,6 +183,11 @@ export const battle = [
   }),
   pictures('res/icon/boss', { '{*}': (name) => halfBody({ ...personOf(name), width: 96 }) }),
   pictures('trial', {
+    btn_failed_shop: () => icon('talisman', '补给', 86),
+    btn_rank: () => icon('medal', '排行', 86),
+    btn_reward: () => icon('box', '奖励', 86),
+    btn_shop: () => icon('bag', '商店', 86),
+    stone: () => plate.pedestal({ width: 190, height: 76 }),
     box_1: () => chest({ quality: 3 }),
     box_2: () => chest({ quality: 3, state: 'empty' }),
     'buff_bg_{1-3}': (n) => cardBack({ quality: n + 1, width: 200, height: 280 }),

@@ -1,14 +1,5 @@
 import { TipsUtil } from '#ui/TipsUtil';
-import { offerVipLevel } from '../payment/offerVipLevel.ts';
-import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
-
-/** Whether the player's VIP level allows a kind of sweep. If not, he is offered the way to the level that does. */
-export function hasSweepPrivilege(privilege: number, gain: string): boolean {
-  if (PaymentDataCenter.isOpenPrivilege(privilege)) return true;
-  offerVipLevel(PaymentDataCenter.getOpenPrivilegeLv(privilege), gain);
-  return false;
-}
 
 /** Lets the server fight five challenges at once, if the player agrees. */
 export function askForSweep(): void {

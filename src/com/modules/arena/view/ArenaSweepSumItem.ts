@@ -1,19 +1,9 @@
-import { TrialSweepRewardItemUI } from '#res/trial/TrialSweepRewardItemUI';
-import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { SweepSumItem } from '../../common/SweepSumItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 
-const columns = 5;
-
-/** Below the fights of a sweep: what they have brought together. */
-export class ArenaSweepSumItem extends TrialSweepRewardItemUI {
+/** Below the challenges of a sweep: what they have brought together. */
+export class ArenaSweepSumItem extends SweepSumItem {
   UpdateInfo(count: number, rewards: readonly GoodsVO[]): void {
-    this.ShowEffect('trial_sweep', this.effectBox, true, 0, 70);
-    this.getTxt.text = `扫荡完成，共扫荡${count} 次`;
-    const goods = UIList.SetUIList(this, this.itemBox, GoodsItem);
-    goods.isBoxCenter = true;
-    goods.SetRepeat(columns, Math.ceil(rewards.length / columns));
-    goods.SetSpace(10, 10);
-    goods.array = rewards;
+    this.show(`扫荡完成，共扫荡${count} 次`, rewards);
   }
 }

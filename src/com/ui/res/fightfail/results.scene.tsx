@@ -1,4 +1,4 @@
-import { Box, CloseHint, Dialog, embedded, Image, Label, ListArea, TextButton, View } from '../kit.tsx';
+import { Box, CloseHint, Dialog, embedded, Image, Label, ListArea, RichText, TextButton, View } from '../kit.tsx';
 
 const Band = embedded('com/modules/guaJi/view/FightFailTopIns', { width: 720 });
 
@@ -17,6 +17,7 @@ const item = { width: 110, height: 130 };
 export const FightFail = (
   <Dialog width={720} height={700}>
     <Band name="topIns" height={660} />
+    <RichText name="txtCondition" style="strong" color="#fff3d9" width={640} align="center" centerX={0} y={190} />
     <Label style="heading" color="#ffe3a0" text="提升实力" centerX={0} y={224} />
     <ListArea name="showBox" width={4 * item.width + 60} height={2 * item.height + 30} centerX={0} y={268} />
     <Box width={720} height={64} y={582}>

@@ -1,0 +1,11 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { reviewed } from '../fight/view/resultButtons.ts';
+
+/** A result was closed: the player goes back to the tower, unless he looks at the fight once more. */
+export function backToTrial(closeType?: string): void {
+  if (closeType === reviewed) return;
+  DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+  TipsUtil.onceOpenUI(ModuleCommand.OPEN_TRIAL_DIALOG, true);
+}

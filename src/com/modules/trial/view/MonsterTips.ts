@@ -1,0 +1,52 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { monsterTipsUI } from '#res/base/monsterTipsUI';
+import { openScreen } from '#ui/openScreen';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+
+const turnMs = 3000;
+const foldMs = 200;
+const springMs = 1000;
+
+/** A hint beside a boss, which comes and goes. */
+export class MonsterTips extends monsterTipsUI {
+  private heroType!: number;
+  private isFolded!: boolean;
+
+  protected override initData(): void {
+    this.heroType = 0;
+    this.isFolded = false;
+  }
+
+  protected override initUI(): void {
+    this.anchor(0, 1);
+    UIHTMLDiv.SetUIHTMLDiv(this.content, 18, '#5f4242', 10);
+    this.content.on(EventType.LINK, this, () => openScreen(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, this.heroType));
+    this.timer.loop(turnMs, this, this.turn);
+  }
+
+  UpdateInfo(tipId: number, heroType: number): void {
+    this.heroType = heroType;
+    const row = ConfigManager.cfg_monster_tipsCache.get(tipId);
+    if (row) this.content.innerHTML = StringUtil.Format(row.desc, HtmlUtil.link(row.sysName));
+  }
+
+  /** It stands at the left of its boss. */
+  ChangeLeft(): void {
+    this.anchor(1, 1);
+    this.bg.anchorX = 0.5;
+    this.bg.scaleX = -1;
+  }
+
+  private turn(): void {
+    this.isFolded = !this.isFolded;
+    const scale = this.isFolded ? 0 : 1;
+    const motion = this.isFolded ? {} : { ease: ease.elasticOut };
+    Tween.to(this, { scaleX: scale, scaleY: scale }, this.isFolded ? foldMs : springMs, motion);
+  }
+}

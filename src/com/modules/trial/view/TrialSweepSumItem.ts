@@ -1,0 +1,9 @@
+import { SweepSumItem } from '../../common/SweepSumItem.ts';
+import type { SweptTower } from '../sweptPasses.ts';
+
+/** Below the passes of a sweep: what they have brought together. */
+export class TrialSweepSumItem extends SweepSumItem {
+  setDataSource({ star, rewardList }: SweptTower): void {
+    this.show(`扫荡完成，共获得${star} 星`, rewardList);
+  }
+}

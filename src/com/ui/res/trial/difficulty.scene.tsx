@@ -1,0 +1,77 @@
+import {
+  Box,
+  Check,
+  GoodsCell,
+  grids,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const card = { width: 208, height: 440 };
+const suppression = 124;
+
+/** A pass at three difficulties, below what the enemy's formation does to the player's heroes. */
+export const TrialDifficalDialog = (
+  <Popup title="挑 战" width={704} height={780}>
+    <Box name="suppressionBox" left={28} right={28} top={92} height={suppression - 8}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <RichText name="buffTxt1" left={20} top={12} width={608} />
+      <RichText name="buffConditionTxt1" left={20} top={44} width={608} />
+      <RichText name="buffConditionTxt2" left={20} top={76} width={608} />
+    </Box>
+    <Box name="buttomBox" left={28} right={28} bottom={34} height={card.height + 90} mouseThrough>
+      <ListArea name="listBox" width={3 * card.width + 24} height={card.height} />
+      <TextButton name="historyBtn" label="推荐阵容" right={0} bottom={0} />
+      <Box name="boxPass" width={220} height={60} left={0} bottom={0} mouseEnabled>
+        <Check name="checkPass" label="跳过战斗" left={8} centerY={0} mouseEnabled={false} />
+      </Box>
+      <Box name="boxTips" width={300} height={76} anchorY={1} left={0} y={card.height + 30} visible={false}>
+        <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+        <Label text="勾选后直接获得战斗结果" centerX={0} top={16} />
+      </Box>
+    </Box>
+  </Popup>
+);
+
+/** One difficulty. */
+export const TrialDifficalItem = (
+  <View {...card}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" width={196} height={130} left={6} top={6} />
+    <Image name="nameIcon" centerX={0} top={46} />
+    <HBox centerX={0} top={144} height={30} gap={4} align="center">
+      <Label name="getTxt" style="strong" />
+      <Image skin="common/star.png" width={26} height={26} />
+    </HBox>
+    <HBox centerX={0} top={182} height={80} gap={8}>
+      <GoodsCell name="reward1" scaleX={0.83} scaleY={0.83} />
+      <GoodsCell name="reward2" scaleX={0.83} scaleY={0.83} />
+    </HBox>
+    <Label name="powerTxt" style="strong" fontSize={20} color="#97480f" centerX={0} top={274} />
+    <NightPanel left={8} right={8} top={306} height={62}>
+      <RichText name="txtCondition" width={180} align="center" wordWrap centerX={0} centerY={0} />
+    </NightPanel>
+    <TextButton name="goBtn" tone="yellow" size="small" label="挑 战" centerX={0} bottom={12} />
+  </View>
+);
+
+/** The enemy's formation still holds the player's heroes. */
+export const TrialAlertDialog = (
+  <Popup title="提 示" width={640} height={460}>
+    <NightPanel left={30} right={30} top={96} height={210} />
+    <RichText name="buffTxt1" left={48} top={110} width={544} wordWrap />
+    <RichText name="buffConditionTxt1" left={48} top={142} width={544} wordWrap />
+    <RichText name="buffConditionTxt2" left={48} top={174} width={544} wordWrap />
+    <Check name="selectBox" label="本次登录不再提示" centerX={0} top={320} />
+    <TextButton name="cancelBtn" label="前往提升" left={90} bottom={32} />
+    <TextButton name="okBtn" tone="yellow" label="继续挑战" right={90} bottom={32} />
+  </Popup>
+);

@@ -1,0 +1,32 @@
+import { Box, Dialog, embedded, HBox, Image, Label, RichText, TextButton } from '../kit.tsx';
+
+const Band = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
+const stars = [1, 2, 3] as const;
+
+/** A won pass: its stars, how it was won, and what it has brought. */
+export const TrialSuccessDialog = (
+  <Dialog width={720} height={960}>
+    <Band name="fightSuccTopIns" height={900} />
+    <HBox centerX={0} y={404} height={72} gap={16}>
+      {stars.map((star) => (
+        <Box width={72} height={72}>
+          <Image
+            name={`star${star}`}
+            skin="common/star.png"
+            width={72}
+            height={72}
+            anchorX={0.5}
+            anchorY={0.5}
+            x={36}
+            y={36}
+          />
+        </Box>
+      ))}
+    </HBox>
+    <RichText name="winInfo" width={640} align="center" centerX={0} y={490} />
+    <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={600} />
+    <Box name="rewardBox" width={516} height={160} centerX={0} y={636} />
+    <TextButton name="tongji" label="统 计" x={160} y={818} />
+    <TextButton name="huifang" label="回 放" right={160} y={818} />
+  </Dialog>
+);
