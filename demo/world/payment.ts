@@ -69,6 +69,12 @@ const privileges: readonly { type: number; text: string; from?: number; amount?:
     amount: (level) => 1 + Math.floor(level / 4),
   },
   { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
+  {
+    type: kind.CLIMB_TOWER_RESET_TIMES,
+    text: '无双试炼每日可额外重置{0}次',
+    from: 3,
+    amount: (level) => Math.floor(level / 3),
+  },
   { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
   { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
   { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },

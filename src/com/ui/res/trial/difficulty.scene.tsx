@@ -49,7 +49,7 @@ export const TrialDifficalItem = (
     <Image name="nameIcon" centerX={0} top={46} />
     <HBox centerX={0} top={144} height={30} gap={4} align="center">
       <Label name="getTxt" style="strong" />
-      <Image skin="common/star.png" width={26} height={26} />
+      <Image skin="common/star_1.png" width={26} height={26} />
     </HBox>
     <HBox centerX={0} top={182} height={80} gap={8}>
       <GoodsCell name="reward1" scaleX={0.83} scaleY={0.83} />

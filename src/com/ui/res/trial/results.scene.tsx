@@ -12,7 +12,7 @@ export const TrialSuccessDialog = (
         <Box width={72} height={72}>
           <Image
             name={`star${star}`}
-            skin="common/star.png"
+            skin="common/star_1.png"
             width={72}
             height={72}
             anchorX={0.5}

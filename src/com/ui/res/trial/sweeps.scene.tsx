@@ -26,7 +26,7 @@ export const TrialSweepSingleItem = (
     <Label name="indexTxt" style="heading" left={20} top={16} />
     <HBox left={18} top={56} height={30} gap={2}>
       {stars.map((star) => (
-        <Image name={`star${star}`} skin="common/star.png" width={28} height={28} />
+        <Image name={`star${star}`} skin="common/star_1.png" width={28} height={28} />
       ))}
     </HBox>
     {[1, 2].map((reward) => (

@@ -3,7 +3,6 @@ import {
   Button,
   Dialog,
   HBox,
-  HelpButton,
   Image,
   Label,
   NightPanel,
@@ -22,7 +21,7 @@ const StarCount = ({ name, text, top }: { name: string; text: string; top: numbe
   <HBox right={20} top={top} height={30} gap={6} align="center">
     <Label style="night" color="#ffc15f" text={text} />
     <Label name={name} style="night" weight={700} />
-    <Image skin="common/star.png" width={26} height={26} />
+    <Image skin="common/star_1.png" width={26} height={26} />
   </HBox>
 );
 
@@ -38,7 +37,6 @@ export const TrialDialog = (
     <Box name="topBox" width={720} height={192} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={112} mouseEnabled />
       <TopInsAuto name="topIns" title="无双试炼" />
-      <HelpButton page={49} right={16} top={14} />
       <Label name="floorTxt" style="heading" color="#ffe3a0" left={20} top={104} />
       <Label name="historyTxt" style="night" left={20} top={142} />
       <Label name="ownNumTxt" style="night" left={270} top={142} />
@@ -57,7 +55,7 @@ export const TrialDialog = (
       <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
       <HBox left={24} top={18} height={30} gap={4} align="center">
         <Label name="proTxt" style="strong" fontSize={20} text="当前属性加成：" />
-        <Image name="ownStarImg" skin="common/star.png" width={24} height={24} />
+        <Image name="ownStarImg" skin="common/star_1.png" width={24} height={24} />
         <Label style="strong" fontSize={20} text=")" />
       </HBox>
       <RichText name="attrHtml" left={24} top={54} width={480} />
@@ -100,7 +98,7 @@ export const TrialBossItem = (
       <Box name="spr" width={1} height={1} x={110} y={244} />
       <HBox name="starBox" centerX={0} y={196} height={48} gap={4} visible={false}>
         {stars.map((star) => (
-          <Image name={`star${star}`} skin="common/star.png" width={44} height={44} />
+          <Image name={`star${star}`} skin="common/star_1.png" width={44} height={44} />
         ))}
       </HBox>
       <Label name="nameTxt" style="picture" fontSize={22} weight={700} centerX={0} y={34} />
