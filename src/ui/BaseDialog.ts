@@ -220,7 +220,9 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** Loads the dialog's resources where it has some, then opens it. */
   override open(closeOther = true, param: unknown = null, isMode = true, isLoadingProgress = true): void {
-    if (!this.resName?.length) {
+    // The ground with the rest: without it, words and buttons would lie over the screen below, or on black.
+    const needed = [this.resName ?? [], this._panelBgURL || []].flat();
+    if (needed.length === 0) {
       this.afterRes(closeOther, param, isMode);
       return;
     }
@@ -233,7 +235,7 @@ export class BaseDialog extends Screen(Dialog) {
       // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
       if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
     };
-    BaseDialog.toLoadRes(this.resName, Handler.create(this, onLoaded));
+    BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
   }
 
   static toLoadRes(resName: string | string[], callback: Handler): void {

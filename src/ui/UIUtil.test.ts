@@ -69,6 +69,7 @@ test('what a dialog covers stays in sight until its ground has come', () => {
       this.addChild(new Image()).name = 'bgimg';
     }
   }
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => callback.run());
   const below = open(PopUp);
   const hall = open(Hall);
   expect(below.visible).toBe(true);

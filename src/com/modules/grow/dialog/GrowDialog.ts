@@ -17,6 +17,7 @@ export class GrowDialog extends GrowDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg10.jpg`;
+    this.resName = GrowDataCenter.instance.systems.map((system) => system.getItemBgSkin());
     this.isChangeTopGoodsShow = true;
   }
 
