@@ -21,6 +21,7 @@ import { m_chat_channel_toc, m_chat_channel_tos, m_chat_del_private_tos, p_chat_
 import { ChatDialog } from './dialog/ChatDialog.ts';
 import { PrivateChatVO } from './PrivateChatVO.ts';
 import { ChatEmoteItem } from './view/ChatEmoteItem.ts';
+import { ChatGoodsItem } from './view/ChatGoodsItem.ts';
 import { ChatPrivateItem } from './view/ChatPrivateItem.ts';
 
 const { WORLD, FAMILY, PRIVATE, SYSTEM, MAX_CHANNEL_MSG_LENGTH, MAX_PRIVATE_CHAT_NUM } = ChatDataCenter;
@@ -74,13 +75,14 @@ test('an item from the bag travels by its id, an emote as its mark', () => {
   press();
   game.tap(game.findAll(ChatEmoteItem)[1]);
   game.tapOn('道具');
-  game.tap(game.itemCell('兵书'));
-  expect(game.findAll(TextInput)[0]!.text).toBe('[@002][兵书]');
+  const first = game.findAll(ChatGoodsItem)[0]!;
+  game.tap(first);
+  const { oid, name } = first.goodsVo!;
+  expect(game.findAll(TextInput)[0]!.text).toBe(`[@002][${name}]`);
   press();
   game.tapOn('发送');
-  const book = bagOf(game.player).goods.find(({ name }) => name === '兵书')!;
-  expect(sent(game)).toEqual([expect.objectContaining({ msg: '[@002][goods]', goods_ids: [book.id] })]);
-  expect(game.texts).toContain('[兵书]');
+  expect(sent(game)).toEqual([expect.objectContaining({ msg: '[@002][goods]', goods_ids: [oid] })]);
+  expect(game.texts).toContain(`[${name}]`);
 });
 
 test.each([
