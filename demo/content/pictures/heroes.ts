@@ -18,6 +18,7 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { itemKindOf } from '#demo/art/skin';
+import { tack } from '#demo/art/tack';
 import { titleWords } from '#demo/art/words';
 import { people, personOf } from '../people.ts';
 import { equipmentKinds } from './battle.ts';
@@ -157,8 +158,7 @@ export const heroes = [
   pictures('res/goods/hero_soul_frame', { 'item_frame_{1-6}': (quality) => headFrame({ quality }) }),
   pictures('ride', {
     img_wearing: () => sign.tag({ text: '骑乘中' }),
-    '{1-5}': (part) =>
-      itemIcon({ kind: ['belt', 'armour', 'boots', 'bell', 'helmet'][part - 1], seed: part, size: 84 }),
+    '{1-5}': tack,
   }),
   pictures('res/ui/ride', {
     'img_ride_color_bg_{3-6}': (quality) => framedCard({ quality }),
