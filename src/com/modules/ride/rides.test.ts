@@ -21,6 +21,7 @@ import { GoodsController } from '../goods/GoodsController.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { RoleController } from '../role/RoleController.ts';
+import { RideDialog } from './dialog/RideDialog.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
@@ -66,6 +67,25 @@ test('mounts rise level by level, those of the bag as well', () => {
   pills.num = 0;
   game.tapOn('升 级');
   expect(RideDataCenter.instance.equip?.strength).toBe(2);
+});
+
+test('arrows lead through all mounts, and the way out back to the tip that one came from', () => {
+  const game = demo.enter();
+  const [goods] = RideDataCenter.instance.getAllMyRideList(false);
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods, type: RideDataCenter.TYPE_UPDATE_STAR, isShowTips: true });
+  const [dialog] = game.findAll(RideDialog);
+  const arrows = () => [dialog!.leftBtn.disabled, dialog!.rightBtn.disabled];
+  expect([dialog!.itemNameTxt.text, ...arrows()]).toEqual(['赤兔', true, false]);
+  for (const name of ['的卢', '绝影']) {
+    game.tap(dialog!.rightBtn);
+    expect(dialog!.itemNameTxt.text).toBe(name);
+  }
+  expect(arrows()).toEqual([false, true]);
+  // Nothing has grown: the page only shows another mount.
+  expect(game.texts).not.toContain('升星成功');
+  game.tap(dialog!.topIns.closeBtn);
+  expect(game.findAll(RideDialog)).toEqual([]);
+  expect(game.texts).toEqual(expect.arrayContaining(['绝影', '坐骑属性']));
 });
 
 test('a star is celebrated a moment later; a higher one may fail and takes its price all the same', () => {

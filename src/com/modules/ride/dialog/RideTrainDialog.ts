@@ -13,7 +13,6 @@ import type { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
 import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
 import { showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
-import type { m_ride_stable_info_toc } from '../rideMessages.ts';
 
 const { KEY_RIDE_SHOP: shop_id } = WelfareDataCenter;
 /** The pack with what mounts eat. */
@@ -76,7 +75,8 @@ export class RideTrainDialog extends RideTrainDialogUI {
 
   private showTime(): void {
     const { stableinfo, isTrainingOver } = RideDataCenter.instance;
-    const { finish_time, rise_cost_time, raise_num } = stableinfo as m_ride_stable_info_toc;
+    if (!stableinfo) return;
+    const { finish_time, rise_cost_time, raise_num } = stableinfo;
     const length = rise_cost_time * raise_num;
     const left = Math.max(0, finish_time - roleState.serverTimeSeconds);
     this.bar.SetValue(length - left, length);
