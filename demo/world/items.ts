@@ -70,12 +70,12 @@ const smithyMaterials: Item[] = [
 
 /** What mounts eat and what they are trained with. */
 export const rideMaterials: readonly Item[] = [
-  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 4),
-  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 4),
-  prop(12000151, '踏云石', 'gem_4', 5),
-  prop(12000152, '玄铁', 'jade_9', 4),
-  prop(12000153, '相马经', 'book_7', 5),
-  prop(12000154, '催马鞭', 'belt_3', 4),
+  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
+  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
+  prop(12000151, '踏云石', 'gem_4', 3),
+  prop(12000152, '玄铁', 'jade_9', 3),
+  prop(12000153, '相马经', 'book_7', 3),
+  prop(12000154, '催马鞭', 'belt_3', 3),
 ];
 
 const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
