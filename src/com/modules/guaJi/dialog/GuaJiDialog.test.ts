@@ -18,6 +18,7 @@ import { RoleController } from '../../role/RoleController.ts';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos } from '../guaJiMessages.ts';
+import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
 const demo = useDemoWorld(
@@ -51,6 +52,11 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   game.tap(screen.effBox);
   game.stage.wait(2000);
   expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+});
+
+test('the heroes walk on small pictures of the land until the whole ones are there', () => {
+  const { bg1, bg2 } = openIdleScreen().game.findAll(GuaJiMap)[0]!;
+  expect([bg1.skin, bg2.skin]).toEqual([expect.stringMatching(/_compressed/), expect.stringMatching(/_compressed/)]);
 });
 
 test('a won pass moves the campaign on, up to the level that the next one asks for', () => {

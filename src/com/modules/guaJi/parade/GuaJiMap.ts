@@ -9,6 +9,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
+import { pictures } from '#engine/resource/pictures';
 import type { SceneDescription } from '#engine/scene/description';
 import { Image } from '#engine/ui/Image';
 import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
@@ -29,6 +30,13 @@ const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJi
 function placeOf(actor: number): Place {
   const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
   return [x, rows[((actor % 100) - 1) % rows.length]!];
+}
+
+/** Until then the image keeps the picture that it has: a new skin alone would leave it empty meanwhile. */
+function showOnceLoaded(image: Image, url: string): void {
+  pictures.load(url, image, (texture) => {
+    if (texture && !image.destroyed) image.skin = url;
+  });
 }
 
 /** The player's heroes on their way: they run, meet enemies, beat them and run on, for as long as one looks. */
@@ -72,21 +80,23 @@ export class GuaJiMap extends GuaJiMapUI {
     this.stage.init(this.showLayer);
     if (!chapter) return;
     const folder = UrlConfig.NowPlatformUrl;
-    this.bg1.skin = `${folder}${chapter.bg_sky}.jpg`;
-    this.bg2.skin = this.bg3.skin = `${folder}${chapter.bg_floor}.png`;
-    if (GlobalConfig.isYeGame) this.addLandBeside();
+    const sky = `${folder}${chapter.bg_sky}.jpg`;
+    const floor = `${folder}${chapter.bg_floor}.png`;
+    showOnceLoaded(this.bg1, sky);
+    for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
+    if (GlobalConfig.isYeGame) this.addLandBeside(sky, floor);
   }
 
   /** Wide windows see further: the sky goes on mirrored, so that it has no seams, and the floor also begins further left. */
-  private addLandBeside(): void {
+  private addLandBeside(skyUrl: string, floorUrl: string): void {
     const { width } = this.bg1;
     for (const place of [-2, -1, 1, 2]) {
-      const sky = this.bg1.addChild(new Image(this.bg1.skin));
+      const sky = this.bg1.addChild(new Image(skyUrl));
       const isMirrored = place % 2 !== 0;
       sky.size(width, this.bg1.height).pos((place + (isMirrored ? 1 : 0)) * width, 0);
       if (isMirrored) sky.scaleX = -1;
     }
-    const floor = this.doorshow.addChildAt(new Image(this.bg2.skin), 0);
+    const floor = this.doorshow.addChildAt(new Image(floorUrl), 0);
     floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);
   }
 
