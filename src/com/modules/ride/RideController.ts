@@ -62,7 +62,8 @@ export class RideController extends BaseController {
       command.UPDATE_EQUIP_STATE,
       command.FIRST_MAP_ENTER,
     ]) {
-      this.addEventListener(event, this, this.checkRedPoint);
+      // Many items may change at once.
+      this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
     }
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => RideDataCenter.instance.m_ride_stable_info_tos());
     const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
