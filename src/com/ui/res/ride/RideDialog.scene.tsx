@@ -115,10 +115,10 @@ export const RideHunLianView = (
     <Box name="normalRightBox" left={0} right={0} top={280} bottom={0}>
       <Cost name="expExpend" left={92} top={6} />
       <Cost name="silverExpend" right={92} top={6} />
-      <Label name="lbNeed" style="strong" color="#97480f" centerX={0} top={54} />
-      <TextButton name="btnActive" tone="yellow" label="激 活" centerX={0} bottom={10} />
-      <TextButton name="btnOneKey" label="一键强化" x={124} bottom={10} />
-      <TextButton name="btnUp" tone="yellow" label="强 化" x={336} bottom={10} />
+      <Label name="lbNeed" style="strong" color="#97480f" centerX={0} top={50} />
+      <TextButton name="btnActive" tone="yellow" label="激 活" centerX={0} bottom={18} />
+      <TextButton name="btnOneKey" label="一键强化" x={124} bottom={18} />
+      <TextButton name="btnUp" tone="yellow" label="强 化" x={336} bottom={18} />
     </Box>
   </View>
 );
