@@ -183,6 +183,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     const known = this.viewDict.get(tab.childId);
     if ((known && !known.destroyed) || !tab.cls) return known ?? null;
     const page = new tab.cls();
+    // Pages may be as large as the screen: its title bar lies below them.
+    page.mouseThrough = true;
     page.onParameter?.(tab.data, tab.parameter);
     this.viewDict.set(tab.childId, page);
     return page;

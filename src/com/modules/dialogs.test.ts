@@ -4,9 +4,11 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { withItems } from '#demo/play/withItems';
 import { features } from '#demo/world/features';
+import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/DialogManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { featureControllers } from './controllers.ts';
 
 type Registered = [name: string, type: DialogClass, openEvent: EventName];
@@ -23,6 +25,27 @@ function registeredDialogs(): Registered[] {
   return found;
 }
 
+/** By its own button where it has one, which nothing may cover. */
+function leave(game: DemoGame, dialog: BaseDialog): void {
+  const button = closeButtonOf(dialog);
+  if (!button) {
+    dialog.close();
+    return;
+  }
+  game.tap(button);
+  game.stage.wait(1000);
+  expect(dialog.visible && !dialog.destroyed).toBe(false);
+}
+
+function closeButtonOf(node: Sprite): Sprite | undefined {
+  if (node.name === 'close' || node.name === 'closeBtn') return node;
+  for (const child of node.children) {
+    const found = child.visible && closeButtonOf(child);
+    if (found) return found;
+  }
+  return undefined;
+}
+
 const demo = useDemoWorld(features, featureControllers());
 
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
@@ -32,7 +55,7 @@ async function openAndClose(game: DemoGame, type: DialogClass, event: EventName)
   const opened = dialogs.children.find((child) => child instanceof type);
   await arrive(game.stage);
   game.stage.wait(1000);
-  opened?.close();
+  if (opened) leave(game, opened as BaseDialog);
   game.closeDialogs();
   await arrive(game.stage);
   return opened !== undefined;

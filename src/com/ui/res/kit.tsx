@@ -225,7 +225,7 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
 /** A row of pictures as tabs, above a box for their pages. Pages begin at y 236. */
 export const PictureTabs = () => (
   <>
-    <Box name="viewBox" left={0} right={0} top={0} bottom={0} />
+    <Box name="viewBox" left={0} right={0} top={0} bottom={0} mouseThrough />
     <ListArea name="tabBox" horizontal left={64} right={64} top={116} height={112} />
     <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={10} top={146} />
     <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={10} top={146} />
