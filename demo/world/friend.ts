@@ -62,8 +62,6 @@ const idsOf = (records: readonly p_friend_info[]) => records.map(({ role_id }) =
 const without = (records: readonly p_friend_info[], ids: readonly number[]) =>
   records.filter(({ role_id }) => !ids.includes(role_id));
 
-export const isFriendOf = (player: Player, roleId: number) => idsOf(circleOf(player).friends).includes(roleId);
-
 // ---- lists ----
 
 /** Some of those who are strangers to the player, each time others. */

@@ -250,6 +250,9 @@ export const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, h
 /** The head of a player, for code to fill. */
 export const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
 
+/** The band of a fight's result, with its title. */
+export const ResultBand = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
+
 /** Buttons and a field by which players say how many. */
 export const CountPicker = embedded('com/modules/common/CountPicker', { width: 474, height: 50 });
 

@@ -2,21 +2,19 @@ import {
   Box,
   Dialog,
   EmptyTips,
-  embedded,
   GoodsCell,
   Image,
   Label,
   ListArea,
   Page,
   PaperPanel,
+  ResultBand,
   RoleHead,
   RowGround,
   TextButton,
   TopInsTips,
   View,
 } from '../kit.tsx';
-
-const Band = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
 
 const person = { width: 560, height: 96 };
 
@@ -46,7 +44,7 @@ const Person = ({ box, head, plate, name, rank, change, arrow, y }: PersonProps)
 /** A won challenge: winner and loser with their new ranks, and what it has brought. */
 export const ArenaFightEndDialog = (
   <Dialog width={720} height={1040}>
-    <Band name="topIns" height={1000} />
+    <ResultBand name="topIns" height={1000} />
     <Person
       box="myBox"
       head="myHead"

@@ -1,6 +1,5 @@
-import { Box, CloseHint, Dialog, embedded, Image, Label, ProgressBar, RichText, TextButton, View } from '../kit.tsx';
+import { Box, CloseHint, Dialog, Image, Label, ProgressBar, ResultBand, RichText, TextButton, View } from '../kit.tsx';
 
-const Band = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
 const rewards = { width: 516, height: 304 };
 
 /** The band of a victory with its best hero. Its title stands where the light begins. */
@@ -33,7 +32,7 @@ const RewardTitle = ({ y }: { y: number }) => (
 /** A won pass of the campaign. */
 export const FightSucc = (
   <Dialog width={720} height={1020}>
-    <Band name="fightSuccTopIns" height={960} />
+    <ResultBand name="fightSuccTopIns" height={960} />
     <Box name="headBox" width={96} height={96} x={130} y={404} scaleX={0.8} scaleY={0.8} />
     <Label name="levelTxt" style="strong" color="#fff6e3" x={224} y={412} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={446} />
@@ -47,7 +46,7 @@ export const FightSucc = (
 /** A victory of any other mode. */
 export const FightSuccCommon = (
   <Dialog width={720} height={900}>
-    <Band name="fightSuccTopIns" height={840} />
+    <ResultBand name="fightSuccTopIns" height={840} />
     <Box name="damageBox" width={720} height={64} y={404}>
       <Label name="lastHurtTxt" style="strong" color="#fff6e3" centerX={0} />
       <Label name="allHurtTxt" style="strong" color="#fff6e3" centerX={0} y={34} />

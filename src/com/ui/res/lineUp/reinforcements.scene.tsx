@@ -5,6 +5,7 @@ import {
   embedded,
   grids,
   HelpButton,
+  HeroHead,
   Image,
   Label,
   ListArea,
@@ -18,8 +19,6 @@ import {
 import { Field } from './LineUpPanel.scene.tsx';
 
 const HeroCard = embedded('com/modules/hero/view/HeroItemBig');
-const HeroHead = embedded('com/modules/hero/HeroHeadItem');
-
 /** The main line-up, and below it those who stand by. */
 export const YuanjunPanel = (
   <Page title="援 军">

@@ -1,6 +1,4 @@
-import { Box, embedded, Image, Label, ListArea, PaperPanel, Popup, RowGround, View } from '../kit.tsx';
-
-const HeroHead = embedded('com/modules/hero/HeroHeadItem');
+import { Box, HeroHead, Image, Label, ListArea, PaperPanel, Popup, RowGround, View } from '../kit.tsx';
 
 /** The heroes of a line-up as masters of their equipment, and what all of them gain by it. */
 export const MasterHaloDialog = (

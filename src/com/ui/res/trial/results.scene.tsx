@@ -1,12 +1,11 @@
-import { Box, Dialog, embedded, HBox, Image, Label, RichText, TextButton } from '../kit.tsx';
+import { Box, Dialog, HBox, Image, Label, ResultBand, RichText, TextButton } from '../kit.tsx';
 
-const Band = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
 const stars = [1, 2, 3] as const;
 
 /** A won pass: its stars, how it was won, and what it has brought. */
 export const TrialSuccessDialog = (
   <Dialog width={720} height={960}>
-    <Band name="fightSuccTopIns" height={900} />
+    <ResultBand name="fightSuccTopIns" height={900} />
     <HBox centerX={0} y={404} height={72} gap={16}>
       {stars.map((star) => (
         <Box width={72} height={72}>
