@@ -79,7 +79,7 @@ export const ArenaUIRoleItem = (
     <Image name="rankBg" width={56} height={56} x={52} y={178}>
       <Label name="rankTxt" style="strong" color="#4a2a1e" fontSize={20} centerX={0} centerY={0} />
     </Image>
-    <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} />
+    <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} mouseEnabled />
     <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={128} visible={false} />
     <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} mouseEnabled={false} visible={false}>
       <Image
