@@ -3,11 +3,11 @@ import { cfg_item } from '#core/config/allTables';
 import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { List } from '#engine/ui/List';
-import { GoodsItem } from '#modules/goods/GoodsItem';
 import { GoodsVO } from '#modules/goods/GoodsVO';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { measure } from './compare.ts';
 
 const limitMs = 16;

@@ -6,6 +6,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, wri
 import path from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
+import { writeRegistries } from './registries.ts';
 
 const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 const sceneFolder = path.join(root, 'src/com/ui/res');
@@ -129,14 +130,15 @@ function classOf(type: string, known: ReadonlySet<string>): [string, string] | n
   if (type.startsWith('com.ui.res.')) {
     return known.has(type) ? [className, `#res/${type.slice('com.ui.res.'.length).replaceAll('.', '/')}`] : null;
   }
-  if (type.startsWith('com/modules/')) {
-    return existsSync(path.join(root, 'src', `${type}.ts`))
-      ? [className, `#modules/${type.slice('com/modules/'.length)}`]
-      : null;
+  if (type.startsWith('com/')) {
+    return existsSync(path.join(root, 'src', `${type}.ts`)) ? [className, moduleOf(type)] : null;
   }
   const file = className.endsWith('ScrollBar') ? 'ScrollBar' : className;
   return existsSync(path.join(root, `src/engine/ui/${file}.ts`)) ? [className, `#engine/ui/${file}`] : null;
 }
+
+/** `com/widgets/GoodsItem` is `#widgets/GoodsItem`. */
+const moduleOf = (type: string) => type.replace('com/', '#');
 
 /** Puts every class that scenes name into the engine's registry. */
 function registryText(scenes: Scene[], embedded: Set<string>): string {
@@ -149,7 +151,7 @@ function registryText(scenes: Scene[], embedded: Set<string>): string {
     ...[...embedded].sort().map((type) => ({
       name: type,
       className: type.split('/').pop()!,
-      module: `#modules/${type.slice('com/modules/'.length)}`,
+      module: moduleOf(type),
     })),
   ];
   return [
@@ -166,6 +168,7 @@ function registryText(scenes: Scene[], embedded: Set<string>): string {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  writeRegistries();
   await buildScenes({ force: true }).catch((error: Error) => {
     console.error(error.message);
     process.exitCode = 1;

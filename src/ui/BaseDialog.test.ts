@@ -9,11 +9,11 @@ import { classes } from '#engine/scene/classes';
 import type { SceneDescription } from '#engine/scene/description';
 import { Box as PlainBox } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/DialogManager';
-import { TopInsAuto } from '#modules/common/TopInsAuto';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
+import { TopInsAuto } from '#widgets/TopInsAuto';
 import { Box, Page } from '../com/ui/res/kit.tsx';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
@@ -151,7 +151,7 @@ test('a tap beside a pop-up closes it, one on its panel does not', () => {
 
 test('a full screen reaches from the upper edge to the lower, on every phone', () => {
   useScenes();
-  classes.register('com/modules/common/TopInsAuto', TopInsAuto);
+  classes.register('com/widgets/TopInsAuto', TopInsAuto);
   const page = Page({ title: '背 包', children: Box({ name: 'actions', bottom: 24, height: 60 }) });
   scenes.install({ 'test/Page': page as SceneDescription });
   class BagDialog extends BaseDialog {

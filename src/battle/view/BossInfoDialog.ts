@@ -7,11 +7,11 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/skill/SkillDataCenter';
-import { type SkillCellLook, SkillItem } from '#modules/skill/SkillItem';
 import { BossInfoDialogUI } from '#res/fight/BossInfoDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import { type SkillCellLook, SkillItem } from '#widgets/SkillItem';
 
 const slideMs = 500;
 const revealMs = 600;

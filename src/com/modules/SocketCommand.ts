@@ -1,8 +1,9 @@
+import * as connectionMessages from '#core/net/connectionMessages';
 import { registerMessages } from '#core/net/messageRegistry';
-import * as messages from './messages.ts';
+import * as featureMessages from './messages.ts';
 
 /**
  * The commands of the game server, named after their messages: `SocketCommand.ARENA_LIST` announces an
  * `m_arena_list_toc`. A listener for another message doesn't compile.
  */
-export const SocketCommand = registerMessages(messages);
+export const SocketCommand = registerMessages({ ...connectionMessages, ...featureMessages });

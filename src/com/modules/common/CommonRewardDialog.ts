@@ -3,9 +3,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
 import type { ItemStack } from '#ui/DialogOpeners';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { ForeverPrivilegeEffect } from '#widgets/ForeverPrivilegeEffect';
 import { GoodsVO } from '../goods/GoodsVO.ts';
-import { CommonRewardList } from './CommonRewardList.ts';
-import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 export interface RewardParam {

@@ -1,6 +1,6 @@
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonRewardItem } from '../goods/CommonRewardItem.ts';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 
 /** Shows what may be won. */

@@ -7,9 +7,9 @@ import { GameUtil } from '#ui/GameUtil';
 import type { m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
+import { DailyMissionDialog } from './DailyMissionDialog.ts';
 import type { m_daily_mission_gift_toc, m_daily_mission_info_toc } from './dailyMissionMessages.ts';
-import { DailyMissionDialog } from './dialog/DailyMissionDialog.ts';
-import { MissionCompleteTipView } from './view/MissionCompleteTipView.ts';
+import { MissionCompleteTipView } from './MissionCompleteTipView.ts';
 
 /** The day's missions as the server tells them, the dialog of all missions, and the news of completed ones. */
 export class DailyMissionController extends BaseController {

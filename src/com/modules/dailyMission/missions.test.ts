@@ -24,8 +24,8 @@ import { VipMissionController } from '../vipMission/VipMissionController.ts';
 import { DailyMissionController } from './DailyMissionController.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 import { m_daily_mission_info_toc } from './dailyMissionMessages.ts';
+import { shareOf } from './VipMissionView.ts';
 import { ActiveBoxView } from './view/ActiveBoxView.ts';
-import { shareOf } from './view/VipMissionView.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE } = MissionConst;
 const [running, ready, taken] = [0, 1, 2];

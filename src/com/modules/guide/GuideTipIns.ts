@@ -14,10 +14,10 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
+import { letTap } from '#widgets/HandEff';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { GuideEnd, GuideMgr } from './GuideMgr.ts';
-import { letTap } from './HandEff.ts';
 import { isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
 import { sway } from './sway.ts';
 

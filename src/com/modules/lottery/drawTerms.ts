@@ -3,7 +3,7 @@ import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { CallType, GoodsPathButtonItemVo } from '../goods/GoodsPathButtonItem.ts';
+import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
 import { LotteryDataCenter, type Pity } from './LotteryDataCenter.ts';
 

@@ -16,7 +16,7 @@ import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';
 import { screenHooks } from '#ui/screenHooks';
 import { TipsUtil } from '#ui/TipsUtil';
-import { TopInsAuto } from '../common/TopInsAuto.ts';
+import { TopInsAuto } from '#widgets/TopInsAuto';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { ScriptDialogManager } from '../plot/ScriptDialogManager.ts';
 import { IdleWatch } from './IdleWatch.ts';

@@ -26,8 +26,8 @@ import { SpringShopDataCenter } from '../springShop/SpringShopDataCenter.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { TopsActDataCenter } from '../topsActivity/TopsActDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { MainIconQipaoTipView } from './MainIconQipaoTipView.ts';
 import { sdkIcons } from './sdkIcons.ts';
-import { MainIconQipaoTipView } from './view/MainIconQipaoTipView.ts';
 
 const day = 86_400;
 const hour = 3600;

@@ -13,9 +13,9 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { CommonController } from '../common/CommonController.ts';
 import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { MainIconOnlineRewardView } from './MainIconOnlineRewardView.ts';
 import { OnlineRewardController } from './OnlineRewardController.ts';
 import { m_online_reward_info_toc } from './onlineRewardMessages.ts';
-import { MainIconOnlineRewardView } from './view/MainIconOnlineRewardView.ts';
 
 const demo = useDemoWorld([items, bag, onlineRewards], [CommonController, GoodsController, OnlineRewardController]);
 

@@ -1,7 +1,7 @@
 import type { cfg_plot_dialogue } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { TalkDialog } from '../guide/dialog/TalkDialog.ts';
 import { isTold } from '../guide/stepContent.ts';
+import { TalkDialog } from '../guide/TalkDialog.ts';
 import type { PlotVo } from './PlotVo.ts';
 
 /** Plays one plot. However the dialog goes, the plot has ended with it. */

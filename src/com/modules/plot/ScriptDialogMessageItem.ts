@@ -1,7 +1,7 @@
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
+import { GuideDialogueItem } from '../guide/GuideDialogueItem.ts';
 import { sway } from '../guide/sway.ts';
-import { GuideDialogueItem } from '../guide/view/GuideDialogueItem.ts';
 
 const foldedHeight = 80;
 const unfoldMs = 300;

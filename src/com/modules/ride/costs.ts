@@ -1,7 +1,7 @@
 import { type GoodsCell, numberList } from '#core/config/cells';
 import type { p_item } from '#core/net/sharedRecords';
+import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
 import { GoodsManager } from '../bag/GoodsManager.ts';
-import type { CommonXiaoHaoItem } from '../common/CommonXiaoHaoItem.ts';
 
 /** The tables of the mounts write a cost as `1008|5` or `{1008,5}`; "0" and an empty cell cost nothing. */
 export function costOf(cell = ''): GoodsCell | undefined {

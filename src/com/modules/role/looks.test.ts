@@ -6,6 +6,7 @@ import { items } from '#demo/world/items';
 import { neighbours } from '#demo/world/others';
 import { profile } from '#demo/world/profile';
 import { useDemoWorld } from '#test/demoGame';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { HeroController } from '../hero/HeroController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { TitleController } from '../title/TitleController.ts';
@@ -15,7 +16,6 @@ import { RoleTitleItem } from '../title/view/RoleTitleItem.ts';
 import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
-import { RoleHeadItem } from './RoleHeadItem.ts';
 import { m_profile_change_tos } from './roleMessages.ts';
 
 const demo = useDemoWorld(

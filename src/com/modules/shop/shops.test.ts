@@ -16,11 +16,11 @@ import { RankController } from '../rank/RankController.ts';
 import { RoleController } from '../role/RoleController.ts';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
+import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopController } from './ShopController.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
 import { m_shop_buy_toc, m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
-import { OtherShopItem } from './view/OtherShopItem.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 const demo = useDemoWorld(

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { TipsUtil } from '#ui/TipsUtil';
-import { reviewed } from '../fight/view/resultButtons.ts';
+import { reviewed } from '../fight/resultButtons.ts';
 
 /** A result was closed: the player goes back to the tower, unless he looks at the fight once more. */
 export function backToTrial(closeType?: string): void {

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { MissionCompleteTipView } from '../dailyMission/view/MissionCompleteTipView.ts';
+import { MissionCompleteTipView } from '../dailyMission/MissionCompleteTipView.ts';
 import type { m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { VipMissionDialog } from './dialog/VipMissionDialog.ts';

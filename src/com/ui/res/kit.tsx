@@ -99,7 +99,7 @@ const buttonSizes = {
 
 type ButtonAttributes = Attributes<ButtonControl>;
 
-const PressEffect = embedded('com/modules/common/ButtonScaleEffect');
+const PressEffect = embedded('com/widgets/ButtonScaleEffect');
 
 /** Any button: a picture, perhaps with a label. It gives way under the finger, unless it is `firm` as tabs are. */
 export const Button = ({ firm = false, children, ...attributes }: ButtonAttributes & { firm?: boolean }) =>
@@ -233,28 +233,28 @@ export const PictureTabs = () => (
 );
 
 /** What stands in the place of an empty list. */
-export const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
+export const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270 });
 
 /** The cell of an item, for code to fill. */
-export const GoodsCell = embedded('com/modules/goods/GoodsItem', { width: 96, height: 96 });
+export const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
 
 /** The head of what is celebrated: a light, a title and the veil below. */
-export const TopInsTips = embedded('com/modules/common/TopInsTips', { width: 720 });
+export const TopInsTips = embedded('com/widgets/TopInsTips', { width: 720 });
 
 /** A price, beside what the player has of it. */
-export const Cost = embedded('com/modules/common/CommonXiaoHaoItem', { width: 210, height: 44 });
+export const Cost = embedded('com/widgets/CommonXiaoHaoItem', { width: 210, height: 44 });
 
 /** The head of a hero, for code to fill. */
-export const HeroHead = embedded('com/modules/hero/HeroHeadItem', { width: 96, height: 96 });
+export const HeroHead = embedded('com/widgets/HeroHeadItem', { width: 96, height: 96 });
 
 /** The head of a player, for code to fill. */
-export const RoleHead = embedded('com/modules/role/RoleHeadItem', { width: 96, height: 96 });
+export const RoleHead = embedded('com/widgets/RoleHeadItem', { width: 96, height: 96 });
 
 /** The band of a fight's result, with its title. */
 export const ResultBand = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
 
 /** Buttons and a field by which players say how many. */
-export const CountPicker = embedded('com/modules/common/CountPicker', { width: 474, height: 50 });
+export const CountPicker = embedded('com/widgets/CountPicker', { width: 474, height: 50 });
 
 /** A field to write into; `lines` for more than one line of text. Its place is the box's, the rest the input's. */
 export const Field = ({
@@ -307,7 +307,7 @@ export const ProgressBar = ({
 type DialogAttributes = Parameters<typeof Dialog>[0];
 
 /** Bar with title and back button at the top of full screens. */
-export const TopInsAuto = embedded<{ title?: string }>('com/modules/common/TopInsAuto', { width: 720, height: 88 });
+export const TopInsAuto = embedded<{ title?: string }>('com/widgets/TopInsAuto', { width: 720, height: 88 });
 
 /**
  * A full-screen dialog on its ground, with title bar and back button. It is as high as the screen, 1280 at least: the

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { DailyMissionItem, type MissionText } from '../../dailyMission/view/DailyMissionItem.ts';
+import { DailyMissionItem, type MissionText } from '../../dailyMission/DailyMissionItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { AchievementDataCenter } from '../AchievementDataCenter.ts';
 

@@ -1,5 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
-import { FightFailDialog } from '../../fight/dialog/FightFailDialog.ts';
+import { FightFailDialog } from '../../fight/FightFailDialog.ts';
 import { backToArena } from '../backToArena.ts';
 
 /** A lost challenge, with ways to become stronger. */

@@ -3,10 +3,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { ArenaRankPreviewDialogUI } from '#res/arena/ArenaRankPreviewDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
-import { OtherRankRewardItem } from '../../rank/view/OtherRankRewardItem.ts';
+import { OtherRankRewardItem } from '../../rank/OtherRankRewardItem.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const goodsScale = 0.7;

@@ -1,9 +1,9 @@
 import { ArenaAwardItemUI } from '#res/arena/ArenaAwardItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { ArenaRewardVo } from '../ArenaRewardVo.ts';
 

@@ -1,6 +1,6 @@
 import { ArenaBtnItemUI } from '#res/arena/ArenaBtnItemUI';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '../../common/TabRedPoint.ts';
+import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** One of the buttons at the head of the arena. */
 export class ArenaBtnItem extends ArenaBtnItemUI {

@@ -4,9 +4,9 @@ import { StringUtil } from '#core/util/StringUtil';
 import { ArenaLogItemUI } from '#res/arena/ArenaLogItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
 import type { p_arena_pvp_log } from '../arenaMessages.ts';
 
 /** How a fight went, as logs tell it: the player's own challenges, then those of others. */

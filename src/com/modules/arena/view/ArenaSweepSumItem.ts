@@ -1,4 +1,4 @@
-import { SweepSumItem } from '../../common/SweepSumItem.ts';
+import { SweepSumItem } from '#widgets/SweepSumItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 
 /** Below the challenges of a sweep: what they have brought together. */

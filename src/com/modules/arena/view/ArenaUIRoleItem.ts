@@ -9,7 +9,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { p_arena_role } from '../arenaMessages.ts';

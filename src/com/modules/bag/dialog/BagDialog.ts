@@ -8,7 +8,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { BagUI } from '#res/bag/BagUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { BagDataCenter } from '../BagDataCenter.ts';

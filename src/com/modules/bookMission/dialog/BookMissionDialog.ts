@@ -6,7 +6,7 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { MissionStatus } from '../../mission/missions.ts';
 import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';

@@ -8,7 +8,7 @@ import { ChatPanelUI } from '#res/chat/ChatPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';

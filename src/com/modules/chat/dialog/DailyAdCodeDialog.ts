@@ -8,7 +8,7 @@ import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import {

@@ -7,12 +7,12 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { MainIconQipaoTipView } from '../../menu/view/MainIconQipaoTipView.ts';
+import { MainIconQipaoTipView } from '../../menu/MainIconQipaoTipView.ts';
 import { allMissions, isReady } from '../../mission/missions.ts';
 import { BoxState, type ScoredMissions } from '../../mission/ScoredMissions.ts';
 import { DailyMissionDataCenter } from '../DailyMissionDataCenter.ts';
+import { DailyMissionItem } from '../DailyMissionItem.ts';
 import { ActiveBoxView, type ScoreBox } from './ActiveBoxView.ts';
-import { DailyMissionItem } from './DailyMissionItem.ts';
 
 /** The bubble over the box that is praised, and the one whose opening ends the praise. */
 const bubble = { left: 70, top: -142, lastBox: 2 };

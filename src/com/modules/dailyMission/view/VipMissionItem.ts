@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/DispatchManager';
 import { VipMissionDataCenter } from '../../vipMission/VipMissionDataCenter.ts';
-import { DailyMissionItem, type MissionText } from './DailyMissionItem.ts';
+import { DailyMissionItem, type MissionText } from '../DailyMissionItem.ts';
 
 /** A mission for VIPs. */
 export class VipMissionItem extends DailyMissionItem {

@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipBatchRecycDialogUI } from '#res/equip/EquipBatchRecycDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import type { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '#widgets/GoodsItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';

@@ -9,8 +9,8 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
-import { GoodsListNameItem } from '../../goods/GoodsListNameItem.ts';
+import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 

@@ -2,7 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipDialogUI } from '#res/equip/EquipDialogUI';
 import { UITab } from '#ui/UITab';
-import { TabPageHItem } from '../../common/TabPageHItem.ts';
+import { TabPageHItem } from '#widgets/TabPageHItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipListView } from '../view/EquipListView.ts';
 

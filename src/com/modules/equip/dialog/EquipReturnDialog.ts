@@ -5,7 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EquipReturnDialogUI } from '#res/equip/EquipReturnDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
-import type { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '#widgets/GoodsItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';

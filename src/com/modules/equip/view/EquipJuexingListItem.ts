@@ -7,8 +7,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { type AwakeningCondition, awaken, awakeningConditions, canAwaken } from '../../goods/awakening.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
 import type { OwnedEquip } from './EquipListItem.ts';
-import { nameAndRefine, nameOfHero, showPiece } from './equipRows.ts';
 
 /** A piece with what the smithy has still to do before it awakens. */
 export class EquipJuexingListItem extends EquipJuexingListItemUI {

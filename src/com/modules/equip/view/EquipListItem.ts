@@ -6,7 +6,7 @@ import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { nameAndRefine, nameOfHero, showPiece } from './equipRows.ts';
+import { nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** A piece of equipment and who wears it: 0 for one in the bag. */
 export interface OwnedEquip {

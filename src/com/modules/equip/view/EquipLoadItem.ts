@@ -5,11 +5,11 @@ import type { Sprite } from '#engine/display/Sprite';
 import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { StarListItem } from '#widgets/StarListItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { StarListItem } from '../../goods/StarListItem.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
-import { nameOfHero, showPiece } from './equipRows.ts';
+import { nameOfHero, showPiece } from '../equipRows.ts';
 
 /** Something that may be worn in a place. */
 export interface WearChoice {

@@ -5,10 +5,10 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroStarBigItem } from '../../hero/HeroStarBigItem.ts';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import type { EquipRideItemVo } from '../EquipRideItemVo.ts';
-import { nameOfHero } from './equipRows.ts';
+import { nameOfHero } from '../equipRows.ts';
 import { showRide } from './rideCard.ts';
 
 const startLevel = 1;

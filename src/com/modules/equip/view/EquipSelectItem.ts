@@ -6,7 +6,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { showPiece } from './equipRows.ts';
+import { showPiece } from '../equipRows.ts';
 
 /** How a list of pieces lets them be ticked. */
 export interface SelectLook {

@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { SmithyItemUI } from '#res/smithy/SmithyItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '../../common/TabRedPoint.ts';
+import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** One thing that the smithy does; opens its screen once the player has got that far. */
 export class SmithyItem extends SmithyItemUI {

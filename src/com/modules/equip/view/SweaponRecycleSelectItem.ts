@@ -3,7 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipHeroSelectItemUI } from '#res/equip/EquipHeroSelectItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { StarListItem } from '../../goods/StarListItem.ts';
+import { StarListItem } from '#widgets/StarListItem';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 
 /** The stars that a weapon can get, those lit that it has. */

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FailedShopTipsUI } from '#res/failedShop/FailedShopTipsUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FamilyLogDialogUI } from '#res/family/FamilyLogDialogUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyLogItem } from '../view/FamilyLogItem.ts';
 

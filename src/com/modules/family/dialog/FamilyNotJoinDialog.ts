@@ -3,7 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyNotJoinPanelUI } from '#res/family/FamilyNotJoinPanelUI';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { FamilyCreateView } from '../view/FamilyCreateView.ts';
 import type { FamilyListParam } from '../view/FamilyListItem.ts';

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { RankTabsDialog } from '../../rank/dialog/RankTabsDialog.ts';
+import { RankTabsDialog } from '../../rank/RankTabsDialog.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyRankView } from '../view/FamilyRankView.ts';
 

@@ -3,7 +3,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { FamilyRewardTipsDialogUI } from '#res/family/FamilyRewardTipsDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { CommonRewardList } from '#widgets/CommonRewardList';
 import type { m_family_task_do_toc } from '../../familyTask/familyTaskMessages.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankContentView } from '../../rank/RankContentView.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { RankVO } from '../../rank/RankVO.ts';
-import { RankContentView } from '../../rank/view/RankContentView.ts';
 import { FamilyRankItem } from './FamilyRankItem.ts';
 
 /** The ranking of the legions, whose rows also tell who may join. */

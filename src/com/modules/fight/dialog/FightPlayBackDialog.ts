@@ -7,9 +7,9 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import type { m_fight_start_toc, p_fight_replay_role } from '../fightMessages.ts';
 

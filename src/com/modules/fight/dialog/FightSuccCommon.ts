@@ -3,13 +3,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
-import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { CommonRewardList } from '#widgets/CommonRewardList';
 import { m_team_boss_fight_result_toc } from '../../crossTeam/crossTeamMessages.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { m_world_boss_fight_result_toc } from '../../randomBoss/randomBossMessages.ts';
+import { addResultButtons, leaveFight, reviewed, wasPlayed } from '../resultButtons.ts';
 import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
-import { addResultButtons, leaveFight, reviewed, wasPlayed } from '../view/resultButtons.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_TRAINING, MATCH_TYPE_FIGHT_SHOW } =
   GameConst;

@@ -8,13 +8,13 @@ import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
-import { addResultButtons, canReview, reviewed } from '../view/resultButtons.ts';
+import { addResultButtons, canReview, reviewed } from '../resultButtons.ts';
 
 const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
 const allMissionsDone = 2;

@@ -5,7 +5,7 @@ import type { Box } from '#engine/ui/Box';
 import { FightBuffItemUI } from '#res/fight/FightBuffItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import type { p_fight_actor } from '../fightMessages.ts';
 import { BuffIconItem } from './BuffIconItem.ts';
 

@@ -7,7 +7,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';

@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type GoodsCellLook, GoodsItem } from '../../goods/GoodsItem.ts';
+import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 

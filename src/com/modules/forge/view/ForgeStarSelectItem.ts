@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import { EquipSelectItemUI } from '#res/equip/EquipSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { showPiece } from '../../equip/view/equipRows.ts';
+import { showPiece } from '../../equip/equipRows.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 
 /** What the rows tick together. */

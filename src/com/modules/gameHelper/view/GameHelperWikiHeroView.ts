@@ -4,8 +4,8 @@ import { GameHelperWikiHeroViewUI } from '#res/gameHelper/GameHelperWikiHeroView
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 
 const everyNation = 0;

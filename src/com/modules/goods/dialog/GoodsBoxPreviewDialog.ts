@@ -4,8 +4,8 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { CommonRewardItem } from '../CommonRewardItem.ts';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 

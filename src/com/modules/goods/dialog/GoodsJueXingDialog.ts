@@ -5,10 +5,10 @@ import type { Label } from '#engine/ui/Label';
 import { GoodsJueXingDialogUI } from '#res/bag/GoodsJueXingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
+import type { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { warnsOfLevel } from '../awakening.ts';
-import type { GoodsItem } from '../GoodsItem.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 
 /** Turns a piece of equipment into its awakened form, which keeps what the smithy has made of it. */

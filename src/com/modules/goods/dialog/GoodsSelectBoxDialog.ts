@@ -10,7 +10,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';

@@ -1,5 +1,5 @@
+import { GoodsItem } from '#widgets/GoodsItem';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
-import { GoodsItem } from '../GoodsItem.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
 
 /** A piece of a suit with its name; it glows when the hero of the tip wears it. */

@@ -4,8 +4,8 @@ import { GoodsTipRideStarUI } from '#res/bag/GoodsTipRideStarUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { HeroStarBigItem } from '../../hero/HeroStarBigItem.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 
 /** The stars of a mount, and how much the player has of what the next one costs. */

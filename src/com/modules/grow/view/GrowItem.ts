@@ -5,9 +5,9 @@ import { MainCityLock } from '#ui/MainCityLock';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonRewardItem } from '../../goods/CommonRewardItem.ts';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { GrowDataCenter } from '../GrowDataCenter.ts';
 import type { GrowItemDataVO } from '../GrowItemDataVO.ts';
 

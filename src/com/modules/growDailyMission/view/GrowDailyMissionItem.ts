@@ -7,9 +7,9 @@ import { GrowDailyMissionItemUI } from '#res/growDailyMission/GrowDailyMissionIt
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';

@@ -7,7 +7,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 

@@ -4,11 +4,11 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
 
 /** Where idle rewards come from. */
 export const IncomeSource = { Box: 1, QuickFight: 2 } as const;

@@ -3,8 +3,8 @@ import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GuaJiDropOutItemUI } from '#res/guaJi/GuaJiDropOutItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 
 /** Everybody earns these everywhere. */
 const usual: readonly number[] = [

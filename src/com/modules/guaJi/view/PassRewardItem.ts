@@ -6,9 +6,9 @@ import { PassRewardItemUI } from '#res/guaJi/PassRewardItemUI';
 import { UIButton } from '#ui/UIButton';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { PassReward } from '../CampaignProgress.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 

@@ -2,9 +2,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { RecommendLineUpItemUI } from '#res/guaJi/RecommendLineUpItemUI';
 import { UIList } from '#ui/UIList';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { p_recommend_lineup_info } from '../../lineUp/lineUpMessages.ts';
-import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
 
 /** Somebody who has won the pass, and his heroes. */
 export class RecommendLineUpItem extends RecommendLineUpItemUI {

@@ -6,7 +6,7 @@ import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideEnd, GuideMgr, stepsOf } from '../GuideMgr.ts';
 import { isSpoken, isTold } from '../stepContent.ts';
-import { TalkDialog } from './TalkDialog.ts';
+import { TalkDialog } from '../TalkDialog.ts';
 
 const storyFightReached = 13;
 

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroDialogUI } from '#res/hero/HeroDialogUI';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroAllListView } from '../view/HeroAllListView.ts';
 import { HeroDebrisView } from '../view/HeroDebrisView.ts';

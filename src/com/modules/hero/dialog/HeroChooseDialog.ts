@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HeroChooseDialogUI } from '#res/hero/HeroChooseDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '../../common/nationTabs.ts';
+import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';

@@ -5,15 +5,15 @@ import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '../../common/nationTabs.ts';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
+import { nationTabs } from '#widgets/nationTabs';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { SettingDataCenter } from '../../setting/SettingDataCenter.ts';
 import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
-import { HeroDebrisExpendItem } from '../view/HeroDebrisExpendItem.ts';
-import { HeroDebrisItemView } from '../view/HeroDebrisItemView.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
 
 /** What a star costs. */

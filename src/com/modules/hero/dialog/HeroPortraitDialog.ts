@@ -10,8 +10,8 @@ import type { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroStarBigItem } from '../HeroStarBigItem.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
 

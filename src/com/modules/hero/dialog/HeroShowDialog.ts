@@ -13,12 +13,12 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { FightAttrVO } from '../FightAttrVO.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroStarBigItem } from '../HeroStarBigItem.ts';
 import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
 import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
 

@@ -3,13 +3,13 @@ import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { HeroStageUpdateDialogUI } from '#res/heroInfo/HeroStageUpdateDialogUI';
 import { UIList } from '#ui/UIList';
+import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import type { FightAttrVO } from '../FightAttrVO.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import type { m_hero_upgrade_toc } from '../heroMessages.ts';
 import { talentsOf } from '../heroTalents.ts';
 import { HeroStageAttrItem } from '../view/HeroStageAttrItem.ts';
-import { HeroStageItem, stagesShown } from '../view/HeroStageItem.ts';
 import { HeroStageUpdateItem } from '../view/HeroStageUpdateItem.ts';
 
 const title = 'reward_title_134.png';

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroFightSoulEquipSlotListViewUI } from '#res/heroInfo/HeroFightSoulEquipSlotListViewUI';
 import { UIList } from '#ui/UIList';
+import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroFightSoulEquipItem } from './HeroFightSoulEquipItem.ts';
 
 /** Items come in bursts. */
 const refreshDelay = 500;

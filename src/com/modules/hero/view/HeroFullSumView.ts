@@ -1,4 +1,4 @@
-import type { SkillCellLook } from '../../skill/SkillItem.ts';
+import type { SkillCellLook } from '#widgets/SkillItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroSumView } from './HeroSumView.ts';
 

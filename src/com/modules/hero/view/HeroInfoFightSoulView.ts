@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
 import { UIList } from '#ui/UIList';
+import { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
-import { HeroSoulSkillItem } from '../../heroSoul/HeroSoulSkillItem.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 

@@ -6,11 +6,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import { UIList } from '#ui/UIList';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
-import { HeroLevelUpdateItem, stepsOf } from './HeroLevelUpdateItem.ts';
 
 const { COST_SILVER, COST_HERO_EXP } = ItemConst;
 const { LEVEL_UPDATE, TAB_STAGE, TAB_STAR } = HeroDataCenter;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroPickerUI } from '#res/hero/HeroPickerUI';
-import { nationTabs } from '../../common/nationTabs.ts';
+import { nationTabs } from '#widgets/nationTabs';
 import { isOfNation } from '../HeroRoster.ts';
 import { HeroCarousel } from './HeroCarousel.ts';
 

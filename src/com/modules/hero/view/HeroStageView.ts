@@ -7,12 +7,12 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { talentsOf } from '../heroTalents.ts';
-import { HeroLevelUpdateItem, stepsOf } from './HeroLevelUpdateItem.ts';
-import { HeroStageItem, stagesShown } from './HeroStageItem.ts';
 
 type StageRow = ConfigManager.cfg_hero_stage;
 

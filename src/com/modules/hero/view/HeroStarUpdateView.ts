@@ -11,14 +11,14 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
-import { HeroStarBigItem } from '../HeroStarBigItem.ts';
-import { type ChipCost, HeroDebrisExpendItem } from './HeroDebrisExpendItem.ts';
-import { HeroLevelUpdateItem, stepsOf } from './HeroLevelUpdateItem.ts';
 import { SkillItemOnHeroStarLvUp } from './SkillItemOnHeroStarLvUp.ts';
 
 const { STAR_UPDATE, TAB_UPDATE_AWAKE } = HeroDataCenter;

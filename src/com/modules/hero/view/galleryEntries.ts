@@ -3,8 +3,8 @@ import { p_hero } from '#core/net/sharedRecords';
 import type { LayoutManager } from '#ui/DefaultLayoutManager';
 import type { XListView } from '#ui/XListView';
 import { type XItemView, XViewHelper } from '#ui/XViewHelper';
+import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroActListItem } from './HeroActListItem.ts';
-import { HeroItemBig } from './HeroItemBig.ts';
 import { HeroListDivisionView } from './HeroListDivisionView.ts';
 
 /** Stands for the row between the player's heroes and the others. */

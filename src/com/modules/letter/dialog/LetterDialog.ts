@@ -5,7 +5,7 @@ import { LetterPanelUI } from '#res/letter/LetterPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { hasGoodsToTake, LetterDataCenter, type LetterParam } from '../LetterDataCenter.ts';
 import type { p_letter_simp } from '../letterMessages.ts';

@@ -1,5 +1,5 @@
 import { ColorUtil } from '#core/util/ColorUtil';
-import { CommonRewardItem, type RewardLook } from '../../goods/CommonRewardItem.ts';
+import { CommonRewardItem, type RewardLook } from '#widgets/CommonRewardItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 
 /** Something that came with a letter, named on its paper. */

@@ -6,7 +6,7 @@ import { EventType } from '#engine/core/EventType';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
-import { nationTabs } from '../../common/nationTabs.ts';
+import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Button } from '#engine/ui/Button';
 import { LineUpTuiJianPanelUI } from '#res/lineUp/LineUpTuiJianPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { nationTabs } from '../../common/nationTabs.ts';
+import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
 import { type Formation, formationOn } from '../view/Formation.ts';

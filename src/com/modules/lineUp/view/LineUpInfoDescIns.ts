@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LineUpInfoDescInsUI } from '#res/lineUp/LineUpInfoDescInsUI';
 import { UIList } from '#ui/UIList';
-import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { rolesIn, typesIn } from '../recommendation.ts';
 
 const edge = 24;

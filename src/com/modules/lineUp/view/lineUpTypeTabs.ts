@@ -6,7 +6,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 

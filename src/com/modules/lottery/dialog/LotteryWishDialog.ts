@@ -10,7 +10,7 @@ import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '../../common/nationTabs.ts';
+import { nationTabs } from '#widgets/nationTabs';
 import { getUnLockHeroTime } from '../heroCalendar.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { isHeldBack, LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts';

@@ -6,7 +6,7 @@ import { Tween } from '#engine/core/Tween';
 import { LotteryGainItemUI } from '#res/lottery/LotteryGainItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { LotteryGainVO } from '../LotteryGainVO.ts';
 import { LotteryGainHeroItem } from './LotteryGainHeroItem.ts';

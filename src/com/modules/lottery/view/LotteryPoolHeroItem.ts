@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroItemBig } from '../../hero/view/HeroItemBig.ts';
+import { HeroItemBig } from '#widgets/HeroItemBig';
 
 /** The card of a hero who can be drawn, whether or not the player has him already. */
 export class LotteryPoolHeroItem extends HeroItemBig {

@@ -5,7 +5,7 @@ import { LotteryTabBarItemUI } from '#res/lottery/LotteryTabBarItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { GameUtil } from '#ui/GameUtil';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '../../common/TabRedPoint.ts';
+import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** The banner of a way of recruiting. The one in the middle glows. */
 export class LotteryTabBarItem extends LotteryTabBarItemUI {

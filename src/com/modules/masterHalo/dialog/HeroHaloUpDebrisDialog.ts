@@ -4,11 +4,11 @@ import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { PayingChips } from '../../hero/HeroDebrisDataCenter.ts';
-import { HeroDebrisExpendItem } from '../../hero/view/HeroDebrisExpendItem.ts';
-import { HeroDebrisItemView } from '../../hero/view/HeroDebrisItemView.ts';
 import { anyHeroChip, type ChipNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 /** Lets the player choose which hero chips to spend on a halo. Nothing is spent before its level is asked for. */

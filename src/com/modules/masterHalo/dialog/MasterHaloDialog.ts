@@ -4,7 +4,7 @@ import { MasterHaloDialogUI } from '#res/masterHalo/MasterHaloDialogUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';

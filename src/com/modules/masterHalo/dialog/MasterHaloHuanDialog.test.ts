@@ -7,12 +7,12 @@ import { heroes } from '#demo/world/heroes';
 import { bagOf, items } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import { BagController } from '../../bag/BagController.ts';
 import { m_bag_goods_list_toc } from '../../bag/bagMessages.ts';
 import { GoodsChangeManager } from '../../bag/GoodsChangeManager.ts';
 import { HeroController } from '../../hero/HeroController.ts';
-import { HeroDebrisExpendItem } from '../../hero/view/HeroDebrisExpendItem.ts';
-import { HeroDebrisItemView } from '../../hero/view/HeroDebrisItemView.ts';
 import { MasterHaloController } from '../MasterHaloController.ts';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 

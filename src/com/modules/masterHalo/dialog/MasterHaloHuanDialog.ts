@@ -2,7 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';
 import { MasterHaloUpgrade } from '../view/MasterHaloUpgrade.ts';

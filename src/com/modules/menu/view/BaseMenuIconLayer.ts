@@ -5,9 +5,9 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
 import type { BaseView } from '#ui/BaseView';
 import { MainIconConfig } from '../MainIconConfig.ts';
+import { MenuActivityIconView } from '../MenuActivityIconView.ts';
 import { MenuDataCenter } from '../MenuDataCenter.ts';
 import { IconLayerTag } from './iconLayers.ts';
-import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
 export type IconRow = ConfigManager.cfg_activity_icon;
 

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { RoleHeadItem } from '../../role/RoleHeadItem.ts';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { p_hint_show } from '../menuMessages.ts';
 
 const { ARENA_TYPE, RANDOM_PVP } = PanelEventConstants;

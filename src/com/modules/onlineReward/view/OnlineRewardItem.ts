@@ -3,7 +3,7 @@ import { Handler } from '#engine/core/Handler';
 import { OnlineRewardItemUI } from '#res/onlineReward/OnlineRewardItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { showClaimable } from '../../goods/claimableLight.ts';
+import { showClaimable } from '#widgets/claimableLight';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { MissionStatus } from '../../mission/missions.ts';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
 import { UIList } from '#ui/UIList';
+import { OtherShopItem } from '../../shop/OtherShopItem.ts';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
-import { OtherShopItem } from '../../shop/view/OtherShopItem.ts';
 import type { PaymentParam } from '../dialog/PaymentDialog.ts';
 
 const { GOODS_SHOP } = ShopVO;

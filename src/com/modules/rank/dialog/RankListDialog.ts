@@ -1,9 +1,9 @@
 import { UITab } from '#ui/UITab';
+import { RankContentView } from '../RankContentView.ts';
+import { RankTabsDialog } from '../RankTabsDialog.ts';
 import { RankVO } from '../RankVO.ts';
 import { OtherRankRewardView } from '../view/OtherRankRewardView.ts';
-import { RankContentView } from '../view/RankContentView.ts';
 import { RankTeamView } from '../view/RankTeamView.ts';
-import { RankTabsDialog } from './RankTabsDialog.ts';
 
 const { RANK_KEY_CROSS_TEAM, RANK_KEY_CLIMB_TOWER, RANK_KEY_CLIMB_TOWER_HISTORY } = RankVO;
 

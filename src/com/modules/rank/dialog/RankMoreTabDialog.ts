@@ -1,6 +1,6 @@
 import { UITab } from '#ui/UITab';
-import { RankContentView } from '../view/RankContentView.ts';
-import { RankTabsDialog } from './RankTabsDialog.ts';
+import { RankContentView } from '../RankContentView.ts';
+import { RankTabsDialog } from '../RankTabsDialog.ts';
 
 /** Several ranking lists side by side. */
 export class RankMoreTabDialog extends RankTabsDialog {

@@ -1,7 +1,7 @@
 import { UITab } from '#ui/UITab';
+import { RankTabsDialog } from '../RankTabsDialog.ts';
 import { RankVO } from '../RankVO.ts';
 import { WorldBossRankRewardView } from '../view/WorldBossRankRewardView.ts';
-import { RankTabsDialog } from './RankTabsDialog.ts';
 
 /** Who has hurt the world boss most, and what that brings: players and legions. */
 export class WorldBossRankDialog extends RankTabsDialog {

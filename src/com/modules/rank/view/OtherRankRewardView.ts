@@ -4,9 +4,9 @@ import { OtherRankRewardViewUI } from '#res/rank/OtherRankRewardViewUI';
 import { UIList } from '#ui/UIList';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { TrialDataCenter } from '../../trial/TrialDataCenter.ts';
+import { OtherRankRewardItem } from '../OtherRankRewardItem.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankVO } from '../RankVO.ts';
-import { OtherRankRewardItem } from './OtherRankRewardItem.ts';
 import { RankRewardItem } from './RankRewardItem.ts';
 
 /** What the week in the trial tower brings: to all places, and to the player's. */

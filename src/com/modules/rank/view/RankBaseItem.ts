@@ -4,7 +4,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { RankBaseItemUI } from '#res/rank/RankBaseItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankVO } from '../RankVO.ts';

@@ -4,16 +4,16 @@ import { RankSingleListItemUI } from '#res/rank/RankSingleListItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { figuresOf } from '../figures.ts';
+import { showPlace } from '../places.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankVO } from '../RankVO.ts';
-import { showPlace } from './places.ts';
 
 /** Lists of players that name their legions. */
 const withLegion: readonly number[] = [

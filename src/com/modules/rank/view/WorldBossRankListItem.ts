@@ -1,6 +1,6 @@
 import { StringUtil } from '#core/util/StringUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { DataCenter } from '../../login/DataCenter.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankListItem } from './RankListItem.ts';

@@ -1,8 +1,8 @@
 import { StringUtil } from '#core/util/StringUtil';
+import { RankContentView } from '../RankContentView.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankItemVO } from '../RankItemVO.ts';
 import { RankVO } from '../RankVO.ts';
-import { RankContentView } from './RankContentView.ts';
 import { WorldBossRankListItem } from './WorldBossRankListItem.ts';
 
 /** So many places show in any case, with what they bring. */

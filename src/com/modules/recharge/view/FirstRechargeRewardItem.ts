@@ -1,8 +1,8 @@
 import { FirstRechargeRewardItemUI } from '#res/recharge/FirstRechargeRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 
 /** The gifts of one day. */
 export interface FirstPayDay {

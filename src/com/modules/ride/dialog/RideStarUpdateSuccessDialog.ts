@@ -5,8 +5,8 @@ import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
 import { RideStarSuccessDialogUI } from '#res/ride/RideStarSuccessDialogUI';
 import { UIList } from '#ui/UIList';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { HeroStarBigItem } from '../../hero/HeroStarBigItem.ts';
 import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
 import { attributesOf } from '../view/steps.ts';
 

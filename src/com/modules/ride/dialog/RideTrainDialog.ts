@@ -7,7 +7,7 @@ import { Handler } from '#engine/core/Handler';
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CallType, GoodsPathButtonItemVo } from '../../goods/GoodsPathButtonItem.ts';
+import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
 import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
 import { UIList } from '#ui/UIList';
-import { HeroStarBigItem } from '../../hero/HeroStarBigItem.ts';
-import type { HeroLevelUpdateItem } from '../../hero/view/HeroLevelUpdateItem.ts';
+import type { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { showCost } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { attributesOf, Growth, listOfAttributes, showStep } from './steps.ts';

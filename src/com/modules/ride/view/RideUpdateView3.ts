@@ -5,7 +5,7 @@ import { EventType } from '#engine/core/EventType';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
-import type { HeroLevelUpdateItem } from '../../hero/view/HeroLevelUpdateItem.ts';
+import type { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { attributesOf, Growth, listOfAttributes, showStep } from './steps.ts';
 

@@ -7,9 +7,9 @@ import type { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { TabPage } from '#ui/UITabData';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../../hero/FightAttrVO.ts';
-import { HeroLevelUpdateItem, stepsOf } from '../../hero/view/HeroLevelUpdateItem.ts';
 
 /** A page of the mounts' training. It shows the mount that `RideDataCenter` has in training. */
 export interface RidePage extends TabPage {

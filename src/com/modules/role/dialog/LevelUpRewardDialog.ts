@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { LevelUpRewardDialogUI } from '#res/role/LevelUpRewardDialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonRewardList } from '../../common/CommonRewardList.ts';
+import { CommonRewardList } from '#widgets/CommonRewardList';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';

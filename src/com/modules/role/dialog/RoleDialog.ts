@@ -10,7 +10,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';

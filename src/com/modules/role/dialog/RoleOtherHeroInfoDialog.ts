@@ -5,10 +5,10 @@ import { RoleOtherHeroInfoDialogUI } from '#res/roleOtherInfo/RoleOtherHeroInfoD
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
+import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { HeroFightSoulEquipItem } from '../../hero/view/HeroFightSoulEquipItem.ts';
-import { HeroStageItem, stagesShown } from '../../hero/view/HeroStageItem.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
 import { OtherHeroEquipGoodsItem } from '../view/OtherHeroEquipGoodsItem.ts';

@@ -8,14 +8,14 @@ import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI'
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import type { HeroCardLook } from '#widgets/HeroItem';
+import { MasterWeaponSkillItem } from '#widgets/MasterWeaponSkillItem';
 import { ArenaDataCenter } from '../../arena/ArenaDataCenter.ts';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
-import { CommonPrefixItem } from '../../common/CommonPrefixItem.ts';
 import { FriendManager } from '../../friend/FriendManager.ts';
-import type { HeroCardLook } from '../../hero/view/HeroItem.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { SweaponVo } from '../../master/SweaponVo.ts';
-import { MasterWeaponSkillItem } from '../../master/view/MasterWeaponSkillItem.ts';
 import type { m_role_look_profile_toc, p_show_weapon } from '../roleMessages.ts';
 import type { OwnerOfHeroes } from '../shownHero.ts';
 import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';

@@ -1,4 +1,4 @@
-import { HeroItem } from '../../hero/view/HeroItem.ts';
+import { HeroItem } from '#widgets/HeroItem';
 
 /** The card of a hero on a player's page: nothing on it asks to be done. */
 export class RoleInfoHeroItem extends HeroItem {

@@ -7,10 +7,10 @@ import { RoleShowViewUI } from '#res/role/RoleShowViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { fitsSex, hasLook, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
-import { RoleHeadItem } from '../RoleHeadItem.ts';
 
 const modelScale = 2;
 const done = { text: '已完成', color: '#2f7d35' };

@@ -5,11 +5,11 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
 import { UIList } from '#ui/UIList';
-import { showClaimable } from '../../goods/claimableLight.ts';
-import type { GoodsItem } from '../../goods/GoodsItem.ts';
+import { showClaimable } from '#widgets/claimableLight';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { HeroStarLevelItem } from '#widgets/HeroStarLevelItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { HeroStarLevelItem } from '../../hero/HeroStarLevelItem.ts';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** What the boxes of all seven gifts have. */

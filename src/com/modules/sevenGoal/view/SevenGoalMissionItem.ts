@@ -4,9 +4,9 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { UIGoodsListViewH } from '../../goods/UIGoodsListViewH.ts';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
 

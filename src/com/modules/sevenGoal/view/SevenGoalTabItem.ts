@@ -1,5 +1,5 @@
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '../../common/TabPageWItem.ts';
+import { TabPageWItem } from '#widgets/TabPageWItem';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** A theme of the chosen day. */

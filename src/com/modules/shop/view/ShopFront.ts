@@ -8,10 +8,10 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { ImageTabItem } from '../../common/ImageTabItem.ts';
+import { ImageTabItem } from '#widgets/ImageTabItem';
+import { OtherShopItem } from '../OtherShopItem.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import type { ShopVO } from '../ShopVO.ts';
-import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopSubTabItem } from './ShopSubTabItem.ts';
 
 type ShopRow = ConfigManager.cfg_shop;

@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ShopSubTabItemUI } from '#res/shop/ShopSubTabItemUI';
 import { UIButton } from '#ui/UIButton';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '../../common/TabRedPoint.ts';
+import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** A tab for one of the shops that stand together. */
 export class ShopSubTabItem extends ShopSubTabItemUI {

@@ -1,5 +1,5 @@
 import type { Timer } from '#engine/core/Timer';
-import type { GoodsItem } from '../../goods/GoodsItem.ts';
+import type { GoodsItem } from '#widgets/GoodsItem';
 
 const idleMs = 400;
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { GameUtil } from '#core/GameUtil';
-import { FightFailDialog } from '../../fight/dialog/FightFailDialog.ts';
+import { FightFailDialog } from '../../fight/FightFailDialog.ts';
 import { backToTrial } from '../backToTrial.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 

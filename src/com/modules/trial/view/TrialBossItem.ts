@@ -9,7 +9,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { HandEff } from '../../guide/HandEff.ts';
+import { HandEff } from '#widgets/HandEff';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { MonsterTips } from './MonsterTips.ts';

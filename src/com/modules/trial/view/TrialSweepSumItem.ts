@@ -1,4 +1,4 @@
-import { SweepSumItem } from '../../common/SweepSumItem.ts';
+import { SweepSumItem } from '#widgets/SweepSumItem';
 import type { SweptTower } from '../sweptPasses.ts';
 
 /** Below the passes of a sweep: what they have brought together. */

@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UITab } from '#ui/UITab';
-import { DailyMissionDialog } from '../../dailyMission/dialog/DailyMissionDialog.ts';
-import { VipMissionView } from '../../dailyMission/view/VipMissionView.ts';
+import { DailyMissionDialog } from '../../dailyMission/DailyMissionDialog.ts';
+import { VipMissionView } from '../../dailyMission/VipMissionView.ts';
 import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';
 
 /** The missions for VIPs alone. */

@@ -5,7 +5,7 @@ import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { type ImageTabItem, pictureTab, pictureTabs } from '../../common/ImageTabItem.ts';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
 import { SpecialFundsView } from '../view/SpecialFundsView.ts';

@@ -6,7 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
-import { CommonRewardItem } from '../../goods/CommonRewardItem.ts';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentItemVO } from '../../payment/PaymentItemVO.ts';

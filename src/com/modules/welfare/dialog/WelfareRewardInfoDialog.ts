@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { WelfareRewardInfoDialogUI } from '#res/welfare/WelfareRewardInfoDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '../../goods/GoodsItem.ts';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 
 /** What the chest for so many signed days holds. */

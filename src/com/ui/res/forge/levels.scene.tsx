@@ -1,7 +1,7 @@
 import { Cost, embedded, HBox, Image, Label, ProgressBar, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
 
 const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
-const StoneShop = embedded('com/modules/goods/GoodsPathButtonItem');
+const StoneShop = embedded('com/widgets/GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];
 

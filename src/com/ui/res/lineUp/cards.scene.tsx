@@ -1,6 +1,6 @@
 import { Box, embedded, grids, HBox, Image, Label, ListArea, RichText, Sprite, View } from '../kit.tsx';
 
-const HeroCard = embedded('com/modules/hero/view/HeroItem');
+const HeroCard = embedded('com/widgets/HeroItem');
 const card = { width: 160, height: 214 };
 
 /** A hero at its place in the line-up. The lower middle of the card is where the place is. */

@@ -18,7 +18,7 @@ const LotteryDraws = embedded('com/modules/lottery/view/LotteryDrawsView', { wid
 const LotteryScore = embedded('com/modules/lottery/view/LotteryScoreView', { width: 440, height: 72 });
 const LotteryWishes = embedded('com/modules/lottery/view/LotteryWishesView', { width: 226, height: 206 });
 const LotteryLinks = embedded('com/modules/lottery/view/LotteryLinksView', { width: 124, height: 182 });
-const DirectPay = embedded('com/modules/goods/GoodsPathButtonItem', { width: 128, height: 156 });
+const DirectPay = embedded('com/widgets/GoodsPathButtonItem', { width: 128, height: 156 });
 
 /** The tavern: a row of banners leads to the ways of recruiting, each a page of its own. */
 export const LotteryDialog = (

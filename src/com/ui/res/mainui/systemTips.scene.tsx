@@ -1,6 +1,6 @@
 import { Box, Button, embedded, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
 
-const EmptyTips = embedded('com/modules/common/EmptyTips', { width: 420, height: 270 });
+const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270 });
 
 /** Buttons for what wants the player's attention now. */
 export const MenuSystemTipsView = (

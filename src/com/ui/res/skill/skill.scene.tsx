@@ -13,7 +13,7 @@ import {
   VBox,
 } from '../kit.tsx';
 
-const Skill = embedded('com/modules/skill/SkillItem', { width: 84, height: 84 });
+const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
 
 const width = 520;
 const edge = 30;

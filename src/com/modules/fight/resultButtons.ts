@@ -1,0 +1,37 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
+import { LayerManager } from '#core/LayerManager';
+import type { Button } from '#engine/ui/Button';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { openStatistics } from './results.ts';
+
+/** Close type of a result whose fight isn't over yet: it is shown once more. */
+export const reviewed = 'hold';
+
+/** The buttons below every result: statistics, and the fight once more. */
+export function addResultButtons(
+  screen: BaseDialog & { readonly tongji: Button; readonly huifang: Button },
+  matchTypeOf: () => number,
+): void {
+  screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
+  screen.addOnClick(screen, screen.huifang, () => {
+    LayerManager.toReview(matchTypeOf());
+    screen.close(reviewed);
+  });
+}
+
+/** Nobody can look at a fight again that was only decided. */
+export const wasPlayed = (matchType: number) => !GuaJiDataCenter.instance.skippedFights.has(matchType);
+
+export function canReview(matchType: number): boolean {
+  const needLevel = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.fight_review_limit)?.value ?? 0);
+  return wasPlayed(matchType) && DataCenter.myLevel >= needLevel;
+}
+
+/** The result was seen: the player goes back to where the fight was started. */
+export function leaveFight(matchType: number): void {
+  if (LayerManager.runningFight(matchType)) GuaJiDataCenter.instance.checkFightClose(matchType);
+  LayerManager.deleteFightData(matchType);
+}

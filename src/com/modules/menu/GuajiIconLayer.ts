@@ -1,0 +1,56 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { MenuActivityIconView } from './MenuActivityIconView.ts';
+import { BaseMenuIconLayer, cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
+import { IconLayerTag } from './view/iconLayers.ts';
+
+const { FIRST_RECHARG, RANK, TRAVEL } = PanelEventConstants;
+
+/** `gj_pos` of icons. */
+const Side = { Left: 1, Right: 2 } as const;
+
+/** The icons of the idle screen. The fight of the campaign shows some of them in a row of its own. */
+export class GuajiIconLayer extends BaseMenuIconLayer {
+  private isFightShow!: boolean;
+
+  constructor(isFightShow = false, width: number = GlobalConfig.DesignDeviceW) {
+    super(IconLayerTag.Idle);
+    this.isFightShow = isFightShow;
+    this.size(width, 300);
+    this.updateView();
+  }
+
+  protected override addEvent(): void {
+    super.addEvent();
+    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_ICON, this, this.updateView);
+  }
+
+  protected override setIconList(rows: IconRow[]): void {
+    const icons = rows.sort((a, b) => a.gj_floor - b.gj_floor || a.gj_sort - b.gj_sort);
+    const onSide = (side: number) => icons.filter(({ gj_pos }) => gj_pos === side);
+    if (this.isFightShow) {
+      const inFight = icons.filter(({ id, gj_pos }) =>
+        gj_pos === Side.Right ? id === FIRST_RECHARG : gj_pos === Side.Left && id !== RANK,
+      );
+      const row = [...inFight, ...onSide(Side.Right).filter(({ id }) => id === TRAVEL)];
+      this.placeGroup(row, 5, this.middleStart(row.length));
+      return;
+    }
+    const left = onSide(Side.Left);
+    this.placeGroup(left, 4, this.middleStart(left.length));
+    this.placeGroup(onSide(Side.Right), 1, this.width - cellSize);
+  }
+
+  /** Where a row of so many icons begins that stands in the middle of the design's width. */
+  private middleStart(count: number): number {
+    const rowWidth = cellSize * count;
+    return this.width - (GlobalConfig.DesignDeviceW - rowWidth) / 2 - rowWidth;
+  }
+
+  protected override placeIcon(row: IconRow, x: number, y: number): MenuActivityIconView {
+    const view = super.placeIcon(row, x, y);
+    view.bg.visible = false;
+    return view;
+  }
+}

@@ -1,0 +1,65 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
+import { UIList } from '#ui/UIList';
+import { MenuDataCenter } from './MenuDataCenter.ts';
+import type { MenuTipsVo } from './MenuTipsVo.ts';
+import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
+
+const columns = 4;
+const rowHeight = 100;
+const fillDelayMs = 500;
+
+/** Buttons for what wants the player's attention, on the city and on the idle screen. */
+export class MenuSystemTipsView extends MenuSystemTipsViewUI {
+  private isGuaji!: boolean;
+  private tips!: UIList<MenuSystemTipsItem>;
+
+  protected override initData(): void {
+    this.isGuaji = false;
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = this.list.mouseThrough = true;
+    this.tips = UIList.SetUIList(this, this.list, MenuSystemTipsItem);
+    this.tips.SetSpace(10, 10);
+    this.tips.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.fillLater);
+    this.addEventListener(ModuleCommand.HINT_SHOW_TIP_TOC, this, this.fillLater);
+  }
+
+  setPos(x: number, y: number, isGuaji = false): void {
+    this.pos(x, y);
+    this.isGuaji = isGuaji;
+  }
+
+  override onOpen(): void {
+    this.setListData();
+  }
+
+  private fillLater(): void {
+    this.timer.once(fillDelayMs, this, this.setListData, null, false);
+  }
+
+  /** The first four tips stand in the lowest row, later ones in the rows above it. */
+  private setListData(): void {
+    const shown = [...MenuDataCenter.instance.showIconList.values()].filter(isShown);
+    const later = shown.slice(columns);
+    const blanks = Array<null>(-later.length % columns && columns - (later.length % columns)).fill(null);
+    const rows = Math.max(1, Math.ceil(shown.length / columns));
+    this.tips.SetRepeat(columns, rows);
+    this.list.height = rows * rowHeight;
+    // The lowest row keeps its place while the strip grows upwards.
+    this.list.y = (2 - rows) * rowHeight;
+    if (this.isGuaji && later.length > 0) this.list.x = 64;
+    this.tips.array = [...later, ...blanks, ...shown.slice(0, columns)];
+  }
+}
+
+/** The national war tells of itself before it is open. */
+const isShown = ({ sys_type: system }: MenuTipsVo) =>
+  system === PanelEventConstants.WAR || GameUtil.isSysOpen(system, 0, false);

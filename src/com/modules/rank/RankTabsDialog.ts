@@ -1,0 +1,31 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { RankSingeListDialogUI } from '#res/rank/RankSingeListDialogUI';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { RankContentView } from './RankContentView.ts';
+
+/** A dialog of ranking lists, which may stand on tabs: the id of a tab is the key of its list. */
+export abstract class RankTabsDialog extends RankSingeListDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.boxTab, this.showTab, false);
+    this.tabs.SetSpace(10);
+  }
+
+  protected showTabs(tabs: readonly UITabData[]): void {
+    this.tabs.array = tabs;
+    this.tabs.selectedIndex = 0;
+  }
+
+  private showTab({ childId: key }: UITabData): void {
+    const { curBaseView: page } = this.tabs;
+    if (page instanceof RankContentView) page.showList(key);
+  }
+}

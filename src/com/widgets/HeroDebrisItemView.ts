@@ -1,0 +1,17 @@
+import type { GoodsVO } from '#modules/goods/GoodsVO';
+import { HeroDebrisItemViewUI } from '#res/hero/HeroDebrisItemViewUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** Chips that can be chosen. The entry's parameter tells whether they are. */
+export class HeroDebrisItemView extends HeroDebrisItemViewUI {
+  protected override initUI(): void {
+    this.goodsItem.clickEnable = false;
+  }
+
+  UpdateItem({ data, parameter: isChosen }: UIListItemData<GoodsVO, boolean>): void {
+    this.goodsItem.SetGoodsVoData(data);
+    this.goodsItem.HideGoodsNum();
+    this.numTxt.text = String(data.num);
+    this.selectIcon.visible = isChosen;
+  }
+}

@@ -1,0 +1,37 @@
+import { FightAttrVO } from '#modules/hero/FightAttrVO';
+import { HeroLevelItemUI } from '#res/heroInfo/HeroLevelItemUI';
+import { UILabel } from '#ui/UILabel';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** An attribute now, and after the next step. */
+export interface AttributeStep {
+  readonly currentCfg: FightAttrVO;
+  readonly nextCfg?: FightAttrVO;
+  /** There is no next step. */
+  readonly isMax: boolean;
+}
+
+/** The steps of several attributes, in the order of the first list. */
+export const stepsOf = (now: readonly FightAttrVO[], next: readonly FightAttrVO[], isMax: boolean): AttributeStep[] =>
+  now.map((currentCfg, index) => ({ currentCfg, nextCfg: next[index], isMax }));
+
+/** What an attribute is, and by how much it would grow. The list's parameter is whose it is: only his values roll. */
+export class HeroLevelUpdateItem extends HeroLevelItemUI {
+  private value!: UILabel;
+
+  protected override initUI(): void {
+    this.value = UILabel.create(this.oldValueTxt);
+  }
+
+  UpdateItem({ data: { currentCfg, nextCfg, isMax }, parameter: owner }: UIListItemData<AttributeStep, unknown>): void {
+    this.maxBox.visible = isMax;
+    this.normalBox.visible = !isMax;
+    this.arrNameTxt.text = this.valueNameTxt.text = currentCfg.name;
+    this.maxValueTxt.text = currentCfg.valStringLimitLen;
+    if (this.value.checkIsTempDataChange(owner)) this.value.text = currentCfg.valStringLimitLen;
+    else this.value.setNumberLerp(currentCfg.valStringLimitLen);
+    const gain = nextCfg ? FightAttrVO.formatValLimitLen(nextCfg.val - currentCfg.val, nextCfg.val_type) : '';
+    this.addValueTxt.text = gain;
+    this.upImg.visible = gain !== '';
+  }
+}

@@ -1,0 +1,22 @@
+import type { GoodsVO } from '#modules/goods/GoodsVO';
+import { TrialSweepRewardItemUI } from '#res/trial/TrialSweepRewardItemUI';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from './GoodsItem.ts';
+
+const columns = 5;
+
+/** Below the fights of a sweep: what they have brought together. */
+export class SweepSumItem extends TrialSweepRewardItemUI {
+  protected override initUI(): void {
+    this.ShowEffect('trial_sweep', this.effectBox, true, 0, 70);
+  }
+
+  protected show(text: string, rewards: readonly GoodsVO[]): void {
+    this.getTxt.text = text;
+    const goods = UIList.SetUIList(this, this.itemBox, GoodsItem);
+    goods.isBoxCenter = true;
+    goods.SetRepeat(columns, Math.ceil(rewards.length / columns));
+    goods.SetSpace(10, 10);
+    goods.array = rewards;
+  }
+}
