@@ -13,7 +13,7 @@ import { choseRole } from '#demo/world/role';
 import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';

@@ -3,7 +3,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { CityDialog } from '#modules/city/CityDialog';
 import { Player } from '../server/World.ts';
 import { features } from '../world/features.ts';

@@ -4,7 +4,7 @@ import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { Panel } from '#engine/ui/Panel';
 import { cardWidth, picture, text } from './look.ts';
 

@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 
 /** Where in the window the control is that shows this text; null as long as there is none. */
 export function placeOf(text: string): { x: number; y: number } | null {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { startStage } from '#test/harness';
 import { BaseController } from './BaseController.ts';
 import { DispatchManager } from './DispatchManager.ts';

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LayerManager } from './LayerManager.ts';

@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { urls } from '#engine/io/urls';
 import { host } from '#engine/platform/host';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { design, stageSizeOf } from './screenSize.ts';

@@ -1,7 +1,7 @@
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { GameConst } from './constants/GameConst.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';

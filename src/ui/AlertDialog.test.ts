@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';

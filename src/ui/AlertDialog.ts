@@ -4,7 +4,7 @@ import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Align } from '#engine/text/flowText';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
 import { tipsHooks } from './tipsHooks.ts';
 

@@ -8,7 +8,7 @@ import { scenes } from '#engine/scene/buildScene';
 import { classes } from '#engine/scene/classes';
 import type { SceneDescription } from '#engine/scene/description';
 import { Box as PlainBox } from '#engine/ui/Box';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';

@@ -14,7 +14,7 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';

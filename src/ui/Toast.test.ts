@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';

@@ -2,7 +2,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { ToastItem } from './ToastItem.ts';
 

@@ -6,7 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Button } from '#engine/ui/Button';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { servePictures } from '#test/fakeContent';

@@ -7,7 +7,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
 import type { Component } from '#engine/ui/Component';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';

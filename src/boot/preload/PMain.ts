@@ -14,7 +14,7 @@ import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { enterMiniGame } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { miniGameHost } from '../miniGame/miniGameHost.ts';
 import { PCommonBgFrame } from './PCommonBgFrame.ts';
 import { PDataCenter } from './PDataCenter.ts';

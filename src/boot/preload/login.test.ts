@@ -9,7 +9,7 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import { CheckBox } from '#engine/ui/CheckBox';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { LoginDataCenter } from '#modules/login/LoginDataCenter';
 import type { ServerRecord } from '#modules/login/LoginRecord';

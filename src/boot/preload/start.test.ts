@@ -7,7 +7,7 @@ import { urls } from '#engine/io/urls';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';

@@ -5,7 +5,7 @@ import { Connection } from '#core/net/Connection';
 import { withItems } from '#demo/play/withItems';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import type { BaseDialog } from '#ui/BaseDialog';

@@ -8,12 +8,12 @@ import { engine } from '#engine/Engine';
 import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
 import { HeroDebrisDataCenter } from '#modules/hero/HeroDebrisDataCenter';
 import { heroHooks } from '#modules/hero/heroHooks';
-import { HeroGetBoxView } from '#modules/hero/view/HeroGetBoxView';
 import { p_maze_hero } from '#modules/maze/mazeMessages';
 import { HeroItemUI } from '#res/hero/HeroItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroGetBoxView } from './HeroGetBoxView.ts';
 import { HeroStarLevelItem } from './HeroStarLevelItem.ts';
 
 /** Whatever a screen knows a hero by: its record, that of another player's or the maze's hero, its type. */

@@ -1,5 +1,5 @@
 import { host } from '#engine/platform/host';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { GlobalConfig } from '../GlobalConfig.ts';
 
 /** The device as the login request describes it, for the operator's support. */

@@ -5,7 +5,7 @@ import { startStage, type TestStage } from '#test/harness';
 import { Box } from './Box.ts';
 import { Button } from './Button.ts';
 import { Dialog } from './Dialog.ts';
-import { dialogs } from './DialogManager.ts';
+import { dialogs } from './dialogs.ts';
 
 let play: TestStage;
 let told: string[];

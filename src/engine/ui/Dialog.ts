@@ -1,6 +1,6 @@
 import { EventType } from '../core/EventType.ts';
 import { StageEvent } from '../core/StageEvent.ts';
-import { dialogs } from './DialogManager.ts';
+import { dialogs } from './dialogs.ts';
 import { View } from './View.ts';
 
 /**

@@ -4,6 +4,7 @@ import type { Stage } from '../display/Stage.ts';
 import { Box } from './Box.ts';
 import { Component } from './Component.ts';
 import { Dialog } from './Dialog.ts';
+import { setDialogs } from './dialogs.ts';
 
 /**
  * The layer of the stage that holds the open dialogs and whatever lies among them. One mask is shared by the modal
@@ -163,10 +164,7 @@ class ModalMask extends Component {
   }
 }
 
-/** The dialog layer of the current stage. */
-export let dialogs: DialogManager;
-
 /** Gives a new stage its dialog layer. */
 export function addDialogs(stage: Stage): void {
-  dialogs = stage.addChild(new DialogManager());
+  setDialogs(stage.addChild(new DialogManager()));
 }

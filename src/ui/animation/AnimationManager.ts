@@ -1,46 +1,12 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { loader } from '#engine/io/Loader';
-import { sweepResources } from '#engine/resource/sweep';
 import { CCAnimation } from './CCAnimation.ts';
+import { LiveAnimations } from './LiveAnimations.ts';
 
-/** Animations of one name. */
-interface NameRecord {
-  type: string;
-  /** How many there are. */
-  live: number;
-  /** When the last one ended; 0 while there are some. */
-  distime: number;
-}
-
-/** A name's pictures stay for so many ms after its last animation. */
-const graceMs = { effect: 12_000, model: 5000 };
-
-/** Makes frame effects by name, moves them on, and frees what nobody has shown for a while. */
-export class AnimationManager {
-  static readonly EFFECT_TYPE = 'effect';
-  static readonly MODEL_TYPE = 'model';
-  /** The action of effects that have only one. */
-  static readonly DEFALT_ACTION = 'action';
-  static readonly STAND = 'stand';
-  static readonly DEAD = 'dead';
-  static readonly DEFINE_SUFFIX = '.atlas';
-  static readonly FREE_INTERVAL = 5000;
-  static readonly MAX_DES_NUM = 20;
-  private static lastFreeTime = 0;
-  private static realfreetime = 0;
-
-  private static readonly live = new Set<CCAnimation>();
-  private static readonly names = new Map<string, NameRecord>();
-
-  static getAnimationUrl(type: string, name: string): string {
-    const folder = type === AnimationManager.EFFECT_TYPE ? UrlConfig.EFFECT_PATH : UrlConfig.D2MODELS_PATH;
-    return folder + name + AnimationManager.DEFINE_SUFFIX;
-  }
-
+/** Makes frame effects by name. */
+export class AnimationManager extends LiveAnimations {
   // ---- effects ----
 
   /**
@@ -166,64 +132,6 @@ export class AnimationManager {
     soldier.ccplay(action, dir, isloop, true);
     if (isFlipped) soldier.isFlipped = true;
     return soldier;
-  }
-
-  // ---- living animations ----
-
-  static addToManager(animation: CCAnimation): void {
-    if (AnimationManager.live.size === 0) engine.timer.frameLoop(1, AnimationManager, AnimationManager.animationloop);
-    AnimationManager.live.add(animation);
-    const record = AnimationManager.names.get(animation.ccname) ?? { type: animation.type, live: 0, distime: 0 };
-    record.live++;
-    record.distime = 0;
-    AnimationManager.names.set(animation.ccname, record);
-  }
-
-  static clearAnimation(animation: CCAnimation): void {
-    if (!AnimationManager.live.delete(animation)) return;
-    if (AnimationManager.live.size === 0) engine.timer.clear(AnimationManager, AnimationManager.animationloop);
-    const record = AnimationManager.names.get(animation.ccname)!;
-    record.live--;
-    if (record.live === 0) record.distime = engine.clock.now();
-  }
-
-  private static animationloop(): void {
-    const now = engine.clock.now();
-    for (const animation of AnimationManager.live) animation.update(now);
-  }
-
-  /** Ends all animations and forgets what was shown. */
-  static reset(): void {
-    for (const animation of AnimationManager.live) animation.destroy();
-    AnimationManager.names.clear();
-    AnimationManager.lastFreeTime = 0;
-    AnimationManager.realfreetime = 0;
-  }
-
-  // ---- freeing ----
-
-  /** Destroys resources that nobody has used for half a minute, a few at a time. */
-  static free(): void {
-    const now = engine.clock.now();
-    if (now - AnimationManager.lastFreeTime < AnimationManager.FREE_INTERVAL) return;
-    AnimationManager.lastFreeTime = now;
-    sweepResources({ limit: AnimationManager.MAX_DES_NUM });
-  }
-
-  /** Gives up the pictures of names that nobody shows any more, a few at a time. */
-  static checkUnused(defaultnumint = 2): void {
-    const now = engine.clock.now();
-    if (now - AnimationManager.realfreetime <= 10_000) return;
-    AnimationManager.realfreetime = now;
-    let left = defaultnumint;
-    for (const [name, { type, live, distime }] of AnimationManager.names) {
-      if (live > 0) continue;
-      const grace = type === AnimationManager.EFFECT_TYPE ? graceMs.effect : graceMs.model;
-      if (now - distime <= grace || left === 0) return;
-      loader.clearRes(AnimationManager.getAnimationUrl(type, name));
-      AnimationManager.names.delete(name);
-      left--;
-    }
   }
 }
 

@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { LoadType, loader } from '#engine/io/Loader';
 import type { Atlas } from '#engine/resource/atlases';
 import type { Texture } from '#engine/resource/Texture';
-import { AnimationManager } from './AnimationManager.ts';
+import { LiveAnimations } from './LiveAnimations.ts';
 
 /**
  * A frame effect, or a model in eight directions, that shows the next of its pictures at every frame of the screen. Its
@@ -39,7 +39,7 @@ export class CCAnimation extends Sprite {
     this.mouseEnabled = false;
     this._cctype = type;
     this._ccname = name;
-    AnimationManager.addToManager(this);
+    LiveAnimations.addToManager(this);
   }
 
   /** How many there are. */
@@ -60,19 +60,19 @@ export class CCAnimation extends Sprite {
   }
 
   getURL(): string {
-    return AnimationManager.getAnimationUrl(this._cctype, this._ccname);
+    return LiveAnimations.getAnimationUrl(this._cctype, this._ccname);
   }
 
   /** Takes another animation, to be shown by the next `ccplay`. */
   reset(type: string, name: string): void {
     if (type === this._cctype && name === this._ccname) return;
-    AnimationManager.clearAnimation(this);
+    LiveAnimations.clearAnimation(this);
     this._cctype = type;
     this._ccname = name;
     this._ccaction = '';
     this.setFrames([]);
     this.scaleX = 1;
-    AnimationManager.addToManager(this);
+    LiveAnimations.addToManager(this);
   }
 
   // ---- playing ----
@@ -105,7 +105,7 @@ export class CCAnimation extends Sprite {
     const { num, origin } = definition.description as FrameEffectFile;
     const [direction, isMirrored] = this._ccdir > 4 ? [8 - this._ccdir, true] : [this._ccdir, false];
     this.scaleX = Math.abs(this.scaleX) * (isMirrored || this._isFlipped ? -1 : 1);
-    const isEffect = this._cctype === AnimationManager.EFFECT_TYPE;
+    const isEffect = this._cctype === LiveAnimations.EFFECT_TYPE;
     const action = isEffect ? this._ccaction : `${this._ccaction}_d${direction}`;
     const names = Array.from({ length: num?.[this._ccaction] || 1 }, (_, i) => `${this._ccname}/${action}_${i}.png`);
     const missing = names.filter((name) => !definition.frames.has(name));
@@ -190,8 +190,8 @@ export class CCAnimation extends Sprite {
     this._index = this._frames.length;
     this.event(ModuleCommand.NOLOOP_END);
     if (this.destroyed) return;
-    if (this._cctype === AnimationManager.EFFECT_TYPE) this.destroy();
-    else if (this._ccaction !== AnimationManager.DEAD) this.ccplay(AnimationManager.STAND, this._ccdir, true);
+    if (this._cctype === LiveAnimations.EFFECT_TYPE) this.destroy();
+    else if (this._ccaction !== LiveAnimations.DEAD) this.ccplay(LiveAnimations.STAND, this._ccdir, true);
   }
 
   // ---- place ----
@@ -213,7 +213,7 @@ export class CCAnimation extends Sprite {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     CCAnimation.count--;
-    AnimationManager.clearAnimation(this);
+    LiveAnimations.clearAnimation(this);
     super.destroy(destroyChild);
   }
 }

@@ -1,4 +1,4 @@
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { BcMessageVO } from './BcMessageVO.ts';
 import { MarqueeItemView } from './MarqueeItemView.ts';
 

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';

@@ -7,7 +7,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
 import { servePictures } from '#test/fakeContent';
 import { FakeServer } from '#test/fakeServer';

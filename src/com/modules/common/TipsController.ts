@@ -7,7 +7,7 @@ import { Connection } from '#core/net/Connection';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import { host } from '#engine/platform/host';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { AlertDialog, type AlertOptions } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SocketCommand } from '../SocketCommand.ts';

@@ -5,7 +5,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';

@@ -11,7 +11,7 @@ import type { Handler } from '#engine/core/Handler';
 import { live } from '#engine/core/live';
 import { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';

@@ -8,7 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
-import { starWorth } from '../forge/starMaterial.ts';
+import { isChosenForStars, starWorth } from '../forge/starMaterial.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 
 /**
@@ -128,12 +128,8 @@ export class EquipForging {
   // ---- material for stars ----
 
   /** Whether an item may be used up for stars, as the player has chosen. */
-  isFilterList({ kind, color, big_type }: ConfigManager.cfg_item): boolean {
-    if (kind === ItemConst.COST_EQUIP_STAR) return true;
-    return ForgeDataCenter.instance.filter_list.some((id) => {
-      const filter = ConfigManager.cfg_equip_star_extCache.get(id);
-      return filter?.filter_color === color && filter.item_type === big_type;
-    });
+  isFilterList(item: ConfigManager.cfg_item): boolean {
+    return isChosenForStars(item);
   }
 
   /** The experience of all material up to a quality: nothing better is used up for a piece. */

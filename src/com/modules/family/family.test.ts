@@ -11,7 +11,7 @@ import { neighbours } from '#demo/world/others';
 import { rank } from '#demo/world/rank';
 import { settings } from '#demo/world/settings';
 import { EventType } from '#engine/core/EventType';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';

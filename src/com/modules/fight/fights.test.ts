@@ -10,7 +10,7 @@ import { friend } from '#demo/world/friend';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { others } from '#demo/world/others';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { FriendController } from '../friend/FriendController.ts';

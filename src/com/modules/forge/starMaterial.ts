@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
-import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
+import { ForgeDataCenter } from './ForgeDataCenter.ts';
 
 // What can be used up for the stars of equipment: untouched pieces, their fragments, and star stones.
 
@@ -18,6 +18,15 @@ export const starWorth = ({ kind, item, prop_value }: GoodsVO): number =>
 
 export const gainOf = (materials: readonly GoodsVO[]): number =>
   materials.reduce((sum, material) => sum + starWorth(material) * material.num, 0);
+
+/** Whether an item may be used up for stars, as the player has chosen. */
+export function isChosenForStars({ kind, color, big_type }: ConfigManager.cfg_item): boolean {
+  if (kind === COST_EQUIP_STAR) return true;
+  return ForgeDataCenter.instance.filter_list.some((id) => {
+    const filter = ConfigManager.cfg_equip_star_extCache.get(id);
+    return filter?.filter_color === color && filter.item_type === big_type;
+  });
+}
 
 const cheapestFirst = (a: GoodsVO, b: GoodsVO) => a.color - b.color || a.bigType - b.bigType;
 
@@ -58,7 +67,7 @@ export function pickMaterial(piece: GoodsVO, need: number): GoodsVO[] {
   const allowed = groups.flatMap((group) => group.sort(cheapestFirst));
   return cutToNeed(
     piece,
-    allowed.filter(({ item }) => EquipDataCenter.instance.isFilterList(item)),
+    allowed.filter(({ item }) => isChosenForStars(item)),
     need,
   );
 }

@@ -6,7 +6,7 @@ import { GameUtil } from '#core/GameUtil';
 import { p_goods, type p_item, type p_kv4, type p_ride_slot, type p_stone } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { ForgeLevels, presentLevelRow } from '../forge/ForgeLevels.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 
@@ -375,8 +375,8 @@ export class GoodsVO {
   /** What one kind of forging adds at the item's present level. */
   getEquipStengthAttr(type: number): FightAttrVO[] {
     if (!this.IsEquip) return [];
-    if (type === ForgeDataCenter.TYPE_STAR) return this.starAttributesAt(this.equipStarExp);
-    return FightAttrMgr.instance.parseAttrVo(ForgeDataCenter.instance.levelRow(type, this));
+    if (type === ForgeLevels.TYPE_STAR) return this.starAttributesAt(this.equipStarExp);
+    return FightAttrMgr.instance.parseAttrVo(presentLevelRow(type, this));
   }
 
   /** They grow with the experience on the way to the next star. */
@@ -399,8 +399,8 @@ export class GoodsVO {
   GetSumAttr(): FightAttrVO[] {
     return FightAttrMgr.instance.GetSumFightAttr([
       ...this.getEquipBaseAttr(),
-      ...(this.refine > 0 ? this.getEquipStengthAttr(ForgeDataCenter.TYPE_REFINE) : []),
-      ...(this.strength > 0 ? this.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE) : []),
+      ...(this.refine > 0 ? this.getEquipStengthAttr(ForgeLevels.TYPE_REFINE) : []),
+      ...(this.strength > 0 ? this.getEquipStengthAttr(ForgeLevels.TYPE_FORGE) : []),
     ]);
   }
 }

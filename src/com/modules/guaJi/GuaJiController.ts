@@ -6,7 +6,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';

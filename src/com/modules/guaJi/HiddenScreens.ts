@@ -1,6 +1,6 @@
 import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/BaseDialog';
 import { UIUtil } from '#ui/UIUtil';
 

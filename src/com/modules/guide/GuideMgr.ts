@@ -10,7 +10,7 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';

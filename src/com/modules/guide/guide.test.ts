@@ -10,7 +10,7 @@ import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { storage } from '#engine/io/Storage';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';

@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero_fight } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_equip_auto_load_toc, m_equip_auto_unload_toc } from '../equip/equipMessages.ts';

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpDialog } from './dialog/LineUpDialog.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';

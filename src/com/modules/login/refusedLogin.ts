@@ -1,6 +1,6 @@
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { AlertDialog } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 

@@ -10,7 +10,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';

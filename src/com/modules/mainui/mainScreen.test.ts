@@ -19,7 +19,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
 import { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { buildings } from '#res/city/buildings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';

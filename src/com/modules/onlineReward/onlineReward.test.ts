@@ -7,7 +7,7 @@ import { bagOf, items } from '#demo/world/items';
 import { onlineRewards } from '#demo/world/onlineRewards';
 import { roleOf } from '#demo/world/role';
 import { Box } from '#engine/ui/Box';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CommonController } from '../common/CommonController.ts';

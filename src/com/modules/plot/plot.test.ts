@@ -5,7 +5,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Handler } from '#engine/core/Handler';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { BaseDialog } from '#ui/BaseDialog';

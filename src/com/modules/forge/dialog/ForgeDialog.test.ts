@@ -9,7 +9,7 @@ import { halos } from '#demo/world/halos';
 import { heroes } from '#demo/world/heroes';
 import { bagOf, equipment, items } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BagController } from '../../bag/BagController.ts';
 import { GoodsManager } from '../../bag/GoodsManager.ts';

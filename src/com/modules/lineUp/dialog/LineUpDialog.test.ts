@@ -8,7 +8,7 @@ import { items } from '#demo/world/items';
 import { lineUp } from '#demo/world/lineUp';
 import { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
-import { dialogs } from '#engine/ui/DialogManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../../bag/BagController.ts';
 import { HeroController } from '../../hero/HeroController.ts';

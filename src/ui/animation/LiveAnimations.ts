@@ -1,0 +1,98 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
+import { sweepResources } from '#engine/resource/sweep';
+import type { CCAnimation } from './CCAnimation.ts';
+
+/** Animations of one name. */
+interface NameRecord {
+  type: string;
+  /** How many there are. */
+  live: number;
+  /** When the last one ended; 0 while there are some. */
+  distime: number;
+}
+
+/** A name's pictures stay for so many ms after its last animation. */
+const graceMs = { effect: 12_000, model: 5000 };
+
+/** The living animations: moves them on, and frees what nobody has shown for a while. Part of `AnimationManager`. */
+export class LiveAnimations {
+  static readonly EFFECT_TYPE = 'effect';
+  static readonly MODEL_TYPE = 'model';
+  /** The action of effects that have only one. */
+  static readonly DEFALT_ACTION = 'action';
+  static readonly STAND = 'stand';
+  static readonly DEAD = 'dead';
+  static readonly DEFINE_SUFFIX = '.atlas';
+  static readonly FREE_INTERVAL = 5000;
+  static readonly MAX_DES_NUM = 20;
+  private static lastFreeTime = 0;
+  private static realfreetime = 0;
+
+  private static readonly live = new Set<CCAnimation>();
+  private static readonly names = new Map<string, NameRecord>();
+
+  static getAnimationUrl(type: string, name: string): string {
+    const folder = type === LiveAnimations.EFFECT_TYPE ? UrlConfig.EFFECT_PATH : UrlConfig.D2MODELS_PATH;
+    return folder + name + LiveAnimations.DEFINE_SUFFIX;
+  }
+
+  // ---- living animations ----
+
+  static addToManager(animation: CCAnimation): void {
+    if (LiveAnimations.live.size === 0) engine.timer.frameLoop(1, LiveAnimations, LiveAnimations.animationloop);
+    LiveAnimations.live.add(animation);
+    const record = LiveAnimations.names.get(animation.ccname) ?? { type: animation.type, live: 0, distime: 0 };
+    record.live++;
+    record.distime = 0;
+    LiveAnimations.names.set(animation.ccname, record);
+  }
+
+  static clearAnimation(animation: CCAnimation): void {
+    if (!LiveAnimations.live.delete(animation)) return;
+    if (LiveAnimations.live.size === 0) engine.timer.clear(LiveAnimations, LiveAnimations.animationloop);
+    const record = LiveAnimations.names.get(animation.ccname)!;
+    record.live--;
+    if (record.live === 0) record.distime = engine.clock.now();
+  }
+
+  private static animationloop(): void {
+    const now = engine.clock.now();
+    for (const animation of LiveAnimations.live) animation.update(now);
+  }
+
+  /** Ends all animations and forgets what was shown. */
+  static reset(): void {
+    for (const animation of LiveAnimations.live) animation.destroy();
+    LiveAnimations.names.clear();
+    LiveAnimations.lastFreeTime = 0;
+    LiveAnimations.realfreetime = 0;
+  }
+
+  // ---- freeing ----
+
+  /** Destroys resources that nobody has used for half a minute, a few at a time. */
+  static free(): void {
+    const now = engine.clock.now();
+    if (now - LiveAnimations.lastFreeTime < LiveAnimations.FREE_INTERVAL) return;
+    LiveAnimations.lastFreeTime = now;
+    sweepResources({ limit: LiveAnimations.MAX_DES_NUM });
+  }
+
+  /** Gives up the pictures of names that nobody shows any more, a few at a time. */
+  static checkUnused(defaultnumint = 2): void {
+    const now = engine.clock.now();
+    if (now - LiveAnimations.realfreetime <= 10_000) return;
+    LiveAnimations.realfreetime = now;
+    let left = defaultnumint;
+    for (const [name, { type, live, distime }] of LiveAnimations.names) {
+      if (live > 0) continue;
+      const grace = type === LiveAnimations.EFFECT_TYPE ? graceMs.effect : graceMs.model;
+      if (now - distime <= grace || left === 0) return;
+      loader.clearRes(LiveAnimations.getAnimationUrl(type, name));
+      LiveAnimations.names.delete(name);
+      left--;
+    }
+  }
+}
