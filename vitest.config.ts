@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
+    globalSetup: 'test/browser/globalSetup.ts',
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
     retry: 1,

@@ -12,7 +12,8 @@ import { MainUIManager } from '#modules/mainui/MainUIManager';
 import { servePictures } from '#test/fakeContent';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { measure } from './compare.ts';
+import { BaseDialog } from '#ui/BaseDialog';
+import { judge, measure } from './compare.ts';
 
 const openLimitMs = 100;
 const lineLimitMs = 4;
@@ -47,6 +48,8 @@ useScenes();
 LayerManager.init();
 BaseController.init();
 new MainUIManager();
+// Nothing has to come from anywhere.
+BaseDialog.toLoadRes = (_files, onLoaded) => onLoaded.run();
 
 function open(): BagDialog {
   const bag = new BagDialog();
@@ -70,4 +73,4 @@ console.info(
   `a bag of ${count} items opens in ${firstMs.toFixed(0)} ms, later in ${againMs.toFixed(0)} ms (at most ${openLimitMs})`,
 );
 console.info(`a line scrolled: ${lineMs.toFixed(2)} ms (at most ${lineLimitMs})`);
-if (firstMs > openLimitMs || lineMs > lineLimitMs) process.exitCode = 1;
+judge(firstMs > openLimitMs || lineMs > lineLimitMs);

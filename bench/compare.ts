@@ -1,3 +1,11 @@
+/** A short run only tells whether everything still works: its figures say nothing. */
+export const isShort = globalThis.process?.env.BENCH === 'short';
+
+/** Ends in failure when a figure is beyond its limit. */
+export function judge(isBeyondLimit: boolean): void {
+  if (isBeyondLimit && !isShort) process.exitCode = 1;
+}
+
 /** Milliseconds that two ways of doing the same take, and how many times as long ours does. */
 export interface Comparison {
   ours: number;
@@ -11,7 +19,7 @@ export interface Comparison {
  */
 export function compare(ours: () => void, theirs: () => void, rounds = 100): Comparison {
   const times: [number[], number[]] = [[], []];
-  for (let round = -rounds / 5; round < rounds; round++) {
+  for (const round of roundsOf(rounds)) {
     const both = [timeOf(ours), timeOf(theirs)];
     if (round < 0) continue;
     times[0].push(both[0]!);
@@ -24,11 +32,17 @@ export function compare(ours: () => void, theirs: () => void, rounds = 100): Com
 /** Milliseconds that one call takes, the middle of many. */
 export function measure(run: () => void, rounds = 100): number {
   const times: number[] = [];
-  for (let round = -rounds / 5; round < rounds; round++) {
+  for (const round of roundsOf(rounds)) {
     const time = timeOf(run);
     if (round >= 0) times.push(time);
   }
   return middleOf(times);
+}
+
+/** Those below 0 warm up. */
+function* roundsOf(count: number): Generator<number> {
+  const end = isShort ? 1 : count;
+  for (let round = isShort ? 0 : -count / 5; round < end; round++) yield round;
 }
 
 function timeOf(run: () => void): number {

@@ -8,7 +8,7 @@ import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
-import { measure } from './compare.ts';
+import { judge, measure } from './compare.ts';
 
 const limitMs = 16;
 const count = 30;
@@ -47,4 +47,4 @@ function openAndClose(): void {
 
 const ms = measure(openAndClose);
 console.info(`${count} item cells are made, filled and closed in ${ms.toFixed(2)} ms (at most ${limitMs})`);
-if (ms > limitMs) process.exitCode = 1;
+judge(ms > limitMs);

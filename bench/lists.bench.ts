@@ -7,7 +7,7 @@ import { startStage } from '#test/harness';
 import { BaseView } from '#ui/BaseView';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { compare, measure } from './compare.ts';
+import { compare, judge, measure } from './compare.ts';
 
 const openLimitMs = 10;
 const lineLimitMs = 1;
@@ -76,4 +76,4 @@ const { ours: lineMs, ratio } = compare(scrollALine, makeALine, 1000);
 console.info(`a list of 1,000 entries opens and closes in ${openMs.toFixed(2)} ms (at most ${openLimitMs})`);
 console.info(`a line scrolled: ${lineMs.toFixed(3)} ms (at most ${lineLimitMs})`);
 console.info(`against new views: ${ratio.toFixed(2)} times as long (at most 1)`);
-if (openMs > openLimitMs || lineMs > lineLimitMs || ratio > 1) process.exitCode = 1;
+judge(openMs > openLimitMs || lineMs > lineLimitMs || ratio > 1);

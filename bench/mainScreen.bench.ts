@@ -2,10 +2,11 @@
 import { serveGame } from '#demo/server/serveGame';
 import { closeBrowser } from '#test/browser/chromium';
 import { GamePage } from '#test/browser/GamePage';
+import { isShort, judge } from './compare.ts';
 
 const limitMs = 2;
-const settleMs = 15_000;
-const seconds = 10;
+const settleMs = isShort ? 0 : 15_000;
+const seconds = isShort ? 1 : 10;
 
 const site = await serveGame(0);
 // Small, as this machine may have to draw without a graphics card.
@@ -32,4 +33,4 @@ const ms = (after.scriptMs - before.scriptMs) / frames;
 console.info(
   `a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), at ${frames / seconds} frames a second`,
 );
-if (ms > limitMs) process.exitCode = 1;
+judge(ms > limitMs);

@@ -2,6 +2,7 @@
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import type { Comparison } from './compare.ts';
+import { judge } from './compare.ts';
 
 const limit = 2.5;
 
@@ -13,4 +14,4 @@ await site.close();
 
 console.info(`a frame of 10,000 nodes, 2,000 of them moving: ${ours.toFixed(1)} ms`);
 console.info(`against bare containers: ${ratio.toFixed(2)} times as long (at most ${limit})`);
-if (ratio > limit) process.exitCode = 1;
+judge(ratio > limit);

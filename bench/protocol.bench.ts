@@ -14,7 +14,7 @@ import { p_hero, p_kv } from '#core/net/sharedRecords';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import * as fight from '#modules/fight/fightMessages';
 import { m_hero_list_toc } from '#modules/hero/heroMessages';
-import { compare } from './compare.ts';
+import { compare, judge } from './compare.ts';
 
 const times = <T>(count: number, make: (index: number) => T): T[] => Array.from({ length: count }, (_, i) => make(i));
 const pairs = (count: number) => times(count, (i) => new p_kv({ key: 100 + i, val: 1000 * i }));
@@ -135,7 +135,7 @@ function report(what: string, message: CCMessage): void {
   console.log(`${what}, ${size} kB, against protobuf-es (at most 1):`);
   console.log(`  writing ${written.ratio.toFixed(2)} (${written.ours.toFixed(2)} ms)`);
   console.log(`  reading ${read.ratio.toFixed(2)} (${read.ours.toFixed(2)} ms)`);
-  if (Math.max(written.ratio, read.ratio) > 1) process.exitCode = 1;
+  judge(Math.max(written.ratio, read.ratio) > 1);
 }
 
 report('A list of 200 heroes', heroes(200));

@@ -12,6 +12,7 @@ import { HeadlessAdapter } from '../platform/HeadlessAdapter.ts';
 import { host } from '../platform/host.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
 import { Texture } from '../resource/Texture.ts';
+import { useBrowserFonts } from '../text/browserFonts.ts';
 import { Label } from '../ui/Label.ts';
 import { PixiRenderer } from './PixiRenderer.ts';
 
@@ -245,6 +246,7 @@ export function countDrawing(): number[] {
 
 /** Colours of a picture and of a text, before and after the graphics card has forgotten everything. */
 export async function loseContext(): Promise<string[][]> {
+  await useBrowserFonts();
   stage.destroyChildren();
   showPicture(green);
   writeLetter();
@@ -284,13 +286,13 @@ function showPicture(color: string): Texture {
 }
 
 function writeLetter(): void {
-  const label = new Label('█');
+  const label = new Label('一');
   label.fontSize = 40;
   label.color = white;
   stage.addChild(label).pos(50, 0);
 }
 
-const someColors = () => [pixelsOf(canvas)(20, 20), pixelsOf(canvas)(60, 25)];
+const someColors = () => [pixelsOf(canvas)(20, 20), pixelsOf(canvas)(70, 23)];
 
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
