@@ -4,6 +4,8 @@ export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
     globalSetup: 'test/browser/globalSetup.ts',
+    // Each worker loads the client once. What a test changes that others share, it puts back.
+    isolate: false,
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
     retry: 1,

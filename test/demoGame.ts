@@ -6,6 +6,7 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
@@ -80,6 +81,7 @@ export class DemoGame {
   constructor(world: World, controllers: readonly ControllerClass[]) {
     this.world = world;
     this.stage = startStage();
+    forgetRole();
     forgetAnimations();
     servePictures();
     useScenes();

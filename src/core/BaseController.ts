@@ -37,7 +37,7 @@ export class BaseController {
   /** Messages of the server; runs after the module events. */
   protected initNetListeners(): void {}
 
-  /** Forgets the feature's state. */
+  /** Another role comes: ends what goes on. What `perRole` keeps is forgotten without this. */
   reset(): void {}
 
   // ---- messages ----

@@ -1,4 +1,5 @@
 import type { BaseController } from './BaseController.ts';
+import { forgetRole } from './perRole.ts';
 
 export type ControllerClass = new () => BaseController;
 
@@ -15,8 +16,9 @@ export class ModuleController {
     for (const type of types) ModuleController.register(type);
   }
 
-  /** Forgets the state of all features. */
+  /** Forgets what all features know of the role. */
   static reset(): void {
     for (const controller of ModuleController.instanceCache) controller.reset();
+    forgetRole();
   }
 }

@@ -25,7 +25,7 @@ function reach(level: number): void {
 
 beforeEach(() => {
   play = startStage();
-  badges = NewTipsMgr.ins = new NewTipsMgr();
+  badges = NewTipsMgr.ins;
   notices = [];
   fillTable(ConfigManager.cfg_sys_openlv, [
     { eventId: ARENA_COMMON, openLevel: 10, open_tips_index: 1 },

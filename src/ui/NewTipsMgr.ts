@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -19,7 +20,9 @@ const tabOfTrials = 5;
  * badge until its panel has been opened. Screens hear of changes together, a moment later.
  */
 export class NewTipsMgr {
-  static ins = new NewTipsMgr();
+  static get ins(): NewTipsMgr {
+    return perRole(NewTipsMgr);
+  }
 
   /** All badges, by panel and sub id. */
   readonly newTipsDic = new Map<number, Map<number, NewTipsVo>>();

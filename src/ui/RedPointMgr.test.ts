@@ -4,6 +4,7 @@ import { fillTable } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { Sprite } from '#engine/display/Sprite';
 import { picture, serveContent } from '#test/fakeContent';
@@ -30,7 +31,7 @@ function countsOf(event: EventName): number[] {
 
 beforeEach(() => {
   play = startStage();
-  red = RedPointMgr.ins = new RedPointMgr();
+  red = RedPointMgr.ins;
   fillTable(ConfigManager.cfg_sys_openlv, [{ eventId: MAZE, openLevel: 30 }]);
   logIn(20);
 });
@@ -39,7 +40,7 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
   fillTable(ConfigManager.cfg_sys_openlv, []);
   provideRoleState();
-  RedPointMgr.ins = new RedPointMgr();
+  forgetRole();
 });
 
 test('a place changes at once, its panel once for many reports', () => {

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { TimerUtils } from '#core/TimerUtils';
 import type { Sprite } from '#engine/display/Sprite';
@@ -20,7 +21,9 @@ const cityTags: readonly number[] = [1, 3];
  * dot changes at once. Panels, main tabs and buildings follow together a moment later, however many reports came.
  */
 export class RedPointMgr {
-  static ins = new RedPointMgr();
+  static get ins(): RedPointMgr {
+    return perRole(RedPointMgr);
+  }
 
   /** All reports, by panel and sub id. A count of 0 keeps its entry. */
   readonly redPoingDic = new Map<number, Map<number, RedPointVo>>();

@@ -1,3 +1,5 @@
+import { owedBy } from '#core/owed';
+
 /** An item as tips show and sort it. */
 export interface TipItem {
   readonly typeId: number;
@@ -35,32 +37,32 @@ export interface StartedWar {
   readonly war_truce_time: string;
 }
 
-/** What tips, alerts and pop-ups ask of the features. Each feature puts itself in its place at start-up. */
+/** What tips, alerts and pop-ups ask of the features. */
 export const tipsHooks = {
   /** Prompts that the player has switched off until tomorrow. */
-  today: {
+  today: owedBy('setting', {
     checkTodayTip: (_key: string): boolean => true,
     setTodayTip(_key: string, _isTip = false): void {},
-  },
-  items: {
+  }),
+  items: owedBy('bag', {
     GetVoByTypeId: (_typeId: number, _count = 1): TipItem | null => null,
     GetGoodsNumByTypeId: (_typeId: number): number => 0,
     /** The bag holds enough fragments for a whole item. */
     isCanComposeRed: (_item: TipItem): boolean => false,
-  },
-  getAttrVO: (_code: number, _value: number): TipAttribute | null => null,
+  }),
+  getAttrVO: owedBy('hero', (_code: number, _value: number): TipAttribute | null => null),
   /** The role's power: now, and before its last change. */
-  power: { current: 0, _oldPower: 0 },
-  vip: {
+  power: owedBy('role', { current: 0, _oldPower: 0 }),
+  vip: owedBy('payment', {
     isVipLevelAddMax: (_type: number): boolean => true,
     getVipTipsObj: (_type: number): VipGain => ({ txt: '', lv: 0, count: 0 }),
-  },
-  hasFirstRechargeReward: (): boolean => false,
+  }),
+  hasFirstRechargeReward: owedBy('recharge', (): boolean => false),
   /** Offers the privilege that would have spared the player this shortage; answers whether it did. */
-  offerPrivilege: (_itemType: number, _shopId = 0): boolean => false,
-  isFailedShopOpen: (_shopId: number): boolean => false,
-  crossServerWar: {
+  offerPrivilege: owedBy('foreverPrivilege', (_itemType: number, _shopId = 0): boolean => false),
+  isFailedShopOpen: owedBy('failedShop', (_shopId: number): boolean => false),
+  crossServerWar: owedBy('csgdWar', {
     lastStarted: (): StartedWar | null => null,
     OpenCsgdWar(_warType: number): void {},
-  },
+  }),
 };

@@ -5,6 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_hero } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { Label } from '#engine/ui/Label';
 import { m_quick_shop_info_toc, p_quick_shop } from '#modules/shop/shopMessages';
 import { startStage, type TestStage } from '#test/harness';
@@ -30,7 +31,7 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
   const { cfg_prefix, cfg_skill, cfg_hero_base } = ConfigManager;
   for (const table of [cfg_prefix, cfg_skill, cfg_hero_base]) forgetRows(table);
-  RedPointMgr.ins = new RedPointMgr();
+  forgetRole();
 });
 
 test("a row that is used again doesn't keep a stranger's title", () => {

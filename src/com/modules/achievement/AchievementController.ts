@@ -21,8 +21,4 @@ export class AchievementController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_ACHIEVEMENT_LIST);
     });
   }
-
-  override reset(): void {
-    AchievementDataCenter.reset();
-  }
 }

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
@@ -15,13 +16,11 @@ const { DAIL_MISSION } = PanelEventConstants;
 
 /** Missions for a whole career. They come in chains, of which players see one mission at a time. */
 export class AchievementDataCenter {
-  static instance = new AchievementDataCenter();
+  static get instance(): AchievementDataCenter {
+    return perRole(AchievementDataCenter);
+  }
 
   private missions: readonly p_simp_mission[] = [];
-
-  static reset(): void {
-    AchievementDataCenter.instance = new AchievementDataCenter();
-  }
 
   // ---- what the server says ----
 

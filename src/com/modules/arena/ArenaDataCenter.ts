@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { FightDataCenter } from '../fight/FightDataCenter.ts';
@@ -28,7 +29,9 @@ const updated = [null, 'bought_times', 'fetched_list', 'has_new_log', 'score'] a
 
 /** The arena, a ladder of all players of the server: the player's place, tries and rewards, and who can be challenged. */
 export class ArenaDataCenter {
-  static readonly instance = new ArenaDataCenter();
+  static get instance(): ArenaDataCenter {
+    return perRole(ArenaDataCenter);
+  }
 
   // What `m_arena_op_tos` asks for
   static readonly OP_TYPE_INFO = 1;

@@ -64,13 +64,10 @@ const demo = useDemoWorld(
 
 type Game = ReturnType<typeof demo.enter>;
 
-const arena = ArenaDataCenter.instance;
 const { MATCH_TYPE_ARENA } = GameConst;
 
 function open(): Game {
   const game = demo.enter();
-  // What the last player has left behind.
-  Object.assign(arena, { lastReqTime: 0, ui_change_front_rank: -1, arena_list: [], hintUpInfo: null });
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   return game;
 }
@@ -78,7 +75,7 @@ function open(): Game {
 /** The best first. */
 const opponents = (game: Game) => game.findAll(ArenaUIRoleItem).sort((a, b) => a.index - b.index);
 /** Who stands next before the player. */
-const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < arena.rank)!;
+const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < ArenaDataCenter.instance.rank)!;
 const requests = <Request extends object>(game: Game, type: new () => Request) =>
   game.server.requests.filter((one) => one instanceof type) as unknown as Request[];
 
@@ -180,18 +177,18 @@ test('rewards for challenges are claimed together or one by one, and only once',
   const game = open();
   game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
   game.tapOn('一键领取');
-  expect(arena.fetched_list).toEqual([]);
-  arena.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_5_TIMES, 1);
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([]);
+  ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_5_TIMES, 1);
   game.stage.wait(3000);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['今日挑战次数：5', '5/5', '5/10']));
   game.tap(game.findAll(ArenaAwardItem)[0]?.linQuBtn);
-  expect(arena.fetched_list).toEqual([1]);
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([1]);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
   game.tapOn('一键领取');
-  expect(arena.fetched_list).toEqual([1, 2, 3]);
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([1, 2, 3]);
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.AWARD_RED_ID)).toBe(0);
 });
 
@@ -230,8 +227,8 @@ test('five swept fights come one after another, the sum at last', () => {
 test('rewards go by the player’s rank, with the next better ones to reach', () => {
   const kind = ArenaDataCenter.RANK_TYPE_EVERYDAY;
   const bandsAt = (rank: number) => {
-    arena.rank = rank;
-    return [arena.myArenaCfg(kind)?.end_rank, arena.getTargetCfg(kind)?.end_rank];
+    ArenaDataCenter.instance.rank = rank;
+    return [ArenaDataCenter.instance.myArenaCfg(kind)?.end_rank, ArenaDataCenter.instance.getTargetCfg(kind)?.end_rank];
   };
   demo.enter();
   expect([1, 3, 40, 9999, 0].map(bandsAt)).toEqual([

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_goods } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
@@ -33,7 +34,7 @@ const idsInBag = () =>
 
 beforeEach(() => {
   startStage();
-  RedPointMgr.ins = new RedPointMgr();
+  forgetRole();
   const { TYPE_EQUIP, TYPE_ITEM, TYPE_GIFT, TYPE_DEBRIS } = ItemConst;
   fillTable(ConfigManager.cfg_item, [
     { type_id: wine, big_type: TYPE_ITEM, trans_attr: '0' },
@@ -52,7 +53,7 @@ beforeEach(() => {
 
 afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
-  GoodsManager.reset();
+  forgetRole();
   fillTable(ConfigManager.cfg_item, []);
   fillTable(ConfigManager.cfg_item_compose, []);
   provideRoleState();

@@ -30,10 +30,6 @@ export class BagController extends BaseController {
     this.addSocketListener(SocketCommand.GOODS_UPDATE, this.onChanges);
   }
 
-  override reset(): void {
-    GoodsManager.reset();
-  }
-
   private onBag({ goods, bag_id }: m_bag_goods_list_toc): void {
     GoodsManager.SetGoodsList(goods, bag_id);
   }

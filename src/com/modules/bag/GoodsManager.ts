@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_goods } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -21,15 +22,17 @@ const boxKinds: readonly number[] = [ItemConst.COST_FIXED_BOX, ItemConst.COST_RA
  * through `GOODS_UPDATE`, or through `GoodsChangeManager` where they show only a few kinds of items.
  */
 export class GoodsManager {
-  static readonly instance = new GoodsManager();
-  private static readonly bags = new Map<number, BagVo>();
+  static get instance(): GoodsManager {
+    return perRole(GoodsManager);
+  }
+  private readonly bags = new Map<number, BagVo>();
 
   // ---- what the server says ----
 
   /** A whole bag. Raises nothing: screens that are open read it at their next change. */
   static SetGoodsList(list: readonly p_goods[], bagId: number): void {
-    const bag = GoodsManager.bags.get(bagId) ?? new BagVo();
-    GoodsManager.bags.set(bagId, bag);
+    const bag = GoodsManager.instance.bags.get(bagId) ?? new BagVo();
+    GoodsManager.instance.bags.set(bagId, bag);
     bag.Clear();
     for (const record of list) bag.AddGoods(GoodsVO.GetVoByGoods(record));
   }
@@ -57,19 +60,14 @@ export class GoodsManager {
     DispatchManager.dispatchEvent(ModuleCommand.DELETE_GOODS, vo);
   }
 
-  /** Another role comes. */
-  static reset(): void {
-    GoodsManager.bags.clear();
-  }
-
   // ---- bags and their items ----
 
   static HasGoodsList(bagId = mainBag): boolean {
-    return GoodsManager.bags.has(bagId);
+    return GoodsManager.instance.bags.has(bagId);
   }
 
   static GetGoodsList(bagId = mainBag): BagVo | undefined {
-    return GoodsManager.bags.get(bagId);
+    return GoodsManager.instance.bags.get(bagId);
   }
 
   getGoodsById(goodsId: number, bagId = mainBag): GoodsVO | null {

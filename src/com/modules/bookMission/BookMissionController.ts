@@ -21,8 +21,4 @@ export class BookMissionController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_BOOK_MISSION);
     });
   }
-
-  override reset(): void {
-    BookMissionDataCenter.reset();
-  }
 }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionStatus } from '../mission/missions.ts';
 import { m_book_mission_info_toc, m_book_mission_op_tos } from './bookMissionMessages.ts';
@@ -11,16 +12,14 @@ type Progress = Pick<m_book_mission_info_toc, 'reward_list' | 'mission_list'>;
 
 /** The book that leads players through the systems, a chapter for each. */
 export class BookMissionDataCenter {
-  static instance = new BookMissionDataCenter();
+  static get instance(): BookMissionDataCenter {
+    return perRole(BookMissionDataCenter);
+  }
 
   static readonly OP_TYPE_INFO = 1;
   static readonly OP_TYPE_REWARD = 2;
 
   private _info: Progress = new m_book_mission_info_toc();
-
-  static reset(): void {
-    BookMissionDataCenter.instance = new BookMissionDataCenter();
-  }
 
   get info(): Progress {
     return this._info;

@@ -1,6 +1,9 @@
+import { perRole } from '#core/perRole';
 /** The exchange of gathered characters. */
 export class BrandDataCenter {
-  static readonly instance = new BrandDataCenter();
+  static get instance(): BrandDataCenter {
+    return perRole(BrandDataCenter);
+  }
 
   /** In server seconds. */
   endTime = 0;

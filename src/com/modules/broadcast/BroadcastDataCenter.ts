@@ -1,11 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
 import { StringReplaceUtil } from '../chat/StringReplaceUtil.ts';
 import { BcMessageVO } from './BcMessageVO.ts';
 import type { m_broadcast_show_toc } from './broadcastMessages.ts';
 
 /** The texts of announcements that the server only names. */
 export class BroadcastDataCenter {
-  static readonly instance = new BroadcastDataCenter();
+  static get instance(): BroadcastDataCenter {
+    return perRole(BroadcastDataCenter);
+  }
 
   getCfgShowOff(id: number): ConfigManager.cfg_show_off | undefined {
     return ConfigManager.cfg_show_offCache.get(id);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { forget } from '#core/perRole';
 import { broadcast } from '#demo/world/broadcast';
 import { items } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -18,7 +19,7 @@ const demo = useDemoWorld([items, broadcast], [ChatController, BroadcastControll
 /** The greeting of the demo world has been read. */
 function enter(): DemoGame {
   const game = demo.enter();
-  ChatDataCenter.reset();
+  forget(ChatDataCenter);
   return game;
 }
 

@@ -50,11 +50,6 @@ export class ChatController extends BaseController {
     this.addSocketListener(SocketCommand.CHAT_GET_GOODS, this.onGoods);
   }
 
-  override reset(): void {
-    ChatDataCenter.reset();
-    ChatRoleInfoData.reset();
-  }
-
   private talkTo(partner: PrivateChatVO | null): void {
     if (!partner || !ChatDataCenter.instance.onRequestPrivateChat(partner)) return;
     ChatDataCenter.instance.partnerId = partner.role_id;

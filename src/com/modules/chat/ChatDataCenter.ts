@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
@@ -25,7 +26,9 @@ const countUnread = (lines: readonly ChatItemDataVO[]) => lines.filter((line) =>
 
 /** What was said in each channel and to each partner, as long as the client runs. */
 export class ChatDataCenter {
-  static instance = new ChatDataCenter();
+  static get instance(): ChatDataCenter {
+    return perRole(ChatDataCenter);
+  }
 
   // Channels: the server's values, and the sub ids in panel links and red points.
   static readonly WORLD = 1;
@@ -49,10 +52,6 @@ export class ChatDataCenter {
   private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();
   /** In server seconds, by channel. */
   private readonly lastSendTimes = new Map<number, number>();
-
-  static reset(): void {
-    ChatDataCenter.instance = new ChatDataCenter();
-  }
 
   static getChannelNameByChannel(channel: number): string {
     return channelNames[channel] ?? '系统';

@@ -1,19 +1,18 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { perRole } from '#core/perRole';
 import { DataCenter } from '../login/DataCenter.ts';
 import { p_chat_role } from './chatMessages.ts';
 
 /** Those who write in the chat, as they last looked: older lines show them so, too. */
 export class ChatRoleInfoData {
-  static ins = new ChatRoleInfoData();
+  static get ins(): ChatRoleInfoData {
+    return perRole(ChatRoleInfoData);
+  }
 
   private readonly infoObj = new Map<number, p_chat_role>();
   /** The player himself. What the role state doesn't know stays as the server last said it. */
   private myChatInfo = new p_chat_role();
-
-  static reset(): void {
-    ChatRoleInfoData.ins = new ChatRoleInfoData();
-  }
 
   setChatRoleInfo(role: p_chat_role): void {
     if (role.role_id <= 0) return;

@@ -31,10 +31,7 @@ const demo = useDemoWorld(
   [ChatController, BagController, GoodsController, CommonController],
 );
 
-beforeEach(() => {
-  ChatDataCenter.reset();
-  ChatRoleInfoData.reset();
-});
+beforeEach(() => {});
 
 const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路人${role_id}` });
 const said = (msg: string, values: Partial<m_chat_channel_toc> = {}) =>

@@ -1,8 +1,11 @@
+import { perRole } from '#core/perRole';
 import type { m_activity_shop_info_toc } from '../activity/activityMessages.ts';
 
 /** The activity of the city, with its market. */
 export class CityActDataCenter {
-  static readonly instance = new CityActDataCenter();
+  static get instance(): CityActDataCenter {
+    return perRole(CityActDataCenter);
+  }
 
   private market: m_activity_shop_info_toc | null = null;
 

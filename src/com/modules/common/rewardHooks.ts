@@ -1,3 +1,4 @@
+import { owedBy } from '#core/owed';
 import type { Sprite } from '#engine/display/Sprite';
 import type { ItemStack } from '#ui/DialogOpeners';
 
@@ -18,19 +19,19 @@ export interface RevealedReward extends Sprite {
   playItemEffect(): void;
 }
 
-/** What the reward dialog asks of the features that some rewards come from. They put themselves in their place. */
+/** What the reward dialog asks of the features that some rewards come from. */
 export const rewardHooks = {
-  privileges: {
+  privileges: owedBy('foreverPrivilege', {
     getInfoVo: (_id: number): RewardPrivilege | null => null,
     /** The id of the one whose badge stands on the left, in the mystery shop. */
     FOREVER_PRIVILEG_MYSTERY: 0,
-  },
+  }),
   /** The view of a mount's skill among the rewards. */
-  createRideSkill: (_skillId: number): RevealedReward | null => null,
-  treasure: {
+  createRideSkill: owedBy('ride', (_skillId: number): RevealedReward | null => null),
+  treasure: owedBy('treasure', {
     /** The last draw was for one thing, not for many. */
     isSingleDraw: (): boolean => true,
     /** Draws as many again, from the common hunt or the advanced one. */
     drawAgain(_isCommon: boolean): void {},
-  },
+  }),
 };

@@ -1,6 +1,9 @@
+import { perRole } from '#core/perRole';
 /** The cornucopia. */
 export class CornucopiaDataCenter {
-  static readonly instance = new CornucopiaDataCenter();
+  static get instance(): CornucopiaDataCenter {
+    return perRole(CornucopiaDataCenter);
+  }
 
   /** In server seconds. */
   act_end_time = 0;

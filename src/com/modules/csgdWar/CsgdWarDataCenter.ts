@@ -1,3 +1,4 @@
+import { perRole } from '#core/perRole';
 import { RankKeys } from '../rank/RankKeys.ts';
 
 /** The ranking lists of the wars: that of the present period, and that of the last one. */
@@ -17,7 +18,9 @@ const isAmong = (ranks: ReadonlyMap<number, number>, key: number) =>
 
 /** The cross-server wars. One of them is the current one for all screens that they share. */
 export class CsgdWarDataCenter {
-  static readonly instance = new CsgdWarDataCenter();
+  static get instance(): CsgdWarDataCenter {
+    return perRole(CsgdWarDataCenter);
+  }
 
   /** The panel id of the current war. */
   panelEvent = 0;

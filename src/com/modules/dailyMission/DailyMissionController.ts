@@ -32,10 +32,6 @@ export class DailyMissionController extends BaseController {
     this.addSocketListener(SocketCommand.DAILY_MISSION_GIFT, this.onGift);
   }
 
-  override reset(): void {
-    DailyMissionDataCenter.reset();
-  }
-
   private onInfo({ daily_score, fetched_score_gifts, mission_list }: m_daily_mission_info_toc): void {
     const { instance: missions } = DailyMissionDataCenter;
     missions.daily_score = daily_score;

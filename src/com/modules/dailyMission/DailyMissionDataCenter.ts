@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ScoredMissions } from '../mission/ScoredMissions.ts';
 import { m_daily_mission_gift_tos, m_daily_mission_info_tos } from './dailyMissionMessages.ts';
@@ -14,13 +15,11 @@ export const MissionTab = { Daily: 0, Achievement: 1, Vip: 2 } as const;
 
 /** The day's missions, and the boxes for their score. */
 export class DailyMissionDataCenter extends ScoredMissions {
-  static instance = new DailyMissionDataCenter();
+  static get instance(): DailyMissionDataCenter {
+    return perRole(DailyMissionDataCenter);
+  }
 
   protected readonly type = MissionConst.MISSION_TYPE_DAILY;
-
-  static reset(): void {
-    DailyMissionDataCenter.instance = new DailyMissionDataCenter();
-  }
 
   protected rowOf(missionId: number) {
     return ConfigManager.cfg_daily_missionCache.get(missionId);

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { startStage } from '#test/harness';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -92,7 +93,7 @@ beforeEach(() => {
 afterEach(() => {
   for (const table of tables) forgetRows(table);
   ForgeDataCenter.instance.filter_list = [];
-  GoodsManager.reset();
+  forgetRole();
   provideRoleState();
 });
 

@@ -1,6 +1,8 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -30,7 +32,9 @@ export class EquipDataCenter extends EquipForging {
   static readonly RED_RECYCLE = 3;
   static readonly RED_AWAKEN = 4;
 
-  static readonly instance = new EquipDataCenter();
+  static get instance(): EquipDataCenter {
+    return perRole(EquipDataCenter);
+  }
 
   /**
    * What is selected, by its id and in the order of selection. All screens that take apart or sell share it: each
@@ -161,4 +165,4 @@ function firstCount(countOf: (heroId: number) => number): number {
   return 0;
 }
 
-redPointChecks.equip = EquipDataCenter.instance;
+answerAnew(redPointChecks, 'equip', () => EquipDataCenter.instance);

@@ -32,8 +32,4 @@ export class FailedShopController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_FAILED_SHOP_BUY, answer);
     });
   }
-
-  override reset(): void {
-    FailedShopDataCenter.reset();
-  }
 }

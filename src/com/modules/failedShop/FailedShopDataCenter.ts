@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -9,7 +10,9 @@ import { m_failed_shop_buy_tos, m_failed_shop_info_tos } from './failedShopMessa
 
 /** The shops that come by after a defeat, and go on some time later. */
 export class FailedShopDataCenter {
-  static instance = new FailedShopDataCenter();
+  static get instance(): FailedShopDataCenter {
+    return perRole(FailedShopDataCenter);
+  }
 
   /** Comes to those who fail in the trial tower. */
   static readonly TYPE_SHOP_TOWER = 1;
@@ -18,12 +21,6 @@ export class FailedShopDataCenter {
   readonly shopList = new Map<number, number>();
   /** Those that the player hasn't been told of yet. */
   private readonly popNewList = new Set<number>();
-
-  /** Another role comes. */
-  static reset(): void {
-    engine.timer.clearAll(FailedShopDataCenter.instance);
-    FailedShopDataCenter.instance = new FailedShopDataCenter();
-  }
 
   // ---- what the server says ----
 

@@ -139,10 +139,6 @@ export class FamilyController extends BaseController {
     });
   }
 
-  override reset(): void {
-    FamilyDataCenter.reset();
-  }
-
   // ---- dialogs ----
 
   /** The seat of the player's legion, or the way to one. */

@@ -3,6 +3,7 @@ import { numbersFrom } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
+import { forget, perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
 import { TodayTipSetting } from '../setting/TodayTipSetting.ts';
@@ -14,7 +15,9 @@ const lowLevel = 28;
 
 /** The player's legion, and what the server has told of the others. */
 export class FamilyDataCenter extends FamilyRequests {
-  static instance = new FamilyDataCenter();
+  static get instance(): FamilyDataCenter {
+    return perRole(FamilyDataCenter);
+  }
 
   // Places of the legion: sub ids in panel links, opening rules and red points.
   static readonly SUB_ID_FAMILY_HALL = 1;
@@ -66,9 +69,10 @@ export class FamilyDataCenter extends FamilyRequests {
   /** Hours for which the leader must have been away before members may impeach him. */
   impeach_hour = 48;
 
+  /** The player has no legion any more. */
   static reset(): void {
     FamilyDataCenter.instance.familyInfo = null;
-    FamilyDataCenter.instance = new FamilyDataCenter();
+    forget(FamilyDataCenter);
   }
 
   /** Null without a legion. */

@@ -26,10 +26,6 @@ export class FamilyTaskController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_TASK_GIFT, this.onBox);
   }
 
-  override reset(): void {
-    FamilyTaskDataCenter.reset();
-  }
-
   private onTasks({ sum_score, fetch_gift_list, task_list }: m_family_task_info_toc): void {
     const tasks = FamilyTaskDataCenter.instance;
     tasks.setSumScroe(sum_score);

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
@@ -28,7 +29,9 @@ export class FamilyTaskDataCenter {
   static readonly OP_REWARD = 1;
   static readonly OP_COLLECT = 2;
 
-  static instance = new FamilyTaskDataCenter();
+  static get instance(): FamilyTaskDataCenter {
+    return perRole(FamilyTaskDataCenter);
+  }
 
   /** By their kinds. */
   readonly taskList = new Map<number, p_family_task>();
@@ -36,10 +39,6 @@ export class FamilyTaskDataCenter {
   private sum_score = 0;
   /** The scores of the boxes that the player has taken. */
   private fetch_gift_list: readonly number[] = [];
-
-  static reset(): void {
-    FamilyTaskDataCenter.instance = new FamilyTaskDataCenter();
-  }
 
   // ---- requests ----
 

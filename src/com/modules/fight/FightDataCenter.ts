@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -63,7 +64,9 @@ const withoutLineUp: readonly number[] = [
 
 /** The one road on which fights of every mode begin. */
 export class FightDataCenter {
-  static readonly instance = new FightDataCenter();
+  static get instance(): FightDataCenter {
+    return perRole(FightDataCenter);
+  }
 
   /** Match type of the fight that the fight screen shows. */
   nowMatchType = 0;

@@ -8,6 +8,7 @@ import type { UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
 import type { p_fight_stats } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -30,18 +31,31 @@ export interface KeptFight extends UnfinishedFight {
 const skippingVipLevel = 7;
 const firstSkipLevel = 10;
 
+/** By match type. */
+class KeptFights {
+  readonly last = new Map<number, m_fight_start_toc>();
+  readonly unfinished = new Map<number, KeptFight>();
+  readonly jumpTimes = new Map<number, number>();
+}
+
 /** Keeps the fights of all modes from their record to the player's return: on the screen, unseen, and to look at again. */
 export class FightKeeper {
   /** The last record of each match type. */
-  static readonly FIGHT_DATA_CACHE = new Map<number, m_fight_start_toc>();
+  static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {
+    return perRole(KeptFights).last;
+  }
   /** Those that were left, or whose end the server hasn't confirmed. */
-  static readonly FIGHT_DATA_MAP = new Map<number, KeptFight>();
+  static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
+    return perRole(KeptFights).unfinished;
+  }
   /** What a step of a fight takes that nobody watches. */
   static readonly FIGHT_STEP_TIME = 1200;
   /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
   static readonly MULTI_FIGHT_OPREA1 = 1;
   /** The server's second from which fights of a match type may be skipped. */
-  static readonly jumpTimeMap = new Map<number, number>();
+  static get jumpTimeMap(): Map<number, number> {
+    return perRole(KeptFights).jumpTimes;
+  }
   /** Role setting: the player knows the skip button. */
   static readonly FIGHT_TIPS_JUMP = 'FIGHT_TIPS_JUMP';
 
@@ -49,11 +63,6 @@ export class FightKeeper {
   finish_times = 0;
   /** Statistics of modes whose last fight nobody has watched. */
   readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
-
-  protected static forgetFights(): void {
-    for (const kept of [FightKeeper.FIGHT_DATA_CACHE, FightKeeper.FIGHT_DATA_MAP, FightKeeper.jumpTimeMap])
-      kept.clear();
-  }
 
   // ---- requests ----
 

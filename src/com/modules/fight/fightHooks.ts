@@ -1,10 +1,16 @@
-/** What fights ask of the features that they belong to. Each feature puts its own answer here at start-up. */
+import { owedBy } from '#core/owed';
+
+/** What fights ask of the features that they belong to. */
 export const fightHooks = {
   /** Wars between servers begin without a line-up, and end in the city that was fought for. */
-  crossServerWar: { isFight: (_matchType: number): boolean => false, cityId: (): number => 0 },
-  nationalWarCity: (): number => 0,
+  crossServerWar: owedBy('csgdWar', { isFight: (_matchType: number): boolean => false, cityId: (): number => 0 }),
+  nationalWarCity: owedBy('war', (): number => 0),
   /** VIP bosses of one kind are fought from the trials. */
-  isVipBossOfTrials: (): boolean => false,
+  isVipBossOfTrials: owedBy('vipBoss', (): boolean => false),
   /** The pages on which fights are started, as their dialogs know them. */
-  pages: { dailyCopies: (): number => 0, dice: (): number => 0, springMonster: (): number => 0 },
+  pages: {
+    dailyCopies: owedBy('growDailyMission', (): number => 0),
+    dice: owedBy('timeActivity', (): number => 0),
+    springMonster: owedBy('springShop', (): number => 0),
+  },
 };

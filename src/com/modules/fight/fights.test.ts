@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { forgetRole } from '#core/perRole';
 import { fighters } from '#demo/world/fighters';
 import { fights } from '#demo/world/fights';
 import { friend } from '#demo/world/friend';
@@ -15,7 +16,6 @@ import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { FriendController } from '../friend/FriendController.ts';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
-import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
 import { m_role_setting_tos } from '../role/roleMessages.ts';
@@ -40,7 +40,7 @@ function enter() {
   stage.zOrder = -4;
   onTestFinished(async () => {
     LayerManager.destroyMap(0);
-    GuaJiDataCenter.reset();
+    forgetRole();
     stage.destroy();
     // The content server of the tests has no models, and the client says so.
     const logs = [vi.spyOn(console, 'warn'), vi.spyOn(console, 'error')].map((log) => log.mockImplementation(() => {}));

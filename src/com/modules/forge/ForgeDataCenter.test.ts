@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { startStage } from '#test/harness';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -41,7 +42,7 @@ afterEach(() => {
   forgetRows(ConfigManager.cfg_item);
   HeroEquipManager.instance.setHeroList([]);
   HeroDataCenter.instance.setHeroInfo(new m_hero_list_toc());
-  GoodsManager.reset();
+  forgetRole();
 });
 
 const forged = { star: 2, carve: 1, refine: 5, strength: 10 };

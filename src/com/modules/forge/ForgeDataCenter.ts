@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -45,7 +46,9 @@ export class ForgeDataCenter extends ForgeLevels {
     ForgeDataCenter.TYPE_ENCHANT,
   ];
 
-  static readonly instance = new ForgeDataCenter();
+  static get instance(): ForgeDataCenter {
+    return perRole(ForgeDataCenter);
+  }
 
   private _filter_list: readonly number[] = [];
 

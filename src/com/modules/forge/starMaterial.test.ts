@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { startStage } from '#test/harness';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
@@ -31,7 +32,7 @@ afterEach(() => {
     forgetRows(ConfigManager[table]);
   }
   ForgeDataCenter.instance.filter_list = [];
-  GoodsManager.reset();
+  forgetRole();
 });
 
 const stack = (id: number, type_id: number, num = 1, forged: Partial<p_goods> = {}) =>

@@ -37,10 +37,6 @@ export class FriendController extends BaseController {
     this.addSocketListener(SocketCommand.FRIEND_ONLINE, this.onOnline);
   }
 
-  override reset(): void {
-    FriendDataCenter.reset();
-  }
-
   private onLists({ friend_list, recommend_list, request_list, send_list, black_list }: m_friend_list_toc): void {
     const friends = FriendDataCenter.instance;
     // The red point of requests depends on the number of friends.

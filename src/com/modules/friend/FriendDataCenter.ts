@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { FriendItemVO } from './FriendItemVO.ts';
@@ -26,7 +27,9 @@ const entriesOf = (records: readonly p_friend_info[], type: number) =>
 
 /** The player's friends, who asks to become one, and whom he doesn't want to hear. */
 export class FriendDataCenter {
-  static instance = new FriendDataCenter();
+  static get instance(): FriendDataCenter {
+    return perRole(FriendDataCenter);
+  }
 
   static readonly OP_TYPE_REFUSE = 1;
   static readonly OP_TYPE_DELETE = 2;
@@ -43,10 +46,6 @@ export class FriendDataCenter {
   blackList: readonly FriendItemVO[] = [];
   /** Whom the player has asked. */
   send_list: readonly number[] = [];
-
-  static reset(): void {
-    FriendDataCenter.instance = new FriendDataCenter();
-  }
 
   // ---- requests ----
 

@@ -1,3 +1,4 @@
+import { perRole } from '#core/perRole';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -5,7 +6,9 @@ import { FriendDataCenter } from './FriendDataCenter.ts';
 
 /** What other screens ask and do about friends. What can't be taken back is confirmed first. */
 export class FriendManager {
-  static readonly instance = new FriendManager();
+  static get instance(): FriendManager {
+    return perRole(FriendManager);
+  }
 
   isMyFriend(roleId: number): boolean {
     return roleId > 0 && FriendDataCenter.instance.friendList.some(({ role_id }) => role_id === roleId);

@@ -3,6 +3,7 @@ import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { perRole } from '#core/perRole';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsTipsBtnVo } from './GoodsTipsBtnVo.ts';
 import type { GoodsVO } from './GoodsVO.ts';
@@ -19,7 +20,9 @@ export class GoodsDataCenter {
   static readonly SHOW_TYPE_LITERAL = 1;
   static readonly SHOW_TYPE_POP_WIN = 2;
 
-  static readonly instance = new GoodsDataCenter();
+  static get instance(): GoodsDataCenter {
+    return perRole(GoodsDataCenter);
+  }
 
   /** The boxes and gifts that hold an item, by its type. */
   private readonly seleBoxBigList = new Map<number, number[]>();

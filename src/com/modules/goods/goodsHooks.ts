@@ -1,18 +1,19 @@
+import { owedBy } from '#core/owed';
 import type { GoodsVO } from './GoodsVO.ts';
 
-/** What tips and boxes ask about features that items belong to. Each feature puts its own answer here at start-up. */
+/** What tips and boxes ask about features that items belong to. */
 export const goodsHooks = {
   /** The chapter of formations that are composed from charts. */
-  isSpecialChartOpen: (): boolean => false,
+  isSpecialChartOpen: owedBy('zhenTu', (): boolean => false),
   /** A payment would still be doubled. */
-  hasDoubleRecharge: (): boolean => false,
+  hasDoubleRecharge: owedBy('payment', (): boolean => false),
   /** Gems in the bag, or in a setting. */
-  canComposeGem: (_gem: GoodsVO, _isSet: boolean): boolean => false,
-  canComposeLordEquip: (_kind: number): boolean => false,
+  canComposeGem: owedBy('familySymbol', (_gem: GoodsVO, _isSet: boolean): boolean => false),
+  canComposeLordEquip: owedBy('master', (_kind: number): boolean => false),
   /** The legion weapon whose gems are shown. */
-  selectedSymbol: (): number => 0,
+  selectedSymbol: owedBy('familySymbol', (): number => 0),
   /** Equipment of the cross-server wars gives more in an older world. */
-  worldLevel: (): number => 0,
+  worldLevel: owedBy('csgdWar', (): number => 0),
   /** Warns of a skill that a hero would lose with a piece, and then runs the action itself; answers whether it does. */
-  warnsOfLostSkill: (_heroId: number, _takeOff: () => void): boolean => false,
+  warnsOfLostSkill: owedBy('skill', (_heroId: number, _takeOff: () => void): boolean => false),
 };

@@ -11,8 +11,4 @@ export class GrowController extends BaseController {
       GrowDataCenter.instance.currShowItemVO?.closePanel();
     });
   }
-
-  override reset(): void {
-    GrowDataCenter.reset();
-  }
 }

@@ -1,5 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { perRole } from '#core/perRole';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GrowItemDataVO } from './GrowItemDataVO.ts';
 
@@ -7,14 +8,12 @@ const systems = [id.MAZE, id.DAILY_COPY, id.TRIAL, id.TRAINING, id.RANDOM_BOSS, 
 
 /** The systems of the main tab for fights against the computer. */
 export class GrowDataCenter {
-  static instance = new GrowDataCenter();
+  static get instance(): GrowDataCenter {
+    return perRole(GrowDataCenter);
+  }
 
   /** Whose panel the player opened last. */
   currShowItemVO: GrowItemDataVO | null = null;
-
-  static reset(): void {
-    GrowDataCenter.instance = new GrowDataCenter();
-  }
 
   /** Open systems first, then the ones that open next. */
   get systems(): GrowItemDataVO[] {

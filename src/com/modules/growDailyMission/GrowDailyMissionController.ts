@@ -30,10 +30,6 @@ export class GrowDailyMissionController extends BaseController {
     this.addSocketListener(SocketCommand.DAILY_COPY_SWEEP, () => TipsUtil.showTips('扫荡成功！'));
   }
 
-  override reset(): void {
-    GrowDailyMissionDataCenter.reset();
-  }
-
   /** A fight that still goes on comes first. Fights lead back to a tab by its place. */
   protected override baseOpenDialog(type: DialogClass, isModal: boolean, param: unknown = null): void {
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_DAILY_FB)) return;

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { fightHooks } from '../fight/fightHooks.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -15,7 +16,9 @@ export type CopyLevel = ConfigManager.cfg_daily_copy;
  * has some entries a day for nothing and may buy more.
  */
 export class GrowDailyMissionDataCenter {
-  static instance = new GrowDailyMissionDataCenter();
+  static get instance(): GrowDailyMissionDataCenter {
+    return perRole(GrowDailyMissionDataCenter);
+  }
 
   /** Place of the tab last chosen: a fight leads back to it. */
   static tarTabIndex: number | undefined;
@@ -29,10 +32,6 @@ export class GrowDailyMissionDataCenter {
   private readonly copyTypeNum = new Map<number, number>();
   private readonly copyMapID = new Map<number, number>();
   private readonly cfg_daily_copyCache = new Map<number, readonly CopyLevel[]>();
-
-  static reset(): void {
-    GrowDailyMissionDataCenter.instance = new GrowDailyMissionDataCenter();
-  }
 
   // ---- what the server said ----
 

@@ -78,11 +78,6 @@ export class GuaJiController extends BaseController {
     this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => showIncome(paid, IncomeSource.QuickFight));
   }
 
-  override reset(): void {
-    super.reset();
-    GuaJiDataCenter.reset();
-  }
-
   private onSubMissions({ mission_list }: m_simp_mission_list_toc): void {
     GuaJiDataCenter.instance.SetSubMissionMap(mission_list);
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_SUB_MISSION);

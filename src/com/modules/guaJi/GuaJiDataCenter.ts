@@ -9,6 +9,8 @@ import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Method } from '#engine/core/Handler';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -17,8 +19,10 @@ import { FightDataCenter, type FightOptions } from '../fight/FightDataCenter.ts'
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { m_recommend_lineup_info_tos } from '../lineUp/lineUpMessages.ts';
-import { DataCenter, roleHooks } from '../login/DataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { roleHooks } from '../login/roleHooks.ts';
 import { m_simp_mission_fetch_tos } from '../mission/missionMessages.ts';
+import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { CampaignProgress, PassReward } from './CampaignProgress.ts';
 import {
   type m_hanging_info_toc,
@@ -44,7 +48,9 @@ const quickFightSeconds = 7200;
 
 /** The main campaign: how far the role has come, and what it does by itself while the player looks elsewhere. */
 export class GuaJiDataCenter extends CampaignProgress {
-  static instance = new GuaJiDataCenter();
+  static get instance(): GuaJiDataCenter {
+    return perRole(GuaJiDataCenter);
+  }
 
   // Red points below the panel `GUA_JI`.
   static readonly QUICK_FIGHT_RED_POINT = 1;
@@ -98,11 +104,6 @@ export class GuaJiDataCenter extends CampaignProgress {
   /** The link that the player has followed from a defeat. */
   OPEN_FAIL_PANEL = '';
   readonly subMissionMap = new Map<number, p_simp_mission>();
-
-  static reset(): void {
-    GuaJiDataCenter.instance = new GuaJiDataCenter();
-    GuaJiDataCenter.forgetFights();
-  }
 
   // ---- which idle scene ----
 
@@ -348,3 +349,4 @@ function mark(redPoint: number, count: number | boolean): boolean {
 hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
 hooks.fights = GuaJiDataCenter;
 roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
+answerAnew(redPointChecks, 'guaJi', () => GuaJiDataCenter.instance);

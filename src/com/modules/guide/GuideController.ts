@@ -61,7 +61,6 @@ export class GuideController extends BaseController {
 
   override reset(): void {
     GuideMgr.ins.removeAllHand();
-    GuideMgr.ins = new GuideMgr();
   }
 
   // ---- server ----

@@ -7,6 +7,7 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { perRole } from '#core/perRole';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
@@ -39,7 +40,9 @@ const mostClosedToasts = 3;
  * Panels that cover the guide's targets hide it by `setHideGuideUI` while they are open.
  */
 export class GuideMgr {
-  static ins = new GuideMgr();
+  static get ins(): GuideMgr {
+    return perRole(GuideMgr);
+  }
 
   // Kinds of steps
   static readonly TYPE_HAND = 1;

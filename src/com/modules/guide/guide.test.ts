@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { forgetRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
@@ -74,7 +75,7 @@ beforeEach(() => {
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
   // Its file would have to be loaded.
   vi.spyOn(EffectUtil, 'ShowEffect').mockImplementation(() => new Sprite() as CCAnimation);
-  GuideMgr.ins = new GuideMgr();
+  forgetRole();
   server = startWithFakeServer(GuideController);
   server.answer(m_guide_finish_tos, () => undefined);
   server.answer(m_fight_start_tos, () => undefined);
@@ -86,7 +87,7 @@ beforeEach(() => {
 
 afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
-  GuideMgr.ins = new GuideMgr();
+  forgetRole();
   forgetRows(ConfigManager.cfg_guide_helper);
   DispatchManager.removeEventListenerAll();
   vi.restoreAllMocks();

@@ -101,17 +101,16 @@ export class HeroController extends BaseController {
   }
 
   private countRedPoints(): void {
-    const heroes = HeroDataCenter.instance;
     for (const event of [
       ModuleCommand.ATTR_CHANGE_SILVER,
       ModuleCommand.ATTR_CHANGE_HERO_EXP,
       ModuleCommand.HERO_EQUIP_CHANGE_UPDATE,
       ModuleCommand.LEVEL_UP,
     ]) {
-      this.addEventListener(event, heroes, heroes.CheckHeroInfoRedPoint);
+      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckHeroInfoRedPoint());
     }
     for (const event of [ModuleCommand.LEVEL_UP, ModuleCommand.ATTR_CHANGE_SILVER]) {
-      this.addEventListener(event, heroes, heroes.CheckListRedPoint);
+      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckListRedPoint());
     }
   }
 

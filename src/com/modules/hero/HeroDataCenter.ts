@@ -3,6 +3,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type p_hero, type p_hero_fight, p_hero_profile } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -34,7 +36,9 @@ export interface GrowthVerdict {
 
 /** The player's heroes and line-ups, and everything that screens ask about heroes. */
 export class HeroDataCenter extends HeroRoster {
-  static readonly instance = new HeroDataCenter();
+  static get instance(): HeroDataCenter {
+    return perRole(HeroDataCenter);
+  }
 
   static checkIsInTempleByHeroId(heroId: number): boolean {
     const hero = HeroDataCenter.instance.getHero(heroId);
@@ -294,4 +298,4 @@ function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
   return entry instanceof p_maze_hero ? entry.hero : entry;
 }
 
-redPointChecks.hero = HeroDataCenter.instance;
+answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);

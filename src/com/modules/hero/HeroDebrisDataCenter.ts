@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 
@@ -23,7 +24,9 @@ export interface PayingChips {
  * with common chips and with those of other heroes: chips of a lower star count for less.
  */
 export class HeroDebrisDataCenter {
-  static readonly instance = new HeroDebrisDataCenter();
+  static get instance(): HeroDebrisDataCenter {
+    return perRole(HeroDebrisDataCenter);
+  }
 
   /** What the player has chosen to pay for the star of the hero on the screen. */
   selectIds: readonly PayingChips[] = [];

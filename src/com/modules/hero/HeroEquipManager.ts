@@ -1,11 +1,14 @@
 import type { p_goods } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { p_hero_equip } from '../equip/equipMessages.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroEquipVo } from './HeroEquipVo.ts';
 
 /** What each hero wears, as the server last said. A hero who wears nothing may have no set. */
 export class HeroEquipManager {
-  static readonly instance = new HeroEquipManager();
+  static get instance(): HeroEquipManager {
+    return perRole(HeroEquipManager);
+  }
 
   /** In the order in which the heroes first wore something. */
   readonly equipHeroMap = new Map<number, HeroEquipVo>();

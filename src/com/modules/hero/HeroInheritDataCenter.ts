@@ -1,5 +1,6 @@
 import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { m_hero_inherit_tos } from './heroMessages.ts';
 
 /** What a hero was before it took over another one's growth. */
@@ -18,7 +19,9 @@ export class HeroInheritSuccVo {
 }
 
 export class HeroInheritDataCenter {
-  static readonly instance = new HeroInheritDataCenter();
+  static get instance(): HeroInheritDataCenter {
+    return perRole(HeroInheritDataCenter);
+  }
 
   m_hero_inherit_tos(dest_hero_id: number, src_hero_id: number): void {
     Connection.instance.sendMessage(new m_hero_inherit_tos({ dest_hero_id, src_hero_id }));

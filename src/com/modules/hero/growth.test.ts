@@ -4,6 +4,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { startStage } from '#test/harness';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -48,7 +49,7 @@ function fillBag(stacks: Readonly<Record<number, number>>): void {
 
 beforeEach(() => {
   startStage();
-  RedPointMgr.ins = new RedPointMgr();
+  forgetRole();
   provideRoleState({ ...roleState, myLevel: 50, getValueByFieldName: (field) => (field === 'silver' ? 500 : 0) });
   const stars = [1, 2, 3, 4, 5];
   fillTable(ConfigManager.cfg_item, [
@@ -90,10 +91,10 @@ beforeEach(() => {
 
 afterEach(() => {
   owns({ hero_id: 0 });
-  GoodsManager.reset();
+  forgetRole();
   for (const table of tables) forgetRows(table);
   provideRoleState();
-  RedPointMgr.ins = new RedPointMgr();
+  forgetRole();
 });
 
 test.each<[isEnough: boolean, why: string, bag: Record<number, number>]>([

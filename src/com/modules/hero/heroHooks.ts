@@ -1,11 +1,13 @@
-/** What other features know about heroes. Each puts its own answer here at start-up. */
+import { owedBy } from '#core/owed';
+
+/** What other features know about heroes. */
 export const heroHooks = {
   /** Stands among the heroes of the maze. */
-  isMazeHero: (_heroId: number): boolean => false,
+  isMazeHero: owedBy('maze', (_heroId: number): boolean => false),
   /** The match whose squads have the hero; 0 for none. */
-  getMatchTypeByHeroId: (_heroId: number): number => 0,
+  getMatchTypeByHeroId: owedBy('match', (_heroId: number): number => 0),
   /** The hero type that has a skin which the player hasn't seen yet; 0 for none. */
-  typeWithNewSkin: (): number => 0,
+  typeWithNewSkin: owedBy('heroSkin', (): number => 0),
   /** What the cheapest daily gift costs that can still be bought for money; 0 without one. */
-  dailyGiftPrice: (): number => 0,
+  dailyGiftPrice: owedBy('payment', (): number => 0),
 };

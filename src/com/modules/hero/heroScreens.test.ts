@@ -34,11 +34,14 @@ const demo = useDemoWorld(
     HeroSoulController,
   ],
 );
-const { instance } = HeroDataCenter;
 
 function openInfo(heroId: number, tab: number): DemoGame {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: instance.getHero(heroId), type_id: 0, index: tab });
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, {
+    hero: HeroDataCenter.instance.getHero(heroId),
+    type_id: 0,
+    index: tab,
+  });
   return game;
 }
 
@@ -48,10 +51,10 @@ const reads = (game: DemoGame, ...texts: string[]) => expect(game.texts).toEqual
 
 test('a level shows at once, and leads to what bars the next one', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
-  const { power } = instance.getHero(1)!;
+  const { power } = HeroDataCenter.instance.getHero(1)!;
   reads(game, '92级', '93级', '56万/5520');
   game.tapOn('升 级');
-  expect(instance.getHero(1)!.power).toBeGreaterThan(power);
+  expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
   reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
   game.tapOn('前往升星');
   reads(game, '7星', '8星');
@@ -88,7 +91,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   reads(game, '20/20');
   game.tapOn('确 定');
   game.tapOn('升 星');
-  expect(instance.getHero(1)).toMatchObject({ star: 8 });
+  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });
   game.stage.wait(4000);
   reads(game, '1987', '2153');
   game.stage.tapAt(360, 60);
@@ -104,7 +107,7 @@ test('chips become a new hero, who steps forward and is among the others then', 
   reads(game, '夏侯惇碎片', '55/50');
   game.tapOn('合 成');
   const type = 120401;
-  expect(instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 1 });
+  expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 1 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
   game.stage.wait(4000);
   game.stage.tapAt(360, 60);
@@ -133,7 +136,7 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   expect(game.texts.join()).toContain('曹操在征战玩法中已上阵');
   game.tapOn('继续重生');
   game.tapOn('确 定');
-  expect(instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 1 });
+  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 1 });
   expect(HeroEquipManager.instance.getAllEquips(1)).toEqual([]);
   expect(bagOf(game.player).goods.length).toBeGreaterThan(pieces);
   reads(game, '典韦+4');
@@ -147,7 +150,7 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   reads(game, '当前拥有55个碎片');
   game.tapOn('献 祭');
   expect(countOf(game, '张辽碎片')).toBe(5);
-  expect(instance.getHero(3)).not.toBeNull();
+  expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
 });
 
 const type = 130301;
@@ -165,7 +168,7 @@ test.each([
 
 test('attributes are listed and explained', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_HERO_ATTR_DIALOG, instance.getHero(1));
+  game.raise(ModuleCommand.OPEN_HERO_ATTR_DIALOG, HeroDataCenter.instance.getHero(1));
   reads(game, '对蜀增伤', '15%');
   game.tap(game.findAll(HeroAttrGroupView)[1]?.showBtn);
   expect(game.texts.join()).toContain('提升对蜀国武将的伤害');

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import type { m_hero_act_lottery_toc, m_hero_act_pass_toc } from './heroActMessages.ts';
 
@@ -6,7 +7,9 @@ const day = 86_400;
 
 /** The hero activity: its draw and the pass of its bosses. */
 export class HeroActDataCenter {
-  static readonly instance = new HeroActDataCenter();
+  static get instance(): HeroActDataCenter {
+    return perRole(HeroActDataCenter);
+  }
 
   lottery: m_hero_act_lottery_toc | null = null;
   pass: m_hero_act_pass_toc | null = null;

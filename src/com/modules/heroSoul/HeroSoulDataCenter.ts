@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { Connection } from '#core/net/Connection';
 import type { p_hero_soul } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { canPay } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -26,7 +27,9 @@ export class HeroSoulDataCenter {
   /** The kinds of items that name the places. */
   static readonly slotIdList: readonly number[] = ItemConst.hero_soul_kind_list;
 
-  static readonly instance = new HeroSoulDataCenter();
+  static get instance(): HeroSoulDataCenter {
+    return perRole(HeroSoulDataCenter);
+  }
 
   private readonly records = new Map<number, p_hero_soul>();
   /** The places of each hero, made when they are first asked for. */

@@ -35,10 +35,6 @@ export class LetterController extends BaseController {
     this.addSocketListener(SocketCommand.MERGE_NOTICE_INFO, this.onMergeNotice);
   }
 
-  override reset(): void {
-    LetterDataCenter.reset();
-  }
-
   private closeAll(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DETAIL_DIALOG);

@@ -2,6 +2,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
@@ -24,7 +25,9 @@ export interface LetterParam {
 
 /** The player's mailbox: letters in their short form, page by page. Whoever opens one gets the rest of it. */
 export class LetterDataCenter {
-  static instance = new LetterDataCenter();
+  static get instance(): LetterDataCenter {
+    return perRole(LetterDataCenter);
+  }
 
   // Pages of the mailbox: the server's values, and the sub ids in panel links and red points.
   static readonly TAB_DEFAULT = 1;
@@ -49,10 +52,6 @@ export class LetterDataCenter {
   /** From so many letters on a page the player is warned. */
   get letter_max_num(): number {
     return MiscConst.letter_max_num_tips;
-  }
-
-  static reset(): void {
-    LetterDataCenter.instance = new LetterDataCenter();
   }
 
   // ---- requests ----

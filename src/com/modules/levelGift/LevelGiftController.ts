@@ -30,10 +30,6 @@ export class LevelGiftController extends BaseController {
     });
   }
 
-  override reset(): void {
-    LevelGiftDataCenter.reset();
-  }
-
   private closeScreen(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG);
   }

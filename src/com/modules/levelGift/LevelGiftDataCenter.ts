@@ -3,6 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -12,13 +13,11 @@ const redPointDelayMs = 100;
 
 /** The gift that a role's level has earned it: one at a time. */
 export class LevelGiftDataCenter {
-  static instance = new LevelGiftDataCenter();
+  static get instance(): LevelGiftDataCenter {
+    return perRole(LevelGiftDataCenter);
+  }
 
   private gift: p_kv | null = null;
-
-  static reset(): void {
-    LevelGiftDataCenter.instance = new LevelGiftDataCenter();
-  }
 
   /** The gift's id and its status. */
   getGiftInfo(): p_kv | null {

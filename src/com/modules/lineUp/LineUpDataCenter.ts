@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
 import { SettingDataCenter } from '../setting/SettingDataCenter.ts';
@@ -22,7 +23,9 @@ const settingOf = (lineUpType: number) => `skip_fight_line_up${lineUpType}`;
 
 /** Asks the server for line-ups, and keeps what players choose with them. `HeroDataCenter` has the line-ups. */
 export class LineUpDataCenter {
-  static readonly instance = new LineUpDataCenter();
+  static get instance(): LineUpDataCenter {
+    return perRole(LineUpDataCenter);
+  }
 
   /** While the player goes from one line-up to the next, all of them stay open. */
   isMultiLineUpDialog = false;

@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { FormalLoadingDialog, type SceneLoad } from './FormalLoadingDialog.ts';
-import { LoadingDataCenter } from './LoadingDataCenter.ts';
 import { LoadingDialog } from './LoadingDialog.ts';
 
 /** Opens and closes the two loading screens: on the way into the game, and before a scene. */
@@ -49,10 +48,5 @@ export class LoadingController extends BaseController {
       this.scene.open(false);
     }
     this.scene.setSomeThing({ files, onProgress, onComplete });
-  }
-
-  override reset(): void {
-    super.reset();
-    LoadingDataCenter.reset();
   }
 }

@@ -1,19 +1,18 @@
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { DataCenter } from '../login/DataCenter.ts';
 import { m_role_fcm_tos } from '../role/roleMessages.ts';
 
 /** How far the player has come into the game. */
 export class LoadingDataCenter {
-  static instance = new LoadingDataCenter();
+  static get instance(): LoadingDataCenter {
+    return perRole(LoadingDataCenter);
+  }
 
   /** The server has not yet told that the player entered the scene. */
   isFirstEnterMap = true;
   /** The main screen stands, so the scene has been asked for. */
   isMainScreenBuilt = false;
-
-  static reset(): void {
-    LoadingDataCenter.instance = new LoadingDataCenter();
-  }
 
   get isWaitingForScene(): boolean {
     return this.isMainScreenBuilt && this.isFirstEnterMap;

@@ -6,26 +6,11 @@ import { storage } from '#engine/io/Storage';
 import type { LoginRecord } from './LoginRecord.ts';
 import type { m_login_chose_toc, p_role } from './loginMessages.ts';
 import { lastLoginKey, lastNoticeKey } from './loginStorage.ts';
+import { roleHooks } from './roleHooks.ts';
 
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
 const earlySeconds = 5;
-
-/** What others add to the answers of the role state; they fill it at start-up. */
-export const roleHooks = {
-  /** An amount of the role by the name of its field. */
-  valueOf: (_field: string) => 0,
-  /** Whether the role has unlocked a head, frame, appearance or chat skin. */
-  isActive: (_profileType: number, _id: number) => false,
-  /** The player's privilege level in the QQ game hall. */
-  qqvip: () => 0,
-  /** The family that rules the kingdom; 0 for none. */
-  kingFamilyId: () => 0,
-  /** What goes out first after each login. */
-  requestFirst() {},
-  /** A role has come, anew or again after a lost connection. */
-  onRole(_role: p_role, _before: p_role | null) {},
-};
 
 /** The logged-in account, its role and the server's time, for anyone who asks. */
 export class DataCenter {

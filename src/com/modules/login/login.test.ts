@@ -12,7 +12,6 @@ import { CreatePlayerController } from '../createPlayer/CreatePlayerController.t
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { m_main_battle_info_tos } from '../guaJi/guaJiMessages.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
-import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { LoadingDialog } from '../loading/LoadingDialog.ts';
 import { RoleDataCenter } from '../role/RoleDataCenter.ts';
 import { DataCenter } from './DataCenter.ts';
@@ -46,7 +45,6 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
   Object.assign(LoadingDialog, { logined: false, loginsuccess: false });
   Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
-  LoadingDataCenter.reset();
   vi.restoreAllMocks();
 });
 

@@ -55,10 +55,6 @@ export class LotteryController extends BaseController {
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
   }
 
-  override reset(): void {
-    LotteryDataCenter.reset();
-  }
-
   private onGoodsUpdate({ typeId }: GoodsVO): void {
     this.onItemChange(typeId);
   }

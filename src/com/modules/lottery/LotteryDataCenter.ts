@@ -4,6 +4,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -38,11 +39,8 @@ export interface Pity {
 
 /** Recruitment as the server last told it, and what its screens ask about it. */
 export class LotteryDataCenter extends DrawKinds {
-  static instance = new LotteryDataCenter();
-
-  static reset(): void {
-    engine.timer.clearAll(LotteryDataCenter.instance);
-    LotteryDataCenter.instance = new LotteryDataCenter();
+  static get instance(): LotteryDataCenter {
+    return perRole(LotteryDataCenter);
   }
 
   /** One score for all kinds. */

@@ -6,6 +6,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
 import { heroes } from '#demo/world/heroes';
@@ -38,7 +39,6 @@ import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
 import { MenuController } from '../menu/MenuController.ts';
-import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc, p_hint_show } from '../menu/menuMessages.ts';
 import { MenuSystemTipsItem } from '../menu/view/MenuSystemTipsItem.ts';
 import { MissionShopController } from '../missionShop/MissionShopController.ts';
@@ -104,8 +104,7 @@ beforeEach(() => {
 
 afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins);
-  NewTipsMgr.ins = new NewTipsMgr();
-  MenuDataCenter.reset();
+  forgetRole();
   DispatchManager.removeEventListenerAllCaller(listener);
   vi.restoreAllMocks();
 });

@@ -1,13 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { Connection } from '#core/net/Connection';
 import type { p_sweapon } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { type m_sweapon_info_toc, m_sweapon_info_tos, m_sweapon_operate_tos } from './masterMessages.ts';
 import { SweaponVo } from './SweaponVo.ts';
 
 /** The lord's divine weapons. */
 export class MasterDataCenter {
-  static readonly instance = new MasterDataCenter();
+  static get instance(): MasterDataCenter {
+    return perRole(MasterDataCenter);
+  }
 
   /** In the order in which the player got them. */
   sweaponVos: SweaponVo[] = [];

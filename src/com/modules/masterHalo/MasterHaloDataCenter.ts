@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -54,7 +55,9 @@ export interface HaloNeed {
  * to the player.
  */
 export class MasterHaloDataCenter {
-  static readonly instance = new MasterHaloDataCenter();
+  static get instance(): MasterHaloDataCenter {
+    return perRole(MasterHaloDataCenter);
+  }
   /** The halos among the red points and tabs of their panel. */
   static readonly TYPE_HUAN = 8;
 

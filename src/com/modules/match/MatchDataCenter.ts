@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 
@@ -7,7 +8,9 @@ const onlyRow = 1;
 
 /** The match of the arena, which takes place once a day. */
 export class MatchDataCenter {
-  static readonly instance = new MatchDataCenter();
+  static get instance(): MatchDataCenter {
+    return perRole(MatchDataCenter);
+  }
 
   get cfgMatch(): ConfigManager.cfg_arena_match | undefined {
     return ConfigManager.cfg_arena_matchCache.get(onlyRow);

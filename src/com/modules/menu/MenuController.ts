@@ -50,11 +50,6 @@ export class MenuController extends BaseController {
     this.addSocketListener(SocketCommand.LOGIN_FILTER_FUN, this.m_login_filter_fun_toc);
   }
 
-  override reset(): void {
-    super.reset();
-    MenuDataCenter.reset();
-  }
-
   // ---- what the server says ----
 
   private m_icon_list_toc({ open_icon_list, close_icon_list }: m_icon_list_toc): void {

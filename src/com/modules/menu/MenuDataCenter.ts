@@ -5,6 +5,7 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
 import { MainIconConfig } from './MainIconConfig.ts';
@@ -22,15 +23,8 @@ export class MenuDataCenter {
   /** The growth hub's main tab, to which the world boss goes back. */
   static readonly MENU_GROW = 5;
 
-  private static _instance: MenuDataCenter | null = null;
-
   static get instance(): MenuDataCenter {
-    MenuDataCenter._instance ??= new MenuDataCenter();
-    return MenuDataCenter._instance;
-  }
-
-  static reset(): void {
-    MenuDataCenter._instance = null;
+    return perRole(MenuDataCenter);
   }
 
   /** Opened by the server, or by features that run their own activity. */

@@ -1,9 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 
 /** Packs that are on offer for a while after something was achieved. */
 export class MissionShopDataCenter {
-  static readonly instance = new MissionShopDataCenter();
+  static get instance(): MissionShopDataCenter {
+    return perRole(MissionShopDataCenter);
+  }
 
   /** Pack and end of its offer in server seconds; 0 has no end. */
   id_list: p_kv[] = [];

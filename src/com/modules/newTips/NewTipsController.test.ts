@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
+import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
@@ -24,7 +25,7 @@ afterEach(() => {
 
 test('systems that old floors of the trial have opened are not announced as new', () => {
   startStage();
-  NewTipsMgr.ins = new NewTipsMgr();
+  forgetRole();
   provideRoleState({ ...roleState, myRoleID: 7, myLevel: 50 });
   fillTable(ConfigManager.cfg_sys_openlv, [
     { eventId: MAZE, tower_pass: 20, open_tips_index: 1 },

@@ -8,7 +8,7 @@ import { m_climb_tower_info_tos } from '../trial/trialMessages.ts';
 /** Starts the badges of new systems once the role is in the game. */
 export class NewTipsController extends BaseController {
   protected override initModuleListeners(): void {
-    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
   }
 
   /** Some systems open with floors of the trial tower, whose state the server only tells when it is asked. */

@@ -23,10 +23,6 @@ export class OnlineRewardController extends BaseController {
     });
   }
 
-  override reset(): void {
-    OnlineRewardDataCenter.reset();
-  }
-
   private tellChange(): void {
     OnlineRewardDataCenter.instance.checkOnlineRewardRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_ONLINE_REWARD_INFO);

@@ -2,22 +2,21 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionStatus } from '../mission/missions.ts';
 import { m_online_reward_fetch_tos } from './onlineRewardMessages.ts';
 
 /** Gifts for staying in the game, one after the other. */
 export class OnlineRewardDataCenter {
-  static instance = new OnlineRewardDataCenter();
+  static get instance(): OnlineRewardDataCenter {
+    return perRole(OnlineRewardDataCenter);
+  }
 
   /** When the present gift can be taken, in server seconds. */
   next_time = 0;
   /** Gifts and their states, as missions have them. */
   reward_list: readonly p_kv[] = [];
-
-  static reset(): void {
-    OnlineRewardDataCenter.instance = new OnlineRewardDataCenter();
-  }
 
   getRewardStateById(id: number): number {
     return this.reward_list.find(({ key }) => key === id)?.val ?? MissionStatus.Running;

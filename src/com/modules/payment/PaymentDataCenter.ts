@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { heroHooks } from '../hero/heroHooks.ts';
@@ -36,7 +37,9 @@ export class PaymentDataCenter extends VipPrivileges {
   static readonly FUND_TYPE_1 = 1;
   static readonly FUND_TYPE_2 = 2;
 
-  static readonly instance = new PaymentDataCenter();
+  static get instance(): PaymentDataCenter {
+    return perRole(PaymentDataCenter);
+  }
 
   /** By their business types. */
   readonly paymentVOList = new Map<number, PaymentVO>();

@@ -1,3 +1,4 @@
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 
 /** Up to here, VIP levels come with the role's level; the higher ones with payments. */
@@ -5,7 +6,9 @@ const lastByRoleLevel = 6;
 
 /** The pack on offer to players of high VIP levels. */
 export class PaymentVipDataCenter {
-  static readonly ins = new PaymentVipDataCenter();
+  static get ins(): PaymentVipDataCenter {
+    return perRole(PaymentVipDataCenter);
+  }
 
   /** 0 or less for none. */
   id = 0;

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { perRole } from '#core/perRole';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -9,7 +10,9 @@ const openDelayMs = 400;
 
 /** Plays plots one after another: short dialogues that belong to a system and a moment in it. */
 export class PlotDataCenter {
-  static readonly instance = new PlotDataCenter();
+  static get instance(): PlotDataCenter {
+    return perRole(PlotDataCenter);
+  }
 
   /** A plot shows or is about to. */
   isPlotDialogOpening = false;

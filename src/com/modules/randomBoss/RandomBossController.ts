@@ -11,8 +11,4 @@ export class RandomBossController extends BaseController {
       RandomBossDataCenter.instance.world_boss_fight = result;
     });
   }
-
-  override reset(): void {
-    RandomBossDataCenter.reset();
-  }
 }

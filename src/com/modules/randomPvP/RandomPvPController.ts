@@ -9,10 +9,6 @@ export class RandomPvPController extends BaseController {
     this.addSocketListener(SocketCommand.RANDOM_PVP_INFO, this.onInfo);
   }
 
-  override reset(): void {
-    RandomPvPDataCenter.reset();
-  }
-
   private onInfo(info: m_random_pvp_info_toc): void {
     RandomPvPDataCenter.instance.setInfo(info);
   }

@@ -1,14 +1,13 @@
+import { perRole } from '#core/perRole';
 import { m_random_pvp_info_toc } from './randomPvPMessages.ts';
 
 /** The player's season in the random contests between servers. */
 export class RandomPvPDataCenter {
-  static instance = new RandomPvPDataCenter();
+  static get instance(): RandomPvPDataCenter {
+    return perRole(RandomPvPDataCenter);
+  }
 
   private info = new m_random_pvp_info_toc();
-
-  static reset(): void {
-    RandomPvPDataCenter.instance = new RandomPvPDataCenter();
-  }
 
   setInfo(info: m_random_pvp_info_toc): void {
     this.info = info;

@@ -27,10 +27,6 @@ export class RankController extends BaseController {
     this.addSocketListener(SocketCommand.ROLE_BEST_HERO, this.onBestHero);
   }
 
-  override reset(): void {
-    RankDataCenter.reset();
-  }
-
   private onList(answer: m_ranking_list_toc): void {
     const ranks = RankDataCenter.instance;
     const { rank_key: key, ranking_list: rows, self_ranking } = answer;

@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_rank_row } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -28,16 +29,14 @@ const liveValues: ReadonlyMap<number, () => number> = new Map([
 
 /** The ranking lists that have come so far. Screens ask the server for a new one whenever they open. */
 export class RankDataCenter {
-  static instance = new RankDataCenter();
+  static get instance(): RankDataCenter {
+    return perRole(RankDataCenter);
+  }
 
   /** The player's place in the trial tower this week; 0 while unranked or unknown. */
   climbTowerRank = 0;
   /** By key and server type. Each list stays the same object when a newer one comes. */
   private readonly rankVOList = new Map<string, RankVO>();
-
-  static reset(): void {
-    RankDataCenter.instance = new RankDataCenter();
-  }
 
   // ---- requests ----
 

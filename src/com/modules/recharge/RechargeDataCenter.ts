@@ -1,4 +1,5 @@
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
 import {
@@ -20,7 +21,9 @@ export interface RechargeVO {
 
 /** Gold for money, and offers for first and further payments. */
 export class RechargeDataCenter {
-  static readonly instance = new RechargeDataCenter();
+  static get instance(): RechargeDataCenter {
+    return perRole(RechargeDataCenter);
+  }
 
   /** The amounts of gold on offer, in the order of the server. */
   payShopGoodsList: readonly p_payment_goods[] = [];
@@ -67,7 +70,10 @@ export class RechargeDataCenter {
 }
 
 // The platforms' adapters may live in the preloader, which has no other way here.
-Object.assign(globalThis, { BundleRechargeDataCenter: RechargeDataCenter.instance });
+Object.defineProperty(globalThis, 'BundleRechargeDataCenter', {
+  get: () => RechargeDataCenter.instance,
+  configurable: true,
+});
 
 goodsHooks.hasDoubleRecharge = () => RechargeDataCenter.instance.isShopGoodsHaveDouble;
 tipsHooks.hasFirstRechargeReward = () => RechargeDataCenter.instance.firstPay.hasReward();

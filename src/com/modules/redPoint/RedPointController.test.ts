@@ -11,7 +11,7 @@ import { GoodsVO } from '../goods/GoodsVO.ts';
 import { RedPointController } from './RedPointController.ts';
 import { redPointChecks } from './redPointChecks.ts';
 
-const usualChecks = { ...redPointChecks };
+const usualChecks = Object.getOwnPropertyDescriptors(redPointChecks);
 const boxCost = 777;
 let server: FakeServer;
 /** The checks that ran, by their names. */
@@ -24,12 +24,12 @@ beforeEach(() => {
   for (const feature of Object.keys(redPointChecks)) {
     const note = (name: string) => () => ran.push(`${feature}.${name}`);
     const noting = new Proxy({}, { get: (_, name) => (name === 'BOX_ITEM_ID' ? boxCost : note(String(name))) });
-    Object.assign(redPointChecks, { [feature]: noting });
+    Object.defineProperty(redPointChecks, feature, { value: noting });
   }
 });
 
 afterEach(() => {
-  Object.assign(redPointChecks, usualChecks);
+  Object.defineProperties(redPointChecks, usualChecks);
   fillTable(ConfigManager.cfg_item, []);
 });
 

@@ -80,10 +80,6 @@ export class RideController extends BaseController {
     this.addSocketListener(SocketCommand.RIDE_STABLE_INFO, this.onStable);
   }
 
-  override reset(): void {
-    RideDataCenter.reset();
-  }
-
   private checkRedPoint(): void {
     RideDataCenter.instance.CheckRideRedPoint();
   }

@@ -19,7 +19,6 @@ const tables = [
 ];
 
 afterEach(() => {
-  RideDataCenter.reset();
   for (const table of tables) forgetRows(table);
 });
 

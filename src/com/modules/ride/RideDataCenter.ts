@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -50,15 +51,8 @@ export class RideDataCenter extends RideTuJian {
   static readonly TYPE_LIANHUA = 8;
   static readonly TYPE_RECYCLE = 9;
 
-  private static _instance: RideDataCenter | null = null;
-
   static get instance(): RideDataCenter {
-    RideDataCenter._instance ??= new RideDataCenter();
-    return RideDataCenter._instance;
-  }
-
-  static reset(): void {
-    RideDataCenter._instance = null;
+    return perRole(RideDataCenter);
   }
 
   /** The mount that is being trained, also after its dialog has closed. */

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv3 } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { canPay } from './costs.ts';
@@ -8,7 +9,9 @@ import type { m_ride_info_toc } from './rideMessages.ts';
 
 /** The player's books of mount skills. A book has a level of its own, whichever mount has learnt its skill. */
 export class RideSkillDataCenter {
-  static readonly instance = new RideSkillDataCenter();
+  static get instance(): RideSkillDataCenter {
+    return perRole(RideSkillDataCenter);
+  }
 
   private books: readonly p_kv3[] = [];
 

@@ -3,12 +3,14 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
+import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
-import { DataCenter, roleHooks } from '../login/DataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import type { p_role } from '../login/loginMessages.ts';
+import { roleHooks } from '../login/roleHooks.ts';
 import {
   m_profile_change_tos,
   m_profile_info_tos,
@@ -81,7 +83,9 @@ export class RoleDataCenter {
   static readonly BODY_SHOW_MAN = 1003;
   static readonly BODY_SHOW_WOMAN = 1004;
 
-  static instance = new RoleDataCenter();
+  static get instance(): RoleDataCenter {
+    return perRole(RoleDataCenter);
+  }
 
   /** The power before its last change. */
   static _oldPower = 0;
@@ -97,10 +101,6 @@ export class RoleDataCenter {
   private readonly profiles = new Map<number, readonly number[]>();
   private heroes: readonly number[] = [];
   private hasAmounts = false;
-
-  static reset(): void {
-    RoleDataCenter.instance = new RoleDataCenter();
-  }
 
   setProperty(key: number, field: string, event: string): void {
     this.propertyMap.set(key, { field, event });

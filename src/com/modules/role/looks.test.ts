@@ -86,7 +86,6 @@ test.for([
 
 test('the server gives titles, raises them and takes them away', () => {
   const game = demo.enter();
-  TitleDataCenter.reset();
   const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
   const tell = (update_type: number, level: number) =>
     game.server.push(new m_title_update_toc({ update_type, title: new p_title({ id: 5, level }) }));

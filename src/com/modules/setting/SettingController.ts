@@ -38,10 +38,6 @@ export class SettingController extends BaseController {
     this.addSocketListener(SocketCommand.COMPLAINTS_INFO, this.thank);
   }
 
-  override reset(): void {
-    SettingDataCenter.reset();
-  }
-
   private store(settings: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
     SettingDataCenter.instance.updateList(settings);
     if (settings.some(({ key }) => key.startsWith(GuaJiDataCenter.GUAJI_AUTO_PASS))) {

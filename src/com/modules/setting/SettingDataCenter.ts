@@ -1,4 +1,5 @@
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from '../role/roleMessages.ts';
@@ -11,19 +12,8 @@ export class SettingDataCenter {
   /** What the server knows of the client's host and channel. */
   static readonly TYPE_CLIENT_EXT = 'client_ext';
 
-  private static _instance: SettingDataCenter | null = null;
-
-  /** The page's other script finds the settings by a global name. */
   static get instance(): SettingDataCenter {
-    if (!SettingDataCenter._instance) {
-      SettingDataCenter._instance = new SettingDataCenter();
-      Object.assign(globalThis, { BundleSettingDataCenter: SettingDataCenter._instance });
-    }
-    return SettingDataCenter._instance;
-  }
-
-  static reset(): void {
-    SettingDataCenter._instance = null;
+    return perRole(SettingDataCenter);
   }
 
   private readonly settingMap = new Map<string, string>();

@@ -21,7 +21,6 @@ const day = 86_400;
 const demo = useDemoWorld([settings], [SettingController]);
 
 function enter() {
-  SettingDataCenter.reset();
   return demo.enter();
 }
 

@@ -25,10 +25,6 @@ export class SevenGoalController extends BaseController {
     this.addSocketListener(SocketCommand.SEVEN_GOAL_GIFT, this.onGift);
   }
 
-  override reset(): void {
-    SevenGoalDataCenter.reset();
-  }
-
   private open(param: unknown): void {
     if (SevenGoalDataCenter.instance.info) this.openDialog(SevenGoalDialog, param);
     else TipsUtil.showTips('活动暂未开始或已结束');

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionStatus } from '../mission/missions.ts';
 import {
@@ -12,7 +13,9 @@ import {
 
 /** The goals of a newcomer's first seven days. */
 export class SevenGoalDataCenter {
-  static instance = new SevenGoalDataCenter();
+  static get instance(): SevenGoalDataCenter {
+    return perRole(SevenGoalDataCenter);
+  }
 
   /** Done, its reward waits. */
   static readonly STATE_REWARD = MissionStatus.Ready;
@@ -23,10 +26,6 @@ export class SevenGoalDataCenter {
   static readonly MISSION_TYPE_GOLD = 2;
 
   private _info: m_seven_goal_info_toc | null = null;
-
-  static reset(): void {
-    SevenGoalDataCenter.instance = new SevenGoalDataCenter();
-  }
 
   // ---- what the server says ----
 

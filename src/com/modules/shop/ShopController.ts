@@ -46,10 +46,6 @@ export class ShopController extends BaseController {
     });
   }
 
-  override reset(): void {
-    ShopDataCenter.reset();
-  }
-
   private askHowMany(goods: ShopItemDataVO | null): void {
     if (goods) new ShopBuyTipDialog().open(false, goods);
   }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_shop_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
@@ -23,7 +24,9 @@ const { JI_SHI_SHOP, LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
  * away.
  */
 export class ShopDataCenter {
-  static instance = new ShopDataCenter();
+  static get instance(): ShopDataCenter {
+    return perRole(ShopDataCenter);
+  }
 
   // Kinds of shops: how long their limits last, and whether players can refresh them.
   static readonly SHOP_TYPE_GENERAL = 1;
@@ -44,11 +47,6 @@ export class ShopDataCenter {
   readonly shopVoList = new Map<number, ShopVO>();
   /** Item types of which the quick shop gives some away now. */
   free_items: readonly number[] = [];
-
-  /** Another role comes. */
-  static reset(): void {
-    ShopDataCenter.instance = new ShopDataCenter();
-  }
 
   // ---- requests ----
 

@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -29,7 +30,9 @@ export interface SkillActiveOrLvUpVo {
 
 /** What the tables and the heroes' records say about skills. */
 export class SkillDataCenter {
-  static readonly ins = new SkillDataCenter();
+  static get ins(): SkillDataCenter {
+    return perRole(SkillDataCenter);
+  }
 
   // ---- tables ----
 

@@ -1,3 +1,4 @@
+import { perRole } from '#core/perRole';
 import type { m_spring_act_info_toc } from './springShopMessages.ts';
 
 /** `act_status` of a festival that only closes its shops. */
@@ -5,7 +6,9 @@ const closing = 3;
 
 /** The spring festival. */
 export class SpringShopDataCenter {
-  static readonly instance = new SpringShopDataCenter();
+  static get instance(): SpringShopDataCenter {
+    return perRole(SpringShopDataCenter);
+  }
 
   springInfo: m_spring_act_info_toc | null = null;
 

@@ -32,8 +32,4 @@ export class TaxController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_TAX_INFO, TYPE_TAX_FORAGE);
     });
   }
-
-  override reset(): void {
-    TaxDataCenter.reset();
-  }
 }

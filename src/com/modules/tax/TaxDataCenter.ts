@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import {
   m_tax_forage_fetch_tos,
   m_tax_forage_info_tos,
@@ -12,7 +13,9 @@ import {
 
 /** Silver and forage that the player may collect so many times: the free way first. */
 export class TaxDataCenter {
-  static instance = new TaxDataCenter();
+  static get instance(): TaxDataCenter {
+    return perRole(TaxDataCenter);
+  }
 
   static readonly TYPE_TAX_SILVER = 1;
   static readonly TYPE_TAX_FORAGE = 2;
@@ -23,10 +26,6 @@ export class TaxDataCenter {
   isActive = false;
   /** When silver can be collected anew, in server seconds. */
   refreshTime = 0;
-
-  static reset(): void {
-    TaxDataCenter.instance = new TaxDataCenter();
-  }
 
   // ---- what the server says ----
 

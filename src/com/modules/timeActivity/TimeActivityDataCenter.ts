@@ -1,4 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
+import { perRole } from '#core/perRole';
 import type { p_activity_list } from '../activity/activityMessages.ts';
 import type { m_rank_activity_info_toc } from './timeActivityMessages.ts';
 
@@ -19,7 +20,9 @@ class TimeRankBigTypeVO {
 
 /** The hub of the timed activities. */
 export class TimeActivityDataCenter {
-  static readonly instance = new TimeActivityDataCenter();
+  static get instance(): TimeActivityDataCenter {
+    return perRole(TimeActivityDataCenter);
+  }
 
   private readonly bigTypes = new Map<number, TimeRankBigTypeVO>();
 

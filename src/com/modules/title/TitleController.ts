@@ -17,10 +17,6 @@ export class TitleController extends BaseController {
     this.addSocketListener(SocketCommand.TITLE_UPDATE, this.onChange);
   }
 
-  override reset(): void {
-    TitleDataCenter.reset();
-  }
-
   private onTitles({ title_list }: m_title_list_toc): void {
     TitleDataCenter.instance.setTitleList(title_list);
     this.dispatchEvent(ModuleCommand.UPDATE_TITLE_VIEW);

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { p_title } from './titleMessages.ts';
@@ -9,13 +10,11 @@ export class TitleDataCenter {
   static readonly UPDATE_TYPE_ADD = 1;
   static readonly UPDATE_TYPE_DEL = 2;
 
-  static instance = new TitleDataCenter();
+  static get instance(): TitleDataCenter {
+    return perRole(TitleDataCenter);
+  }
 
   private titles: p_title[] = [];
-
-  static reset(): void {
-    TitleDataCenter.instance = new TitleDataCenter();
-  }
 
   geTitleList(): readonly p_title[] {
     return this.titles;

@@ -1,8 +1,11 @@
+import { perRole } from '#core/perRole';
 import type { p_tops_activity } from './topsActivityMessages.ts';
 
 /** The series of races for the top. */
 export class TopsActDataCenter {
-  static readonly ins = new TopsActDataCenter();
+  static get ins(): TopsActDataCenter {
+    return perRole(TopsActDataCenter);
+  }
 
   /** The race that runs now; -1 when the series is over. */
   cur_act_type = 0;

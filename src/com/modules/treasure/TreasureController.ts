@@ -35,10 +35,6 @@ export class TreasureController extends BaseController {
     this.addSocketListener(SocketCommand.HUNT_GIFT, this.onGift);
   }
 
-  override reset(): void {
-    TreasureDataCenter.reset();
-  }
-
   private onInfo({ list }: m_hunt_info_toc): void {
     TreasureDataCenter.instance.treasure_list = list;
     TreasureDataCenter.instance.isRedPoint();

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { rewardHooks } from '../common/rewardHooks.ts';
@@ -35,10 +36,8 @@ export class TreasureDataCenter {
   /** The light on the board runs out slowly before the last draw's gains show. */
   static isAwardDelayed = true;
 
-  static instance = new TreasureDataCenter();
-
-  static reset(): void {
-    TreasureDataCenter.instance = new TreasureDataCenter();
+  static get instance(): TreasureDataCenter {
+    return perRole(TreasureDataCenter);
   }
 
   treasure_list: readonly p_hunt_info[] = [];

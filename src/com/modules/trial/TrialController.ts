@@ -57,7 +57,6 @@ export class TrialController extends BaseController {
 
   override reset(): void {
     engine.timer.clear(this, this.sendFight);
-    TrialDataCenter.reset();
   }
 
   // ---- screens ----

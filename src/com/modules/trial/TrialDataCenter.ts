@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
 import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { FightDataCenter } from '../fight/FightDataCenter.ts';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
@@ -27,7 +28,9 @@ export class TrialDataCenter {
   static readonly difficultRewardArr = ['simple_rewards_', 'normal_rewards_', 'hard_rewards_'] as const;
   /** A sweep has ended that the tower hasn't shown yet. */
   static isShowSweep = false;
-  static instance = new TrialDataCenter();
+  static get instance(): TrialDataCenter {
+    return perRole(TrialDataCenter);
+  }
 
   info: m_climb_tower_info_toc | null = null;
   startInfo: m_climb_tower_fight_result_toc | null = null;
@@ -36,11 +39,6 @@ export class TrialDataCenter {
   isPassFight = false;
   /** A bonus that was just bought still flies to its place. */
   isShowBuffEffect = false;
-
-  /** Another role comes. */
-  static reset(): void {
-    TrialDataCenter.instance = new TrialDataCenter();
-  }
 
   /** Shops for golden equipment sell by the best week's stars. */
   SetInfo(info: m_climb_tower_info_toc | null): void {

@@ -35,7 +35,6 @@ type Game = ReturnType<typeof demo.enter>;
 /** A run whose passes were cleared at these difficulties. */
 function open(run: number[] = [3, 3, 2, 3]): Game {
   const game = demo.enter();
-  TrialDataCenter.reset();
   TrialDataCenter.isShowSweep = false;
   climbOf(game.player).run = run;
   game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);

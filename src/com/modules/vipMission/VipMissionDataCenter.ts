@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -17,15 +18,13 @@ const { VIP_MISSION, DAIL_MISSION } = PanelEventConstants;
 
 /** A second set of daily missions, for VIPs. */
 export class VipMissionDataCenter extends ScoredMissions {
-  static instance = new VipMissionDataCenter();
+  static get instance(): VipMissionDataCenter {
+    return perRole(VipMissionDataCenter);
+  }
 
   protected readonly type = MissionConst.MISSION_TYPE_VIP;
   /** Which boxes there are today. */
   GiftType = 1;
-
-  static reset(): void {
-    VipMissionDataCenter.instance = new VipMissionDataCenter();
-  }
 
   get isOpenVipMission2(): boolean {
     return roleState.vipLevel >= MiscConst.vip_daily_mission_limit && GameUtil.isSysOpen(VIP_MISSION, 0, false);

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -18,7 +19,9 @@ const forageRedId = 30;
 
 /** The national war. */
 export class WarDataCenter {
-  static readonly instance = new WarDataCenter();
+  static get instance(): WarDataCenter {
+    return perRole(WarDataCenter);
+  }
 
   // What a team does. Opening rules know the whole war as the sub id 0.
   static readonly TYPE_NONE = 0;

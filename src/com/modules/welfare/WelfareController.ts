@@ -35,7 +35,4 @@ export class WelfareController extends BaseController {
   }
 
   /** Another role may come. */
-  override reset(): void {
-    WelfareDataCenter.reset();
-  }
 }

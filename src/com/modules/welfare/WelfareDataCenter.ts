@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Connection } from '#core/net/Connection';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_fuli_sign_acc_tos,
@@ -36,15 +37,8 @@ export class WelfareDataCenter {
   static readonly found128 = 9005;
   static readonly found328 = 9006;
 
-  private static _instance: WelfareDataCenter | null = null;
-
   static get instance(): WelfareDataCenter {
-    WelfareDataCenter._instance ??= new WelfareDataCenter();
-    return WelfareDataCenter._instance;
-  }
-
-  static reset(): void {
-    WelfareDataCenter._instance = null;
+    return perRole(WelfareDataCenter);
   }
 
   // ---- sign-in ----

@@ -10,7 +10,7 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { CityBuilding } from '../../city/CityBuilding.ts';
 import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
-import { roleHooks } from '../../login/DataCenter.ts';
+import { roleHooks } from '../../login/roleHooks.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { MainIconConfig } from '../../menu/MainIconConfig.ts';
 import { RankVO } from '../../rank/RankVO.ts';

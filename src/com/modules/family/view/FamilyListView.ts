@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { FamilyListViewUI } from '#res/family/FamilyListViewUI';
 import { UIList } from '#ui/UIList';
-import { roleHooks } from '../../login/DataCenter.ts';
+import { roleHooks } from '../../login/roleHooks.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
 import { FamilyListItem, type FamilyListParam } from './FamilyListItem.ts';

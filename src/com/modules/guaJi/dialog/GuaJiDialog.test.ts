@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { forgetRole } from '#core/perRole';
 import { bag } from '#demo/world/bag';
 import { campaign, winPass } from '#demo/world/campaign';
 import { fighters } from '#demo/world/fighters';
@@ -16,7 +17,6 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { RoleController } from '../../role/RoleController.ts';
 import { GuaJiController } from '../GuaJiController.ts';
-import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
@@ -29,7 +29,7 @@ const demo = useDemoWorld(
 function openIdleScreen() {
   const game = demo.enter();
   onTestFinished(() => {
-    GuaJiDataCenter.reset();
+    forgetRole();
     // Off the heartbeat's beat: its answer would count as left behind.
     game.stage.wait(100);
   });

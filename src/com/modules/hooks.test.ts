@@ -1,0 +1,28 @@
+import { existsSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { BaseController } from '#core/BaseController';
+import { DispatchManager } from '#core/DispatchManager';
+import { Connection } from '#core/net/Connection';
+import { debtorOf } from '#core/owed';
+import { featureControllers } from './controllers.ts';
+
+const hookFiles = import.meta.glob<Record<string, unknown>>('/src/**/*{Hooks,Checks}.ts', { eager: true });
+
+/** The hooks below that still have the answer they began with, though their feature has dialogs by now. */
+function owedAnswers(hooks: unknown, place: string): string[] {
+  const debtor = debtorOf(hooks);
+  if (debtor) return existsSync(`src/com/modules/${debtor}/dialog`) ? [`${place}: ${debtor}`] : [];
+  if (typeof hooks !== 'object' || hooks === null) return [];
+  return Object.entries(hooks).flatMap(([name, answer]) => owedAnswers(answer, `${place}.${name}`));
+}
+
+test('every feature answers what others ask of it', () => {
+  BaseController.init();
+  const controllers = featureControllers().map((type) => new type());
+  const owed = Object.values(hookFiles).flatMap((file) =>
+    Object.entries(file).flatMap(([name, hooks]) => owedAnswers(hooks, name)),
+  );
+  for (const controller of controllers) DispatchManager.removeEventListenerAllCaller(controller);
+  Connection.reset();
+  expect(owed).toEqual([]);
+});

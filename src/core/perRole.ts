@@ -1,0 +1,35 @@
+import { engine } from '#engine/Engine';
+import { DispatchManager } from './DispatchManager.ts';
+
+const states = new Map<new () => object, object>();
+
+/**
+ * What the client knows of the logged-in role: one object of each class, made when it is first asked for, and forgotten
+ * together when another role comes. Data centers give it out as their `instance`:
+ *
+ *     static get instance(): ArenaDataCenter {
+ *       return perRole(ArenaDataCenter);
+ *     }
+ */
+export function perRole<State extends object>(type: new () => State): State {
+  let state = states.get(type);
+  if (!state) {
+    state = new type();
+    states.set(type, state);
+  }
+  return state as State;
+}
+
+/** Another role comes. What the former one's objects had still to do ends. */
+export function forgetRole(): void {
+  for (const type of [...states.keys()]) forget(type);
+}
+
+/** The role has lost what one class stands for, as when he leaves his legion. */
+export function forget(type: new () => object): void {
+  const state = states.get(type);
+  if (!state) return;
+  engine.timer.clearAll(state);
+  DispatchManager.removeEventListenerAllCaller(state);
+  states.delete(type);
+}
