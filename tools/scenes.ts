@@ -78,7 +78,7 @@ function writeClasses(scenes: Scene[]): void {
     written.add(file);
     writeIfChanged(path.join(sceneFolder, file), classText(scene, known, embedded));
   }
-  writeIfChanged(path.join(sceneFolder, 'screens.ts'), registryText(scenes, embedded));
+  writeIfChanged(path.join(sceneFolder, 'screens.ts'), registryText(embedded, known));
   for (const old of filesEndingWith('UI.ts')) {
     if (!written.has(old)) rmSync(path.join(sceneFolder, old));
   }
@@ -97,7 +97,7 @@ export function classText(scene: Scene, known: ReadonlySet<string>, embedded: Se
     const here = `${place} > ${node.var ?? node.type}`;
     const [className, module] = classOf(node.type, known) ?? [];
     if (!className || !module) throw new Error(`${scene.file}: unknown control "${node.type}" at ${here}`);
-    if (node.type.startsWith('com/')) embedded.add(node.type);
+    if (/^com[./]/.test(node.type)) embedded.add(node.type);
     if (node.var) {
       if (members.has(node.var))
         throw new Error(`${scene.file}: the name "${node.var}" stands twice, again at ${here}`);
@@ -140,28 +140,17 @@ function classOf(type: string, known: ReadonlySet<string>): [string, string] | n
 /** `com/widgets/GoodsItem` is `#widgets/GoodsItem`. */
 const moduleOf = (type: string) => type.replace('com/', '#');
 
-/** Puts every class that scenes name into the engine's registry. */
-function registryText(scenes: Scene[], embedded: Set<string>): string {
-  const entries = [
-    ...scenes.map(({ namespace, name }) => ({
-      name: `com.ui.res.${namespace}.${name}UI`,
-      className: `${name}UI`,
-      module: `#res/${namespace}/${name}UI`,
-    })),
-    ...[...embedded].sort().map((type) => ({
-      name: type,
-      className: type.split('/').pop()!,
-      module: moduleOf(type),
-    })),
-  ];
+/** Puts the classes that scenes embed by their name into the engine's registry. */
+function registryText(embedded: ReadonlySet<string>, known: ReadonlySet<string>): string {
+  const entries = [...embedded].sort().map((type) => ({ type, place: classOf(type, known)! }));
   return [
     '// Made from all scenes by tools/scenes.ts.',
     "import { classes } from '#engine/scene/classes';",
     // Two namespaces may have a screen of the same name.
-    ...entries.map(({ className, module }, index) => `import { ${className} as C${index} } from '${module}';`),
+    ...entries.map(({ place: [className, module] }, index) => `import { ${className} as C${index} } from '${module}';`),
     '',
     'export function registerScreens(): void {',
-    ...entries.map(({ name }, index) => `  classes.register('${name}', C${index});`),
+    ...entries.map(({ type }, index) => `  classes.register('${type}', C${index});`),
     '}',
     '',
   ].join('\n');

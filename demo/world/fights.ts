@@ -16,6 +16,7 @@ import {
   m_fight_start_tos,
   p_fight_common,
 } from '#modules/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
@@ -151,6 +152,10 @@ export const fights = feature()
   })
   .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
   .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, (player) => {
+    GuaJiDataCenter.FIGHT_DATA_CACHE.set(campaign, shownRecord(player));
+    return campaign;
+  })
   .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player), guards))
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({
     data: shownFight(player).turn,

@@ -1,6 +1,8 @@
 import * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GuideMgr } from '#modules/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/guide/guideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
@@ -164,4 +166,8 @@ export const guide = feature()
     const progress = progressOf(player);
     hasEntered(player).value = true;
     return progress;
+  })
+  // Shows the step that the player has reached.
+  .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {
+    GuideMgr.ins.curGuideId = 101005;
   });

@@ -343,4 +343,7 @@ export const ride = feature()
     if (done instanceof m_common_error_toc) return done;
     return [...done, new m_ride_stable_op_toc(), stableInfo(player)];
   })
+  .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
+    RideDataCenter.instance.stableinfo = stableInfo(player);
+  })
   .opensWith(ModuleCommand.OPEN_RIDE_DIALOG, () => ({ goods: { item: mounts[1]!.type_id } }));

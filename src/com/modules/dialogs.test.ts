@@ -61,10 +61,12 @@ async function openAndClose(game: DemoGame, type: DialogClass, event: EventName)
   return opened !== undefined;
 }
 
-test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', async ([, type, event], { skip }) => {
+test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', async ([name, type, event]) => {
   const game = demo.enter();
-  if (!(await openAndClose(game, type, event)))
-    skip('The dialog wants data: its feature of the demo world may name some');
+  const wasOpen = await openAndClose(game, type, event);
+  expect(wasOpen, `${name} shows nothing without data: its feature of the demo world names some by opensWith`).toBe(
+    true,
+  );
   // The first opening makes what all screens share.
   const kept = game.stage.leftBehind();
   await openAndClose(game, type, event);
