@@ -7,6 +7,7 @@ export default defineConfig({
     setupFiles: 'test/setup.ts',
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,
+    experimental: { fsModuleCache: true },
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
     retry: 1,

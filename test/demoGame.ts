@@ -10,13 +10,17 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
+import { features as allFeatures } from '#demo/world/features';
 import { choseRole } from '#demo/world/role';
 import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
+import { ScrollBar } from '#engine/ui/ScrollBar';
+import { featureControllers } from '#modules/controllers';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { DataCenter } from '#modules/login/DataCenter';
 import { AnimationManager } from '#ui/animation/AnimationManager';
@@ -30,20 +34,20 @@ import { startStage, type TestStage } from './harness.ts';
 import { useScenes } from './scenes.ts';
 
 /**
- * Gives the tests of a file the demo world's tables. Each of them enters the world anew:
+ * Gives the tests of a file the demo world. Each of them enters it anew:
  *
- *     const demo = useDemoWorld([items, bag], [BagController, GoodsController]);
+ *     const demo = useDemoWorld();
  *
  *     test('…', () => {
  *       const game = demo.enter();
  *       game.raise(ModuleCommand.OPEN_BAG_DIALOG);
  *       game.tapOn('道具');
  */
-export function useDemoWorld(features: readonly Feature[], controllers: readonly ControllerClass[]) {
+export function useDemoWorld(features: readonly Feature[] = allFeatures, controllers?: readonly ControllerClass[]) {
   const world = new World(features);
   beforeAll(() => readTables(world));
   afterAll(() => forgetTables(world));
-  return { enter: () => new DemoGame(world, controllers) };
+  return { enter: () => new DemoGame(world, controllers ?? featureControllers()) };
 }
 
 const tables = ConfigManager as unknown as Readonly<Record<string, Table>>;
@@ -171,7 +175,23 @@ export class DemoGame {
     const label = this.findAll(Label).findLast(({ text }) => text === name);
     const found = label ?? this.itemCell(name);
     if (!found) throw new Error(`Nothing on the screen is called "${name}", only: ${this.texts.join(' ')}`);
+    this.scrollTo(found);
     this.tap(found);
+  }
+
+  /** Brings a node of a list into its window, as players do before they tap on it. */
+  private scrollTo(node: Sprite): void {
+    const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    for (let { parent } = node; parent; parent = parent.parent) {
+      const { scrollRect } = parent;
+      const bar = parent.parent?.children.find((child) => child instanceof ScrollBar);
+      if (!scrollRect || !bar) continue;
+      const { y } = parent.globalToLocal(new Point(middle.x, middle.y));
+      if (y < scrollRect.y || y > scrollRect.bottom) {
+        bar.value += y - scrollRect.y - scrollRect.height / 2;
+        this.settle();
+      }
+    }
   }
 
   /** The cell that shows an item. */

@@ -2,24 +2,14 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
-import { bag } from '#demo/world/bag';
-import { bookMissions } from '#demo/world/bookMissions';
-import { items } from '#demo/world/items';
-import { mainScreen } from '#demo/world/mainScreen';
 import { roleOf } from '#demo/world/role';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { CommonController } from '../common/CommonController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { BookMissionController } from './BookMissionController.ts';
 import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
 import { m_book_mission_info_toc, m_book_mission_op_tos, m_book_mission_update_toc } from './bookMissionMessages.ts';
 import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
 
-const demo = useDemoWorld(
-  [items, bag, mainScreen, bookMissions],
-  [CommonController, GoodsController, BookMissionController],
-);
+const demo = useDemoWorld();
 
 const chapters = (...states: number[]) => states.map((val, index) => new p_kv({ key: index + 1, val }));
 

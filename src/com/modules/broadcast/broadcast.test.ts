@@ -1,20 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { forget } from '#core/perRole';
-import { broadcast } from '#demo/world/broadcast';
-import { items } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { ChatController } from '../chat/ChatController.ts';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
 import { BcConst } from './BcConst.ts';
 import { BcMessageVO } from './BcMessageVO.ts';
-import { BroadcastController } from './BroadcastController.ts';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from './broadcastMessages.ts';
 import { MarqueeItemView } from './MarqueeItemView.ts';
 import { MarqueeUtil } from './MarqueeUtil.ts';
 
 const { SYSTEM, WORLD } = ChatDataCenter;
 
-const demo = useDemoWorld([items, broadcast], [ChatController, BroadcastController]);
+const demo = useDemoWorld();
 
 /** The greeting of the demo world has been read. */
 function enter(): DemoGame {

@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { items } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
 import { StringReplaceUtil } from './StringReplaceUtil.ts';
 
-useDemoWorld([items], []);
+useDemoWorld();
 
 const plain = (markup: string) => markup.replace(/<font[^>]*>|<\/font>/g, '');
 

@@ -1,31 +1,18 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { bag } from '#demo/world/bag';
-import { family } from '#demo/world/family';
-import { familyTask } from '#demo/world/familyTask';
-import { bagOf, items } from '#demo/world/items';
-import { neighbours } from '#demo/world/others';
+import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
 import { PreviewRewardDialog } from '../common/PreviewRewardDialog.ts';
-import { TipsController } from '../common/TipsController.ts';
-import { FamilyController } from '../family/FamilyController.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { FamilyTaskController } from './FamilyTaskController.ts';
 import { FamilyTaskDataCenter } from './FamilyTaskDataCenter.ts';
 import { m_family_task_info_toc, m_family_task_update_toc, p_family_task } from './familyTaskMessages.ts';
 import { FamilySendGiftItem } from './view/FamilySendGiftItem.ts';
 import { FamilyTaskBoxItem } from './view/FamilyTaskBoxItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, neighbours, family, familyTask],
-  [FamilyController, FamilyTaskController, BagController, GoodsController, CommonController, TipsController],
-);
+const demo = useDemoWorld();
 
 const { TASK_TYPE_FAMILY_DONATE, TASK_TYPE_FAMILY_MEMBER_PRESENT } = FamilyTaskDataCenter;
 const { SUB_ID_FAMILY_MISSION, SUB_ID_SEND_GIFT } = FamilyDataCenter;

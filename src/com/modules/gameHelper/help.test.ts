@@ -1,18 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { help } from '#demo/world/help';
-import { heroes } from '#demo/world/heroes';
-import { items } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
-import { HelpController } from '../help/HelpController.ts';
 import { HelpDialog } from '../help/HelpDialog.ts';
 import { GameHelperHelperDialog } from './dialog/GameHelperHelperDialog.ts';
-import { GameHelperController } from './GameHelperController.ts';
 import { GameHelperHelperItem } from './view/GameHelperHelperItem.ts';
 import { GameHelperPageItem } from './view/GameHelperPageItem.ts';
 import { GameHelperSelectItem } from './view/GameHelperSelectItem.ts';
 
-const demo = useDemoWorld([help, items, heroes], [HelpController, GameHelperController]);
+const demo = useDemoWorld();
 const { OPEN_HELP_DIALOG } = ModuleCommand;
 
 test('a help text has a sheet of its height, and stays until it is closed', () => {

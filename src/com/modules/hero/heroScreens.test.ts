@@ -1,39 +1,14 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { attributes } from '#demo/world/attributes';
-import { bag } from '#demo/world/bag';
-import { equip } from '#demo/world/equip';
-import { fighters } from '#demo/world/fighters';
-import { heroes } from '#demo/world/heroes';
-import { heroGrowth } from '#demo/world/heroGrowth';
-import { heroSouls } from '#demo/world/heroSouls';
-import { bagOf, items } from '#demo/world/items';
+import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BagController } from '../bag/BagController.ts';
-import { EquipController } from '../equip/EquipController.ts';
-import { ForgeController } from '../forge/ForgeController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { HeroSoulController } from '../heroSoul/HeroSoulController.ts';
-import { RoleController } from '../role/RoleController.ts';
 import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
-import { HeroController } from './HeroController.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
 
-const demo = useDemoWorld(
-  [attributes, items, bag, fighters, heroes, heroGrowth, heroSouls, equip],
-  [
-    RoleController,
-    BagController,
-    GoodsController,
-    ForgeController,
-    EquipController,
-    HeroController,
-    HeroSoulController,
-  ],
-);
+const demo = useDemoWorld();
 
 function openInfo(heroId: number, tab: number): DemoGame {
   const game = demo.enter();

@@ -2,22 +2,12 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { bag } from '#demo/world/bag';
-import { family } from '#demo/world/family';
-import { bagOf, items } from '#demo/world/items';
-import { letter as letters } from '#demo/world/letter';
-import { neighbours } from '#demo/world/others';
+import { bagOf } from '#demo/world/items';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
-import { FamilyController } from '../family/FamilyController.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { EventConfigController } from '../menu/EventConfigController.ts';
-import { LetterController } from './LetterController.ts';
 import { LetterDataCenter } from './LetterDataCenter.ts';
 import {
   m_letter_get_toc,
@@ -33,10 +23,7 @@ const unread = 1;
 const opened = 2;
 const taken = 3;
 
-const demo = useDemoWorld(
-  [items, bag, neighbours, letters, family],
-  [LetterController, BagController, GoodsController, CommonController, EventConfigController, FamilyController],
-);
+const demo = useDemoWorld();
 
 type Game = ReturnType<typeof demo.enter>;
 

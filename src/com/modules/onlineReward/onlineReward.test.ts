@@ -2,22 +2,17 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
-import { bag } from '#demo/world/bag';
-import { bagOf, items } from '#demo/world/items';
-import { onlineRewards } from '#demo/world/onlineRewards';
+import { bagOf } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
 import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { CommonController } from '../common/CommonController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MainIconOnlineRewardView } from './MainIconOnlineRewardView.ts';
-import { OnlineRewardController } from './OnlineRewardController.ts';
 import { m_online_reward_info_toc } from './onlineRewardMessages.ts';
 
-const demo = useDemoWorld([items, bag, onlineRewards], [CommonController, GoodsController, OnlineRewardController]);
+const demo = useDemoWorld();
 
 const states = (...values: number[]) => values.map((val, index) => new p_kv({ key: index + 1, val }));
 const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.ON_LINE_REWARD, 1) > 0;

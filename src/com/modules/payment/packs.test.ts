@@ -3,37 +3,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { bagOf, items } from '#demo/world/items';
-import { packs } from '#demo/world/packs';
-import { payment } from '#demo/world/payment';
+import { bagOf } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
-import { TipsController } from '../common/TipsController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { MainUIManager } from '../mainui/MainUIManager.ts';
-import { EventConfigController } from '../menu/EventConfigController.ts';
-import { RechargeController } from '../recharge/RechargeController.ts';
-import { RoleController } from '../role/RoleController.ts';
-import { PaymentController } from './PaymentController.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
 
-const demo = useDemoWorld(
-  [items, payment, packs],
-  [
-    TipsController,
-    MainUIManager,
-    EventConfigController,
-    BagController,
-    RoleController,
-    RechargeController,
-    GoodsController,
-    CommonController,
-    PaymentController,
-  ],
-);
+const demo = useDemoWorld();
 
 type Game = ReturnType<typeof demo.enter>;
 

@@ -1,24 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { bag } from '#demo/world/bag';
-import { campaign } from '#demo/world/campaign';
-import { items } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
-import { sevenGoals } from '#demo/world/sevenGoals';
 import { useDemoWorld } from '#test/demoGame';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { SevenGoalController } from './SevenGoalController.ts';
 import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
 import { m_seven_goal_info_toc } from './sevenGoalMessages.ts';
 import { SevenGoalDayItem } from './view/SevenGoalDayItem.ts';
 import { SevenGoalMissionItem } from './view/SevenGoalMissionItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, campaign, sevenGoals],
-  [BagController, GoodsController, CommonController, SevenGoalController],
-);
+const demo = useDemoWorld();
 
 type Game = ReturnType<typeof demo.enter>;
 

@@ -1,32 +1,20 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { bagOf, chipOf, items } from '#demo/world/items';
-import { mainScreen } from '#demo/world/mainScreen';
-import { rank } from '#demo/world/rank';
+import { bagOf, chipOf } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
-import { shop } from '#demo/world/shop';
 import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { BagController } from '../bag/BagController.ts';
-import { TipsController } from '../common/TipsController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { RankController } from '../rank/RankController.ts';
-import { RoleController } from '../role/RoleController.ts';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { OtherShopItem } from './OtherShopItem.ts';
-import { ShopController } from './ShopController.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
 import { m_shop_buy_toc, m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
-const demo = useDemoWorld(
-  [mainScreen, items, rank, shop],
-  [TipsController, BagController, ShopController, GoodsController, RankController, RoleController],
-);
+const demo = useDemoWorld();
 
 function openShop(shop_id: number): DemoGame {
   const game = demo.enter();

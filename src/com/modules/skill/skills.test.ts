@@ -2,15 +2,11 @@ import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
-import { attributes } from '#demo/world/attributes';
-import { heroes, rosterOf } from '#demo/world/heroes';
-import { items } from '#demo/world/items';
+import { rosterOf } from '#demo/world/heroes';
 import { useDemoWorld } from '#test/demoGame';
-import { HeroController } from '../hero/HeroController.ts';
-import { SkillController } from './SkillController.ts';
 import { SkillDataCenter } from './SkillDataCenter.ts';
 
-const demo = useDemoWorld([items, heroes, attributes], [HeroController, SkillController]);
+const demo = useDemoWorld();
 type Game = ReturnType<typeof demo.enter>;
 
 const skillOf = (game: Game) => rosterOf(game.player)[0]!.skill_list[0]!.key;

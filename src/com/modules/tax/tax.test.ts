@@ -1,20 +1,13 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { bag } from '#demo/world/bag';
-import { items } from '#demo/world/items';
-import { payment } from '#demo/world/payment';
 import { roleOf } from '#demo/world/role';
-import { taxes } from '#demo/world/taxes';
 import { useDemoWorld } from '#test/demoGame';
-import { CommonController } from '../common/CommonController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { TaxController } from './TaxController.ts';
 import { TaxDataCenter } from './TaxDataCenter.ts';
 import { m_tax_silver_info_toc, m_tax_silver_info_tos, p_tax_silver } from './taxMessages.ts';
 import { TaxItem } from './view/TaxItem.ts';
 
-const demo = useDemoWorld([items, bag, payment, taxes], [CommonController, GoodsController, TaxController]);
+const demo = useDemoWorld();
 
 test('silver and forage are collected as often as is left, for gold where they cost some', () => {
   const game = demo.enter();

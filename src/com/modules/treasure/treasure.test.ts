@@ -3,23 +3,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
-import { bag } from '#demo/world/bag';
-import { bagOf, items } from '#demo/world/items';
-import { mainScreen } from '#demo/world/mainScreen';
-import { payment } from '#demo/world/payment';
+import { bagOf } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
-import { treasure } from '#demo/world/treasure';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { m_activity_list_toc } from '../activity/activityMessages.ts';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
-import { TipsController } from '../common/TipsController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
-import { TimeActivityController } from '../timeActivity/TimeActivityController.ts';
 import { TreasureDialog } from './dialog/TreasureDialog.ts';
-import { TreasureController } from './TreasureController.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import {
   m_hunt_gift_toc,
@@ -32,10 +22,7 @@ import {
 } from './treasureMessages.ts';
 import { TreasureBarItem } from './view/TreasureBarItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, mainScreen, payment, treasure],
-  [TipsController, CommonController, BagController, GoodsController, TimeActivityController, TreasureController],
-);
+const demo = useDemoWorld();
 const { TYPE_COMMON, TYPE_ADVANCED } = TreasureDataCenter;
 
 const ticketsOf = ({ player }: DemoGame) =>

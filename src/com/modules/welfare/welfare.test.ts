@@ -2,45 +2,21 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
-import { bagOf, items } from '#demo/world/items';
-import { monthFunds } from '#demo/world/monthFunds';
-import { packs } from '#demo/world/packs';
-import { payment } from '#demo/world/payment';
-import { welfare } from '#demo/world/welfare';
+import { bagOf } from '#demo/world/items';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { BagController } from '../bag/BagController.ts';
-import { CommonController } from '../common/CommonController.ts';
-import { TipsController } from '../common/TipsController.ts';
-import { GoodsController } from '../goods/GoodsController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { PaymentController } from '../payment/PaymentController.ts';
 import { PaymentItemVO } from '../payment/PaymentItemVO.ts';
 import { m_payment_buy_toc } from '../payment/paymentMessages.ts';
-import { RechargeController } from '../recharge/RechargeController.ts';
-import { RoleController } from '../role/RoleController.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
-import { WelfareController } from './WelfareController.ts';
 import { WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc } from './welfareMessages.ts';
 
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK, found128, found328 } =
   WelfareDataCenter;
 
-const demo = useDemoWorld(
-  [items, payment, packs, welfare, monthFunds],
-  [
-    TipsController,
-    BagController,
-    RoleController,
-    RechargeController,
-    GoodsController,
-    CommonController,
-    PaymentController,
-    WelfareController,
-  ],
-);
+const demo = useDemoWorld();
 
 /** What the player has got lies over everything else, until a tap. */
 function closeReward(game: ReturnType<typeof demo.enter>): void {

@@ -1,22 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods } from '#core/net/sharedRecords';
-import { bag } from '#demo/world/bag';
-import { bagOf, items } from '#demo/world/items';
+import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { CommonController } from '../../common/CommonController.ts';
-import { TipsController } from '../../common/TipsController.ts';
-import { GoodsController } from '../../goods/GoodsController.ts';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
-import { BagController } from '../BagController.ts';
 import { m_goods_update_toc } from '../bagMessages.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 
-const demo = useDemoWorld(
-  [items, bag],
-  [TipsController, MainUIManager, BagController, GoodsController, CommonController],
-);
+const demo = useDemoWorld();
 
 /** The bag is open, and the player has so many of each of these. */
 function openBag(counts: Record<string, number> = {}): DemoGame {

@@ -1,16 +1,11 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { group } from '#demo/world/group';
-import { bagOf, items } from '#demo/world/items';
+import { bagOf } from '#demo/world/items';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
-import { CommonController } from '../../common/CommonController.ts';
-import { TipsController } from '../../common/TipsController.ts';
-import { PaymentController } from '../../payment/PaymentController.ts';
-import { ChatController } from '../ChatController.ts';
 
-const demo = useDemoWorld([items, group], [TipsController, PaymentController, ChatController, CommonController]);
+const demo = useDemoWorld();
 
 test('the code of the players’ group opens a reward, once a day', () => {
   const game = demo.enter();

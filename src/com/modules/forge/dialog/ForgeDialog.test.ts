@@ -1,41 +1,15 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { attributes } from '#demo/world/attributes';
-import { bag } from '#demo/world/bag';
-import { equip } from '#demo/world/equip';
-import { forge } from '#demo/world/forge';
-import { halos } from '#demo/world/halos';
-import { heroes } from '#demo/world/heroes';
-import { bagOf, equipment, items } from '#demo/world/items';
+import { bagOf, equipment } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BagController } from '../../bag/BagController.ts';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { CommonController } from '../../common/CommonController.ts';
-import { TipsController } from '../../common/TipsController.ts';
-import { EquipController } from '../../equip/EquipController.ts';
-import { GoodsController } from '../../goods/GoodsController.ts';
-import { HeroController } from '../../hero/HeroController.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
-import { RoleController } from '../../role/RoleController.ts';
-import { ForgeController } from '../ForgeController.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
-const demo = useDemoWorld(
-  [attributes, items, bag, heroes, halos, equip, forge],
-  [
-    RoleController,
-    BagController,
-    GoodsController,
-    HeroController,
-    EquipController,
-    ForgeController,
-    CommonController,
-    TipsController,
-  ],
-);
+const demo = useDemoWorld();
 
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 

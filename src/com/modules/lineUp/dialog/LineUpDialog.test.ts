@@ -1,20 +1,12 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import { bag } from '#demo/world/bag';
-import { heroes } from '#demo/world/heroes';
-import { heroGrowth } from '#demo/world/heroGrowth';
-import { items } from '#demo/world/items';
-import { lineUp } from '#demo/world/lineUp';
 import { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
-import { BagController } from '../../bag/BagController.ts';
-import { HeroController } from '../../hero/HeroController.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '../../hero/heroMessages.ts';
-import { LineUpController } from '../LineUpController.ts';
 import { LineUpHeroItem } from '../view/LineUpHeroItem.ts';
 import { LineUpHeroListItem } from '../view/LineUpHeroListItem.ts';
 import { LineUpHeroSelectItem } from '../view/LineUpHeroSelectItem.ts';
@@ -22,7 +14,7 @@ import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 import { YuanjunListItem } from '../view/YuanjunListItem.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 
-const demo = useDemoWorld([items, bag, heroes, heroGrowth, lineUp], [BagController, HeroController, LineUpController]);
+const demo = useDemoWorld();
 const { LINE_UP_FIGHT, LINE_UP_AREAN } = HeroDataCenter;
 
 /** An open line-up, and the hands of a player. */

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest';
 import { p_hero } from '#core/net/sharedRecords';
-import { heroes } from '#demo/world/heroes';
 import { useDemoWorld } from '#test/demoGame';
-import { HeroController } from '../../hero/HeroController.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { LineUpVsView } from './LineUpVsView.ts';
 
-const demo = useDemoWorld([heroes], [HeroController]);
+const demo = useDemoWorld();
 
 test('before a fight, the heroes may change places but none may leave', () => {
   const { stage } = demo.enter();
