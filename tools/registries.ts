@@ -1,5 +1,5 @@
 /**
- * Writes the lists of what lies in the folders of the features: controllers, messages, and features of the demo world.
+ * Writes the lists of what lies in the folders of the features: controllers, messages, and features and pictures of the demo world.
  * So a new feature brings files of its own and changes none that it shares with others.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -10,11 +10,13 @@ const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 
 const features = 'src/com/modules';
 const demoFeatures = 'demo/world';
+const demoPictures = 'demo/content/pictures';
 
 export function writeRegistries(): void {
   write(`${features}/allControllers.ts`, reexports(features, /Controller\.ts$|\/MainUIManager\.ts$/));
   write(`${features}/messages.ts`, reexports(features, /Messages\.ts$/));
   write(`${demoFeatures}/features.ts`, demoFeatureList());
+  write(`${demoPictures}/allPictures.ts`, pictureList());
 }
 
 function reexports(folder: string, pattern: RegExp): string {
@@ -34,6 +36,19 @@ function demoFeatureList(): string {
     ...found.map(({ name, file }) => `import { ${name} } from './${file}';`),
     '',
     `export const features: readonly Feature[] = [${found.map(({ name }) => name).join(', ')}];`,
+  ].join('\n');
+}
+
+/** What each file of pictures exports, by the file's name. */
+function pictureList(): string {
+  const files = filesOf(demoPictures, /\.ts$/).filter((file) => file !== 'allPictures.ts');
+  return [
+    "import type { Declarations } from '../catalogue.ts';",
+    ...files.map((file, index) => `import p${index} from './${file}';`),
+    '',
+    'export const pictureFiles: Readonly<Record<string, Declarations>> = {',
+    ...files.map((file, index) => `  '${file}': p${index},`),
+    '};',
   ].join('\n');
 }
 

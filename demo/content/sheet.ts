@@ -9,8 +9,7 @@ import { word } from '#demo/art/lettering';
 import { halfBody } from '#demo/art/people/portraits';
 import { rect } from '#demo/art/shapes';
 import { picture, place, type Shapes, type Svg, sizeOf } from '#demo/art/svg';
-import { catalogue, draw } from './draw.ts';
-import { effectNames, effectOf } from './effects.ts';
+import { catalogue, draw, effectOf } from './draw.ts';
 import { pngOf } from './image.ts';
 import { people, personOf } from './people.ts';
 
@@ -43,7 +42,8 @@ const drawn = (path: string): Exhibit => ({ name: path.replace('res/ui/', '').re
 
 /** What a word of the command line means: a group, a single picture, or all declared pictures of a folder. */
 function exhibits(wanted: string): Exhibit[] {
-  if (wanted === 'effects') return effectNames.map((name) => ({ name, svg: middleOf(effectOf(name).frames) }));
+  if (wanted === 'effects')
+    return [...catalogue.effects.keys()].map((name) => ({ name, svg: middleOf(effectOf(name).frames) }));
   if (wanted === 'people')
     return people.map(({ id, name }) => ({ name: `${id} ${name}`, svg: halfBody(personOf(id)) }));
   if (/\.(png|jpg)$/.test(wanted)) return [drawn(wanted)];

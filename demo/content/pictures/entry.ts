@@ -1,17 +1,32 @@
 import { textColor } from '#core/util/palette';
 import { headFrame } from '#demo/art/cards';
-import { button } from '#demo/art/controls';
+import {
+  barFill,
+  barTrack,
+  button,
+  buttonStates,
+  checkBoxStates,
+  lamp,
+  rowStates,
+  scrollBar,
+  wordButton,
+} from '#demo/art/controls';
 import { type DayTime, landscape } from '#demo/art/landscapes';
 import { word } from '#demo/art/lettering';
+import { featureIcon } from '#demo/art/mainScreen';
+import * as mark from '#demo/art/marks';
 import { radial, vertical } from '#demo/art/paint';
 import { palette, qualities } from '#demo/art/palette';
-import { veil } from '#demo/art/panels';
+import { nightPanel, sweep, veil } from '#demo/art/panels';
 import { halfBody, portrait } from '#demo/art/people/portraits';
+import * as plate from '#demo/art/plates';
 import { circle, group, rect } from '#demo/art/shapes';
+import * as sign from '#demo/art/signs';
 import { define, picture, place, type Svg, strip } from '#demo/art/svg';
+import { logo } from '#demo/art/words';
+import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
-import { pictures } from './catalogue.ts';
-import { cast } from './shared.ts';
+import { cast, sheet, times } from '../shared.ts';
 
 /** Somebody to be chosen: the head in a ring, which is gold around the chosen one, and a word on a plate below. */
 function choice(text: string, hero: string): Svg {
@@ -51,8 +66,43 @@ function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cas
   );
 }
 
-/** Where a new player names the role, and what wide windows show before the game. */
-export const entry = [
+/** The dark that controls lie on before the game, in the colour of the hour. */
+const footOf: Record<DayTime, string> = { dawn: '#14282b', day: '#14282b', dusk: '#2b1b2a', night: '#0e1622' };
+
+/** People before a city, for login and loading; the foot is dark, so that controls can lie on it. */
+function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
+  const feet = 1230;
+  const people = heroes.map((name, index) => {
+    const width = index ? 420 : 540;
+    const x = [90, -74, 374][index];
+    return place(halfBody({ ...cast[name], width }), x, feet - width * 1.25, { flip: index === 1 });
+  });
+  const dark = footOf[time];
+  const shade = vertical([dark, 0, 0], [dark, 0.2, 0.55], [dark, 0.4, 1], [dark, 0.5, 1], [dark, 1, 0.8]);
+  return picture(
+    720,
+    1760,
+    place(landscape({ seed, time, height: 1760, city: true, horizon: 0.5 }), 0, 0) +
+      people.reverse().join('') +
+      rect(0, feet - 430, 720, 960, shade),
+  );
+}
+
+export default [
+  pictures('login', {
+    '4.png': () => buttonStates('yellow', { width: 220, height: 80 }),
+    btnSelect: () => checkBoxStates({ width: 50, height: 48 }),
+    button: () => buttonStates('yellow', { width: 220, height: 80 }),
+    img_1: () => plate.fill(palette.ink, 0.5, { width: 506, height: 60 }),
+    img_age_notice: () => sign.ageRating({ text: '12+' }),
+    new: () => mark.badge(),
+    notice_btn: () => featureIcon({ item: 'scroll', text: '公告', size: 84 }),
+    select_btn: () => rowStates({ width: 240, height: 64 }),
+    'status_{0-3}': (state) => lamp({ tone: (['green', 'gray', 'gold', 'red'] as const)[state] }),
+    switchbg: () => plate.strap({ width: 126, height: 40, tone: 'gray' }),
+    tuijian: () => sign.corner({ text: '荐', size: 48 }),
+    vscroll: () => scrollBar(),
+  }),
   pictures('createPlayer', {
     sex_man: () => choice('男', 'create_player_man'),
     sex_woman: () => choice('女', 'create_player_woman'),
@@ -64,5 +114,45 @@ export const entry = [
   pictures('res/ui/createPlayer', {
     foot: () => veil({ color: '#14282b', height: 560, strength: 1 }),
     'bg.jpg': () => landscape({ seed: 'new player', time: 'dawn', height: 1760, city: true, horizon: 0.5 }),
+  }),
+  pictures('res/ui/platform/default', {
+    'login.jpg': () => keyArt('login', 'dusk', ['general', 'archer', 'adviser']),
+    'loading.jpg': () => keyArt('loading', 'night', ['warrior', 'lady']),
+    logo: () => logo({ width: 480 }),
+  }),
+  pictures('res/ui/loading', {
+    'loading_{1-4}.jpg': (n) =>
+      keyArt(
+        `loading ${n}`,
+        times[n - 1],
+        (
+          [
+            ['general', 'rival'],
+            ['archer', 'healer'],
+            ['adviser', 'lord'],
+            ['warrior', 'lady'],
+          ] as const
+        )[n - 1],
+      ),
+  }),
+  pictures('res/ui/preload', {
+    img_2: () => barTrack({ width: 600, height: 24 }),
+    img_3: () => barFill({ width: 590, height: 14, tone: 'gold' }),
+    tip_bg: () => sweep({ width: 640, height: 104, color: '#0a0f1a' }),
+    preload_mask: () =>
+      plate.shade(
+        [
+          [palette.ink, 0, 0],
+          [palette.ink, 1, 0.85],
+        ],
+        { width: 720, height: 80 },
+      ),
+  }),
+  pictures('res/ui/login', {
+    inputBj: () => nightPanel({ width: 240, height: 56 }),
+    testBtn: () => wordButton({ text: '登录记录', tone: 'gray', width: 120, height: 50 }),
+  }),
+  pictures('res/ui/selectServer', {
+    pbg: () => sheet(660, 980),
   }),
 ];

@@ -1,0 +1,24 @@
+import { banner } from '#demo/art/banners';
+import { barFill, barTrack } from '#demo/art/controls';
+import { listRow, nightPanel } from '#demo/art/panels';
+import * as plate from '#demo/art/plates';
+import * as sign from '#demo/art/signs';
+import { pictures } from '../catalogue.ts';
+import { big, heap } from '../shared.ts';
+
+export default [
+  pictures('allBuy', {
+    '444.png': () => barTrack({ width: 120, height: 18 }),
+    lock_1: () => nightPanel({ width: 150, height: 60 }),
+    lock_2: () => listRow({ width: 150, height: 60, state: 'first' }),
+    lock_3: () => sign.ring({ color: '#6b675e', size: 110 }),
+    lock_4: () => sign.ring({ color: '#edc76d', size: 110 }),
+    progress_2: () => barFill({ width: 120, height: 18, tone: 'gold' }),
+    'goal_{1-9}': (n) => heap(n, 96),
+    '{*}': (name) => big(name, 96),
+  }),
+  pictures('res/ui/allBuy', {
+    bg6: () => banner({ text: '组合购买', height: 500, item: 'box' }),
+    dzi: () => plate.pedestal({ width: 640, height: 200 }),
+  }),
+];

@@ -1,0 +1,28 @@
+import * as emotes from '#demo/art/emotes';
+import { itemIcon } from '#demo/art/items';
+import { divider, listRow, namePlate, speech } from '#demo/art/panels';
+import { pictures } from '../catalogue.ts';
+
+export default [
+  pictures('chat', {
+    faces: () => emotes.emote({ id: 1, size: 60 }),
+    channel: () => namePlate({ width: 72, height: 32 }),
+    partner: () => listRow({ width: 112, height: 136 }),
+    partner_on: () => listRow({ width: 112, height: 136, state: 'first' }),
+  }),
+  pictures('chatFace', {
+    '00{1-9}': (id) => emotes.emote({ id }),
+    '0{10-55}': (id) => emotes.emote({ id }),
+  }),
+  pictures('chatSkin', {
+    night: () => speech(),
+    plum: () => speech({ tone: 'plum' }),
+    green: () => speech({ tone: 'green' }),
+    flag: () => itemIcon({ kind: 'flag', seed: 3, size: 40 }),
+    jade: () => itemIcon({ kind: 'jade', seed: 5, size: 34 }),
+    '{*}': () => speech(),
+  }),
+  pictures('res/ui/chat', {
+    line: () => divider(),
+  }),
+];

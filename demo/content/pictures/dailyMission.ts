@@ -1,0 +1,17 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { chest } from '#demo/art/chests';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import { pictures } from '../catalogue.ts';
+import { systemIcon } from '../shared.ts';
+
+export default [
+  systemIcon(id.DAIL_MISSION, 'scroll', '任务'),
+  pictures('dailyMission', {
+    '{*}_normal': (name) => chest({ quality: 1 + (hash(name) % 6), size: 84 }),
+    '{*}_open': (name) => chest({ quality: 1 + (hash(name) % 6), state: 'empty', size: 84 }),
+  }),
+  pictures('res/ui/dailyMission', {
+    tip_bg: () => plate.strap({ width: 480, height: 90, tone: 'gray' }),
+  }),
+];

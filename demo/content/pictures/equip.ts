@@ -1,0 +1,19 @@
+import * as monuments from '#demo/art/monuments';
+import { emptyFigure } from '#demo/art/people/portraits';
+import * as sign from '#demo/art/signs';
+import { effects, pictures } from '../catalogue.ts';
+import { size } from '../shared.ts';
+
+export default [
+  pictures('res/ui/equip', {
+    bg_6: () => monuments.altar(),
+    role_0: () => emptyFigure({ size: 300 }),
+  }),
+  pictures('equip', {
+    img_4: () => sign.tag({ text: '已穿戴' }),
+  }),
+  effects({
+    equip_guangdian: { ms: 700, ...size(60) },
+    zhuangbeihecheng: size(150),
+  }),
+];

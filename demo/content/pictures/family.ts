@@ -1,0 +1,70 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { banner } from '#demo/art/banners';
+import { building } from '#demo/art/buildings';
+import { chest } from '#demo/art/chests';
+import { cityGround } from '#demo/art/city';
+import { itemIcon } from '#demo/art/items';
+import * as maps from '#demo/art/maps';
+import { stamp } from '#demo/art/marks';
+import { nightPanel } from '#demo/art/panels';
+import { hall } from '#demo/art/places';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
+import { pictures } from '../catalogue.ts';
+import { cast, icon, placeRow, sheet, sides, systemIcon } from '../shared.ts';
+
+const posts = ['精英', '副团长', '军团长'];
+
+export default [
+  systemIcon(id.FAMILY, 'flag', '军团'),
+  pictures('family', {
+    'bg_rank{0-3}': (rank) => placeRow(rank, 588, 102),
+    'box_type_{1-6}_normal': (n) => chest({ quality: n, size: 84 }),
+    'box_type_{1-6}_open': (n) => chest({ quality: n, state: 'empty', size: 84 }),
+    dot: () => sign.dot(),
+    'family_title_{1-3}': (title) =>
+      sign.tag({ text: posts[title - 1], tone: (['blue', 'yellow', 'red'] as const)[title - 1] }),
+    own_legion: () => sign.tag({ text: '我的军团', tone: 'green', width: 120 }),
+    log_stripe: () => plate.band('#e2cd9d'),
+    edit: () => itemIcon({ kind: 'feather', seed: 2, size: 44 }),
+    flag: () => maps.warFlag({ color: sides[1] }),
+    max_level: () => stamp({ text: '已满级' }),
+    low_level: () => sign.tag({ text: '等级偏低', tone: 'red', height: 24 }),
+    btnLingDi: () => icon('map', '领地', 120),
+    btnXuanZhan: () => icon('drum', '集结', 120),
+    btnGuanZhi: () => icon('token', '官职', 120),
+    btnDaYing: () => icon('flag', '大营', 120),
+    'guan_zhi_{1-4}': (level) =>
+      sign.seal({
+        text: '县郡州国'[level - 1],
+        tone: (['red', 'yellow', 'blue', 'green'] as const)[level - 1],
+        size: 44,
+      }),
+  }),
+  pictures('familyHouse', {
+    daTing: () => building({ kind: 'palace', width: 400 }),
+    fuBen: () => building({ kind: 'arena', width: 300 }),
+    junTuanZhan: () => building({ kind: 'gate', width: 300 }),
+    zhuXiang: () => building({ kind: 'altar', width: 280 }),
+    renwu: () => building({ kind: 'tent', width: 300 }),
+    shop: () => building({ kind: 'shop', width: 300 }),
+    btnLog: () => icon('scroll', '日志'),
+    btnRank: () => icon('medal', '排行'),
+    btnSend: () => icon('box', '赠礼'),
+    btnRedPack: () => icon('packet', '红包'),
+    btnActivity: () => icon('talisman', '天星'),
+    familyActivity: () => icon('flag', '竞赛'),
+    palacebtn: () => icon('helmet', '皇宫'),
+  }),
+  pictures('res/ui/family', {
+    'house_bg.jpg': () => cityGround({ seed: 'legion', height: 1760 }),
+    'bg.jpg': () => hall({ seed: 'legion' }),
+    'family_bg.jpg': () => hall({ seed: 'legions' }),
+    bg_level_up: () => sheet(560, 640),
+    img_bg: () => nightPanel({ width: 640, height: 380 }),
+    img_xz_title: () => banner({ text: '军团集结', width: 720, heroes: [cast.general, cast.warrior] }),
+    'mission_icon_{*}': (kind) =>
+      itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),
+  }),
+];

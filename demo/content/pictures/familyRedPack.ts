@@ -1,0 +1,36 @@
+import { tabStates } from '#demo/art/controls';
+import * as festive from '#demo/art/festive';
+import { itemIcon } from '#demo/art/items';
+import { stamp } from '#demo/art/marks';
+import * as plate from '#demo/art/plates';
+import * as sign from '#demo/art/signs';
+import { numberFont } from '#demo/art/words';
+import { effects, pictures } from '../catalogue.ts';
+import { sheet, size } from '../shared.ts';
+
+export default [
+  pictures('familyRedPack', {
+    'bg_type_{1-4}': (type) => festive.redPacket({ quality: type + 1, size: 200 }),
+    completepic: () => stamp({ text: '已领完', tone: 'gray' }),
+    getpic: () => stamp({ text: '已领取' }),
+    img_2: () => festive.redPacket({ size: 200 }),
+    'showpic_{1-6}': (kind) =>
+      itemIcon({ kind: ['ingot', 'coin', 'silver', 'gem', 'ticket', 'box'][kind - 1], seed: kind }),
+    top_btn1: () => tabStates({ width: 200, height: 60 }),
+    top_btn2: () => tabStates({ width: 200, height: 60 }),
+    'type_{1-4}': (result) => sign.tag({ text: ['手气最佳', '普通', '专属', '系统'][result - 1], tone: 'red' }),
+  }),
+  pictures('res/ui/familyRedPack', {
+    '7.png': () => sheet(560, 420),
+    bg_1: () => festive.redPacket({ size: 420 }),
+    mainicon: () => festive.redPacket({ size: 120 }),
+    openredpack: () => festive.redPacket({ size: 420, open: true }),
+    red_bg: () => plate.toneRow({ tone: 'red', width: 560, height: 420 }),
+    red_font_2: () => numberFont({ tone: 'gold', height: 60 }),
+  }),
+  effects({
+    hongbao_b: { kind: 'coins', ms: 500, ...size(400) },
+    hongbao_d: { kind: 'rays', ...size(300) },
+    hongbao_tips: { kind: 'sparkle', ...size(300) },
+  }),
+];

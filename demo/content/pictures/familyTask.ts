@@ -1,0 +1,8 @@
+import { stamp } from '#demo/art/marks';
+import { pictures } from '../catalogue.ts';
+
+export default [
+  pictures('familyTask', {
+    all_sent: () => stamp({ text: '今日已赠完', tone: 'green', width: 260 }),
+  }),
+];

@@ -1,0 +1,43 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { banner } from '#demo/art/banners';
+import * as thing from '#demo/art/effects/things';
+import * as emotes from '#demo/art/emotes';
+import { itemIcon } from '#demo/art/items';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
+import { itemKindOf } from '#demo/art/skin';
+import { effects, pictures } from '../catalogue.ts';
+import { cast, icon, sheet, size, systemIcon } from '../shared.ts';
+
+export default [
+  systemIcon(id.GUAJI_AUTO_PASS, 'drum', '推关'),
+  systemIcon(id.PASS_REWARD, 'box', '通关'),
+  pictures('guaJi', {
+    btn_drop: () => icon('box', '掉落', 84),
+    btn_line_up: () => icon('helmet', '阵容', 84),
+    btn_strong: () => icon('weapon', '变强', 84),
+    btn_war: () => icon('flag', '国战', 84),
+    img_auto: () => sign.tag({ text: '自动' }),
+    img_biao0: () => sign.dot({ size: 36, on: false }),
+    img_biao1: () => sign.dot({ size: 36 }),
+  }),
+  pictures('res/ui/guaJi', {
+    'img_item_{*}': (name) => plate.qualityRow({ quality: 1 + (hash(name) % 6), width: 640, height: 150 }),
+    top_bg: () => banner({ text: '通关奖励', width: 720, heroes: [cast.general] }),
+    zhao_bg_1: () => sheet(300, 420),
+    zhao_bg_2: () => sheet(300, 420),
+    '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 90, size: 200 }),
+  }),
+  pictures('res/t8res/guaji', {
+    'faceanim{1-24}': (type) => emotes.emote({ id: type, size: 160 }),
+  }),
+  effects({
+    pssreward_lingqu: size(96),
+    GuajiWorld_bg: { kind: 'rays', ...size(720, 200) },
+    GuajiWorld_box: { kind: () => thing.droppingChest({ quality: 5 }), ...size(300) },
+    GuajiWorld_box_2: { kind: () => thing.shiningChest({ quality: 5 }), ...size(300) },
+    guaJiBox_normal: { kind: () => thing.floating(itemIcon({ kind: 'box', seed: 3 })), ...size(200, 160) },
+    guaJiBox_open: { kind: () => thing.shiningChest({ quality: 4 }), ...size(200, 160) },
+  }),
+];

@@ -1,0 +1,16 @@
+import { divider, paperPanel, sweep, veil } from '#demo/art/panels';
+import { halfBody } from '#demo/art/people/portraits';
+import * as plate from '#demo/art/plates';
+import { pictures } from '../catalogue.ts';
+import { personOf } from '../people.ts';
+
+export default [
+  pictures('res/ui/guide', {
+    guide_bg: () => paperPanel({ width: 480, height: 150 }),
+    name_bg: () => sweep({ width: 260, height: 66 }),
+    foot: () => veil({ height: 390 }),
+    line: () => divider(),
+    black: () => plate.fill('#120e0d', 0.96),
+    '{*}': (name) => halfBody({ ...personOf(name), width: 360 }),
+  }),
+];

@@ -1,0 +1,3 @@
+import { systemIcon } from '../shared.ts';
+
+export default [systemIcon(1203, 'talisman', '祭坛')];

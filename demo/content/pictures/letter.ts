@@ -1,0 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import * as festive from '#demo/art/festive';
+import { pictures } from '../catalogue.ts';
+import { systemIcon } from '../shared.ts';
+
+export default [
+  systemIcon(id.LETTER, 'ticket', '邮件'),
+  pictures('letter', {
+    gift_fetched: () => festive.giftBox({ open: true }),
+    gift_normal: () => festive.giftBox(),
+    icon_normal: () => festive.letter(),
+    icon_readed: () => festive.letter({ open: true }),
+  }),
+];

@@ -1,0 +1,48 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { banner, nationCard } from '#demo/art/banners';
+import * as thing from '#demo/art/effects/things';
+import { landscape } from '#demo/art/landscapes';
+import * as plate from '#demo/art/plates';
+import * as sign from '#demo/art/signs';
+import { effects, pictures } from '../catalogue.ts';
+import { caption, cast, hue, size, systemIcon } from '../shared.ts';
+
+const recruits = ['普通招募', '高级招募', '阵营招募', '战魂招募', '友情招募', '神将招募'];
+
+export default [
+  systemIcon(id.LOTTERY_NORMAL, 'wine', '酒馆'),
+  systemIcon(id.THOUSAND_LOTTERY, 'packet', '千抽'),
+  pictures('lottery', {
+    'bar_title_{1-6}': (id) => caption(recruits[id - 1], 'gold', 44),
+    bg_title: () => plate.titlePlate({ width: 300 }),
+    hero_mask: () => plate.light({ width: 240, height: 320, color: '#fff' }),
+    img_selected: () => sign.tick(),
+    jian_hun: () => sign.tag({ text: '将魂', tone: 'blue' }),
+    'lottery_title_{1-2}': (type) => caption(type === 1 ? '普通招募' : '高级招募'),
+    shui_pian: () => sign.tag({ text: '碎片', tone: 'yellow' }),
+  }),
+  pictures('res/ui/lottery', {
+    'bar_banner_{1-6}': (id) =>
+      banner({
+        seed: recruits[id - 1],
+        heroes: [[cast.general], [cast.archer, cast.rival], [cast.adviser], [cast.lady], [cast.warrior], [cast.healer]][
+          id - 1
+        ],
+      }),
+    lottery_bg_1: () => landscape({ seed: 'recruit', height: 1760, time: 'day', horizon: 0.55 }),
+    lottery_bg_2: () => landscape({ seed: 'recruit high', height: 1760, time: 'dusk', horizon: 0.55, city: true }),
+  }),
+  pictures('res/ui/lottery_nation_select', {
+    'bg_nation_{1-4}': (nation) => nationCard({ nation, width: 320, height: 428 }),
+  }),
+  effects({
+    card_n: { kind: 'cell', colour: hue(2), ...size(200, 300) },
+    card_r: { kind: 'cell', colour: hue(3), ...size(200, 300) },
+    card_sr: { kind: 'cell', colour: hue(4), ...size(200, 300) },
+    card_ssr: { kind: 'cell', colour: hue(5), ...size(200, 300) },
+    lottery: size(500, 200),
+    jiangjunfuheng: { kind: 'cell', ...size(175, 75) },
+    lottery_box0: { kind: 'sweep', ...size(350, 16) },
+    lottery_box2: { kind: () => thing.shiningChest({ quality: 4 }), ...size(120) },
+  }),
+];

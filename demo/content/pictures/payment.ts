@@ -1,0 +1,66 @@
+import { banner } from '#demo/art/banners';
+import * as festive from '#demo/art/festive';
+import { itemIcon } from '#demo/art/items';
+import { stamp } from '#demo/art/marks';
+import { listRow, nightPanel, popupFrame } from '#demo/art/panels';
+import * as sign from '#demo/art/signs';
+import { pictures } from '../catalogue.ts';
+import { big, caption, heap, sheet } from '../shared.ts';
+
+const ways: [item: string, text: string][] = [
+  ['drum', '战役'],
+  ['bag', '商店'],
+  ['flag', '军团'],
+  ['medal', '竞技'],
+  ['box', '礼包'],
+  ['ticket', '招募'],
+];
+
+export default [
+  pictures('payment', {
+    bg5: () => popupFrame(),
+    img_10: () => nightPanel({ width: 130, height: 56 }),
+    img_2: () => caption('成为', 'white', 32),
+    img_4: () => caption('再充值', 'white', 32),
+    img_pay: () => stamp({ text: '已购买' }),
+    img_tab_vip: () => listRow({ width: 130, height: 56, state: 'first' }),
+    img_vip_2: () => caption('成为', 'white', 32),
+    img_vip_4: () => caption('主公达到', 'white', 32),
+    'multiple_{11-99}': (tenths) => sign.corner({ text: `${tenths / 10}倍` }),
+    'pic_{1-9}': (n) => heap(n),
+    'tips{1-2}': (type) => sign.tag({ text: type === 1 ? '新' : '热', tone: type === 1 ? 'green' : 'red' }),
+  }),
+  pictures('res/ui/payment', {
+    bg3: () => sheet(),
+    'bg_{*}': (name) => banner({ seed: name, width: 660, height: 170, time: 'dusk' }),
+    img_8002: () => sheet(),
+    'pic_{1-9}': (n) => heap(n),
+  }),
+  pictures('paymentLink', {
+    img_13: () => sign.tag({ text: '前往', tone: 'yellow', height: 40 }),
+    img_gift_2: () => festive.giftBox(),
+    img_pay: () => stamp({ text: '已购买' }),
+    'link_{1-3}': (n) => caption(['每日礼包', '超值月卡', '首充豪礼'][n - 1], 'gold', 44),
+    '{*}': () => caption('特惠商店', 'gold', 44),
+  }),
+  pictures('paymentTip', {
+    'zi{1-20}': (n) => caption(ways[n % ways.length][1], 'white', 30),
+    '{1-20}': (n) => itemIcon({ kind: ways[n % ways.length][0], seed: n, size: 84 }),
+    '100.png': () => itemIcon({ kind: 'box', seed: 3, size: 84 }),
+    '101.png': () => itemIcon({ kind: 'weapon', seed: 6, size: 84 }),
+    '146.png': () => itemIcon({ kind: 'medal', seed: 4, size: 84 }),
+    zi100: () => caption('战斗跳过', 'white', 34),
+    zi101: () => caption('锻造装备', 'white', 34),
+    zi146: () => caption('尊享特权', 'white', 34),
+  }),
+  pictures('res/ui/paymentShop', {
+    '{*}': (name) => big(name),
+  }),
+  pictures('res/ui/dailyPay', {
+    bg: () => sheet(),
+  }),
+  pictures('res/ui/continuePay', {
+    'bg{*}': () => sheet(640, 700),
+    '{*}': (name) => big(name, 240),
+  }),
+];

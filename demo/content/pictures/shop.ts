@@ -1,0 +1,41 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { stamp } from '#demo/art/marks';
+import { halfBody } from '#demo/art/people/portraits';
+import { street } from '#demo/art/places';
+import * as sign from '#demo/art/signs';
+import { pictures } from '../catalogue.ts';
+import { cast, icon, sheet, systemIcon } from '../shared.ts';
+
+/** Signs of the shops that have one of their own, by their ids. */
+const shopSigns: Record<number, [item: string, text: string]> = {
+  101: ['helmet', '武将'],
+  102: ['bag', '神秘'],
+  103: ['gem', '神兵'],
+  104: ['token', '虎符'],
+  105: ['armour', '神装'],
+  109: ['drum', '功绩'],
+  111: ['medal', '排名'],
+  118: ['flag', '竞技'],
+  120: ['grain', '军团'],
+  123: ['map', '寻宝'],
+  124: ['weapon', '主公'],
+};
+
+const shopSign = (shop: number) => icon(...(shopSigns[shop] ?? ['bag', '杂货']), 100);
+
+export default [
+  systemIcon(id.OTHER_SHOP, 'coin', '商店'),
+  pictures('shop', {
+    'discount_{1-2}': (depth) => sign.tag({ text: '', width: 60, tone: depth === 1 ? 'green' : 'red' }),
+    sold_out: () => stamp({ text: '已售罄', width: 120 }),
+    'tab_{101-141}': shopSign,
+  }),
+  pictures('res/ui/shop', {
+    img_1: () => sheet(),
+    lihui2: () => halfBody({ ...cast.lady, width: 420 }),
+    'shop_bg.jpg': () => street({ seed: 'shop', height: 1280 }),
+  }),
+  pictures('res/ui/tabIcon', {
+    'shop_{101-141}': shopSign,
+  }),
+];

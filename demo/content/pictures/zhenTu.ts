@@ -1,0 +1,37 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import * as badges from '#demo/art/badges';
+import * as charts from '#demo/art/charts';
+import { itemIcon } from '#demo/art/items';
+import { stamp, star } from '#demo/art/marks';
+import * as plate from '#demo/art/plates';
+import { hash } from '#demo/art/random';
+import { skillIcon } from '#demo/art/skills';
+import { effects, pictures } from '../catalogue.ts';
+import { caption, eachQuality, numerals, size, systemIcon } from '../shared.ts';
+
+export default [
+  systemIcon(id.ZhEN_TU, 'map', '阵图'),
+  pictures('res/ui/zhenTu', {
+    active: () => stamp({ text: '已激活', tone: 'green' }),
+    'chapter_{1-9}': (chapter) => charts.chartScroll({ chapter }),
+    'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
+    'chapter_{1-9}_title': (chapter) => caption(`第${numerals[chapter - 1]}阵`, 'gold', 48),
+    'icon_type_{1-9}': (kind) =>
+      itemIcon({
+        kind: ['drum', 'bag', 'flag', 'medal', 'box', 'ticket', 'map', 'key', 'book'][kind - 1],
+        seed: kind,
+        size: 48,
+      }),
+    like_0: () => badges.heart(),
+    like_1: () => badges.heart({ on: false }),
+    maxStar: () => caption('已满星', 'gold', 44),
+    skillBg: () => plate.qualityDisc({ quality: 2 }),
+    star_1: () => star(),
+    star_2: () => star({ on: false }),
+    '{*}': (name) => skillIcon({ seed: hash(name) }),
+  }),
+  effects({
+    ...eachQuality('zhentu_', { kind: 'halo', ...size(96) }),
+    zhentu: { kind: 'cell', ...size(200, 260) },
+  }),
+];
