@@ -1,9 +1,17 @@
 import { beforeEach } from 'vitest';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 
-// Tests of one worker share the client: none of them meets the role of the one before.
+declare global {
+  /** How the client is configured before any test has touched it. */
+  var usualConfig: Partial<typeof GlobalConfig> | undefined;
+}
+globalThis.usualConfig ??= { ...GlobalConfig };
+
+// Tests of one worker share the client: none of them meets the role or the window of the one before.
 beforeEach(() => {
+  Object.assign(GlobalConfig, globalThis.usualConfig);
   forgetRole();
   provideRoleState();
 });

@@ -3,6 +3,7 @@ import type { Method } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
+import type { EventArguments } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LayerManager } from './LayerManager.ts';
 import { Connection } from './net/Connection.ts';
@@ -73,6 +74,7 @@ export class BaseController {
     DispatchManager.removeEventListenerAll(name);
   }
 
+  dispatchEvent<Name extends EventName>(name: Name, ...data: EventArguments<Name>): void;
   dispatchEvent(name: EventName, data: unknown = null): void {
     DispatchManager.dispatchEvent(name, data);
   }

@@ -1,5 +1,6 @@
 import type { Method } from '#engine/core/Handler';
 import { live } from '#engine/core/live';
+import type { EventArguments } from './EventData.ts';
 import { EventHandler } from './EventHandler.ts';
 
 /** Commands and panels are raised under their number; the bus knows them by its decimal text. */
@@ -103,6 +104,7 @@ export class DispatchManager {
   }
 
   /** Returns whether anybody listened. What a listener throws goes to whoever raised the event. */
+  static dispatchEvent<Name extends EventName>(name: Name, ...data: EventArguments<Name>): boolean;
   static dispatchEvent(name: EventName, data: unknown = null): boolean {
     const listeners = DispatchManager._events.get(String(name));
     if (!listeners?.isAnswered) return false;

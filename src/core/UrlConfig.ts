@@ -3,7 +3,14 @@ import { ConfigManager } from './config/ConfigManager.ts';
 import { ESkeletonType } from './constants/ESkeletonType.ts';
 import { PUrlConfig } from './PUrlConfig.ts';
 
-const atlas = (name: string) => `res/atlas/${name}.atlas`;
+const atlases = new Map<string, string>();
+
+function atlas(name: string): string {
+  const url = `res/atlas/${name}.atlas`;
+  atlases.set(name.toLowerCase(), url);
+  return url;
+}
+
 const folder = (name: string) => `res/ui/${name}/`;
 const picture = (path: string, name: string | number) => `${path}${name}.png`;
 
@@ -19,6 +26,11 @@ interface Actor {
 
 /** Where every picture, atlas, skeleton and sound lies on the content server, and which one shows a thing of the game. */
 export class UrlConfig extends PUrlConfig {
+  /** The pictures of a folder of screens: "res/equip/EquipDialog" has those of "equip". Null where there are none. */
+  static atlasOfScene(scene: string): string | null {
+    return atlases.get(scene.split('/')[1]?.toLowerCase() ?? '') ?? null;
+  }
+
   /** Goes before the names of pictures in the common atlas. */
   static readonly COMMON_PATH = 'common/';
 

@@ -41,7 +41,7 @@ let isTopBarPending = false;
 export class BaseDialog extends Screen(Dialog) {
   /** The first-open steps haven't run yet. */
   isfirstTime: boolean;
-  /** What has to be loaded before the dialog is built. */
+  /** What has to be loaded before the dialog is built; unless it says otherwise, the pictures of its scene's folder. */
   resName: string | string[] | null;
   /** The wait overlay shows meanwhile and goes when the dialog is open. */
   isShowLoading: boolean;
@@ -63,7 +63,9 @@ export class BaseDialog extends Screen(Dialog) {
   private _panelBgURL: string;
   isGroundMissing: boolean;
   private bigBg: Image | null;
-  private isApplyed: boolean;
+  /** Off the screen for a while, and whether something has changed since. */
+  private isResting: boolean;
+  private isStale: boolean;
   private bgImage: Image | null | undefined;
   /** Of a tall dialog, before it reached down to the stage's lower edge. */
   private ownHeight: number | null;
@@ -72,7 +74,7 @@ export class BaseDialog extends Screen(Dialog) {
   constructor(param: unknown = null) {
     super();
     this.isfirstTime = true;
-    this.resName = null;
+    this.resName = UrlConfig.atlasOfScene((this.constructor as typeof BaseDialog).scene);
     this.isShowLoading = true;
     this.isShowGuide = true;
     this.isSingle = false;
@@ -85,7 +87,8 @@ export class BaseDialog extends Screen(Dialog) {
     this._panelBgURL = '';
     this.isGroundMissing = false;
     this.bigBg = null;
-    this.isApplyed = false;
+    this.isResting = false;
+    this.isStale = false;
     this.bgImage = undefined;
     this.ownHeight = null;
     this.geometry = null;
@@ -291,6 +294,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.onScreenSize);
     this.initUI();
     this.addEvent();
+    this.listenForRedraws();
     this.addClick();
     this.initHelpBtn();
     addDebugTitle(this);
@@ -346,9 +350,13 @@ export class BaseDialog extends Screen(Dialog) {
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     this.onDialogOpenOrClose();
+    this.isResting = false;
+    if (this.isStale) this.ApplyRefresh();
+    this.isStale = false;
   }
 
   onBack(): void {
+    this.isResting = true;
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     this.onDialogOpenOrClose();
@@ -479,19 +487,11 @@ export class BaseDialog extends Screen(Dialog) {
 
   // ---- refresh ----
 
-  /** Runs `Refresh` once at the end of the frame, however often it is asked for. */
-  ApplyRefresh(): void {
-    if (this.isApplyed) return;
-    this.isApplyed = true;
-    this.callLater(this.FrameRefresh);
+  /** Nobody sees a dialog that rests: it waits until it is back. */
+  override ApplyRefresh(): void {
+    if (this.isResting) this.isStale = true;
+    else super.ApplyRefresh();
   }
-
-  private FrameRefresh(): void {
-    this.isApplyed = false;
-    this.Refresh();
-  }
-
-  protected Refresh(): void {}
 
   // ---- music ----
 

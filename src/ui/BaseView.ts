@@ -22,6 +22,7 @@ export class BaseView extends Screen(View) {
     this.initUI();
     this.addClick();
     this.addEvent();
+    this.listenForRedraws();
     this.initHelpBtn();
   }
 

@@ -2,7 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { DataOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_hero } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { openScreen } from './openScreen.ts';
@@ -36,7 +38,7 @@ export class DialogOpeners extends PopUpWindows {
     const { kind } = goodsVo;
     const isFragment = kind === ItemConst.ITEM_KIND_EQUIP_CHIP && goodsVo.isComposeDebris;
     if (isFragment && isShowBtn && tipsHooks.items.isCanComposeRed(goodsVo)) {
-      openScreen(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo);
+      openScreen(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo as DataOf<'OPEN_BAG_COMPOSE_DIALOG'>);
       return;
     }
     const param = { goods: goodsVo, isShowBtn, isShowForgeBtn, zOrder: 0, btns, isPathBtn };
@@ -56,7 +58,7 @@ export class DialogOpeners extends PopUpWindows {
     openScreen(ModuleCommand.OPEN_GOOD_TIPS, { ...params, goods: goodsVo, zOrder: 0 });
   }
 
-  static showGoodsContrastTips(params: unknown): void {
+  static showGoodsContrastTips(params: DataOf<'OPEN_GOODS_CONTRAST_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, params);
   }
 
@@ -99,7 +101,7 @@ export class DialogOpeners extends PopUpWindows {
     openScreen(event, { hero, type_id, index, isShowSingleNation });
   }
 
-  static OpenHeroOneLvInfoDialog(hero: unknown, type_id: number, index = 0, isShowSingleNation = false): void {
+  static OpenHeroOneLvInfoDialog(hero: p_hero | null, type_id: number, index = 0, isShowSingleNation = false): void {
     openScreen(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { hero, type_id, index, isShowSingleNation });
   }
 
@@ -127,15 +129,15 @@ export class DialogOpeners extends PopUpWindows {
 
   // ---- skills and attributes ----
 
-  static showSkillDetailDialog(vo: unknown): void {
+  static showSkillDetailDialog(vo: DataOf<'OPEN_SKILL_DETAIL_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, vo);
   }
 
-  static showSkillDetailOnlySimpleDescDialog(vo: unknown): void {
+  static showSkillDetailOnlySimpleDescDialog(vo: DataOf<'OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, vo);
   }
 
-  static showSkillDetailOnlySimpleLevelDescDialog(vo: unknown): void {
+  static showSkillDetailOnlySimpleLevelDescDialog(vo: DataOf<'OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, vo);
   }
 
@@ -160,7 +162,10 @@ export class DialogOpeners extends PopUpWindows {
     if (!goods) return;
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
     if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
-      DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
+      DispatchManager.dispatchEvent(
+        ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG,
+        reward as unknown as DataOf<'OPEN_EQUIP_COMPOSE_TIPS_DIALOG'>,
+      );
     } else {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });
     }

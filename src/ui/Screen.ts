@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventArguments } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
@@ -36,6 +37,8 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
   abstract class ScreenBase extends BaseClass {
     /** Path of the scene in the UI pack; the generated screen classes set it. */
     static readonly scene: string = '';
+    /** The events after which `Refresh` draws everything anew. */
+    static readonly redrawsOn: readonly EventName[] = [];
 
     /** The node at which the guide points its hand. */
     guideTar: Sprite | null = null;
@@ -61,6 +64,21 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     /** Gets the name of every clicked child. */
     protected btnClick(_name: string): void {}
     protected onClose(): void {}
+
+    // ---- redrawing ----
+
+    /** Draws what the data centers say now. */
+    protected Refresh(): void {}
+
+    /** Runs `Refresh` once at the end of the frame, however often it is asked for. */
+    ApplyRefresh(): void {
+      this.callLater(this.Refresh);
+    }
+
+    protected listenForRedraws(): void {
+      const { redrawsOn } = this.constructor as typeof ScreenBase;
+      for (const event of redrawsOn) this.addEventListener(event, this, this.ApplyRefresh);
+    }
 
     // ---- clicks ----
 
@@ -123,6 +141,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
       this.eventHandlerList = [];
     }
 
+    dispatchEvent<Name extends EventName>(type: Name, ...data: EventArguments<Name>): void;
     dispatchEvent(type: EventName, data: unknown = null): void {
       DispatchManager.dispatchEvent(type, data);
     }

@@ -1,7 +1,9 @@
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventArguments } from '#core/EventData';
 import { Toast } from './Toast.ts';
 
 /** Raises the event that opens a screen. Where nothing answers to it yet, the player is told. */
+export function openScreen<Name extends EventName>(event: Name | undefined, ...data: EventArguments<Name>): void;
 export function openScreen(event: EventName | undefined, data: unknown = null): void {
   if (hasScreen(event)) DispatchManager.dispatchEvent(event, data);
 }

@@ -16,6 +16,13 @@ import { MissionTab } from './DailyMissionDataCenter.ts';
 import { VipMissionView } from './VipMissionView.ts';
 import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_DAILY_MISSION_DIALOG: MissionParam | null;
+    OPEN_VIP_MISSION_DIALOG: MissionParam | null;
+  }
+}
+
 const { DAIL_MISSION, VIP_MISSION, PAYMENT } = PanelEventConstants;
 
 interface MissionParam {
@@ -30,7 +37,6 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
   private lastTabIndex!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.DAILY_MISSION_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.lastTabIndex = MissionTab.Daily;
   }

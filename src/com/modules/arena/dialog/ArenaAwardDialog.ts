@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ArenaAwardDialogUI } from '#res/arena/ArenaAwardDialogUI';
 import { UIList } from '#ui/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -9,20 +8,14 @@ import { ArenaAwardItem } from '../view/ArenaAwardItem.ts';
 
 /** Rewards for the challenges of the day. */
 export class ArenaAwardDialog extends ArenaAwardDialogUI {
-  private rewards!: UIList<ArenaAwardItem>;
+  static override readonly redrawsOn = [ModuleCommand.ARENA_INFO];
 
-  protected override initData(): void {
-    this.resName = UrlConfig.ARENA_RES;
-  }
+  private rewards!: UIList<ArenaAwardItem>;
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.list, ArenaAwardItem);
     this.rewards.SetRepeat(1, 6);
     this.rewards.SetSpace(0, 3);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

@@ -44,6 +44,8 @@ const rewardScale = 0.82;
 
 /** The arena: the ladder with the player's opponents, and everything that belongs to it. */
 export class ArenaDialog extends ArenaDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE, ModuleCommand.GOODS_UPDATE];
+
   private ladder!: ArenaLadder;
   private rewards!: UIGoodsListViewH;
   private refresh_list_cd!: number;
@@ -92,8 +94,6 @@ export class ArenaDialog extends ArenaDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ARENA_ROLE_LIST, this, this.showOpponents);
     this.addEventListener(ModuleCommand.ARENA_INFO, this, this.onInfo);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_PRESTIGE, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

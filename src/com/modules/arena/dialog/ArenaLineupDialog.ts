@@ -8,6 +8,12 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import type { m_role_look_lineup_toc } from '../../role/roleMessages.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ARENA_LINEUP_DIALOG: m_role_look_lineup_toc;
+  }
+}
+
 const { MATCH_TYPE_ARENA } = GameConst;
 const places = [0, 1, 2, 3, 4, 5];
 

@@ -12,7 +12,6 @@ export class ArenaLogDialog extends ArenaLogDialogUI {
   private logs!: UIList<ArenaLogItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.ARENA_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { ArenaRankPreviewDialogUI } from '#res/arena/ArenaRankPreviewDialogUI';
 import { UIList } from '#ui/UIList';
@@ -13,10 +12,6 @@ const goodsScale = 0.7;
 
 /** What each rank brings every day, with the player's own rank and the next one to reach. */
 export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.ARENA_RES;
-  }
-
   protected override initUI(): void {
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 6);

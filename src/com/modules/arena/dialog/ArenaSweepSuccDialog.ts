@@ -27,7 +27,6 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   private rows!: Sprite[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.ARENA_RES;
     this.isWhole = false;
     this.rows = [];
   }

@@ -15,6 +15,12 @@ import { BagDataCenter } from '../BagDataCenter.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 import { GoodsBigItem } from '../view/GoodsBigItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_BAG_DIALOG: BagParam | null;
+  }
+}
+
 interface BagParam {
   /** The page to show. */
   child_id?: number;
@@ -25,6 +31,8 @@ const allItems = 0;
 
 /** Everything that the player owns, page by page. A tab of the main screen: it is made once and kept. */
 export class BagDialog extends BagUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
   private goods!: UIList<GoodsBigItem>;
   private pages!: UITab<TabPageWItem>;
 
@@ -52,10 +60,6 @@ export class BagDialog extends BagUI {
       .map(({ bag_page_id, page_name }) =>
         UITab.GetItemData(bag_page_id, page_name, null, null, '', PanelEventConstants.BAG),
       );
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
   }
 
   override onOpen(param: BagParam | null): void {

@@ -16,13 +16,11 @@ import { BookMissionTabItem } from '../view/BookMissionTabItem.ts';
 
 /** The mission book: a chapter for each system, with missions that lead through it and a reward at the end. */
 export class BookMissionDialog extends BookMissionDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOOK_MISSION];
+
   private chapters!: UITab<BookMissionTabItem>;
   private missions!: UIList<BookMissionListItem>;
   private rewards!: UIList<GoodsItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.BOOK_MISSION_RES;
-  }
 
   protected override initUI(): void {
     this.chapters = UITab.SetUITab(this, this.tabBox, BookMissionTabItem, null, this.showChapter, false);
@@ -44,10 +42,6 @@ export class BookMissionDialog extends BookMissionDialogUI {
       const { OP_TYPE_REWARD, instance } = BookMissionDataCenter;
       instance.m_book_mission_op_tos(OP_TYPE_REWARD, this.chapters.selectData.childId);
     });
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_BOOK_MISSION, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

@@ -37,7 +37,6 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
   private rewards!: UIList<GoodsItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.QQ_RES;
     this.isTopDialog = true;
   }
 

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipBatchRecycDialogUI } from '#res/equip/EquipBatchRecycDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -24,7 +23,6 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   private returns!: UIList<GoodsItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
     const { TYPE_DECOMPOSE } = EquipSelectColorVo;
     this.qualities = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE].map(
       (color) => new EquipSelectColorVo(color, TYPE_DECOMPOSE),

@@ -11,6 +11,12 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_COMPOSE_TIPS_DIALOG: GainParameter;
+  }
+}
+
 interface GainParameter {
   readonly goods: readonly GoodsVO[];
   /** How it was won. */
@@ -26,7 +32,6 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   private waiting!: GoodsVO[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
     this.isTopDialog = true;
     this.waiting = [];
   }

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
@@ -7,14 +6,16 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_COMPOUND_BATCH_DIALOG: GoodsVO;
+  }
+}
+
 /** Makes several pieces of the same fragments at once. */
 export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
   private chip!: GoodsVO;
   private max!: number;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.okBtn, this.compose);

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -13,6 +12,12 @@ import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_COMPOUND_DIALOG: { item_id?: number };
+  }
+}
 
 /** Makes equipment of its fragments. */
 export class EquipCompoundDialog extends EquipCompoundDialogUI {
@@ -27,7 +32,6 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private glow!: Sprite | null;
 
   protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
     this.isShowBigBg = true;
     this.chosen = this.glow = null;
     this.chosenId = 0;

@@ -11,7 +11,6 @@ export class EquipDialog extends EquipDialogUI {
   protected tabs!: UITab<TabPageHItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
   }
 

@@ -1,12 +1,17 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { EquipNotUploadDialogUI } from '#res/equip/EquipNotUploadDialogUI';
 import { UIList } from '#ui/UIList';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipLoadItem } from '../view/EquipLoadItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_NOT_UP_LOAD_DIALOG: p_hero;
+  }
+}
 
 /** The tab on which heroes gain levels. */
 const levelTab = 1;
@@ -14,10 +19,6 @@ const levelTab = 1;
 /** Tells which equipment of the bag a hero could wear if only he had a higher level. */
 export class EquipNotUploadDialog extends EquipNotUploadDialogUI {
   private pieces!: UIList<EquipLoadItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.listBox, EquipLoadItem);

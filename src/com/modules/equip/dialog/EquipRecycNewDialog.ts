@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecycNewDialogUI } from '#res/equip/EquipRecycNewDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -50,7 +49,6 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
     this.isShowBigBg = true;
     this.kind = equipment;
   }

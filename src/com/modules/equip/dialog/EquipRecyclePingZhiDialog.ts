@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
 import { UIList } from '#ui/UIList';
@@ -13,10 +12,6 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   protected type!: number;
   protected qualities!: EquipSelectColorVo[];
   protected rows!: UIList<EquipRecyclePingZhiItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, EquipRecyclePingZhiItem);

@@ -1,5 +1,4 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { EquipReturnDialogUI } from '#res/equip/EquipReturnDialogUI';
@@ -14,16 +13,18 @@ import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { goodsGrid } from '../view/goodsGrid.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
+  }
+}
+
 const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGoodsVo;
 
 /** Shows what comes back before the player gives something away, and sends the request for it. */
 export class EquipReturnDialog extends EquipReturnDialogUI {
   private request!: EquipReturnGoodsVo;
   private returns!: UIList<GoodsItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override initUI(): void {
     this.returns = goodsGrid(this, this.infoBox, 2);

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { EquipSelectDialogUI } from '#res/equip/EquipSelectDialogUI';
@@ -10,6 +9,12 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { EquipSelectItem } from '../view/EquipSelectItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_SELECT_DIALOG: SelectParameter;
+  }
+}
 
 /** What may be selected, and how much of it; a number alone is the type. */
 type SelectParameter = number | { readonly bigType?: number; readonly max: number };
@@ -26,10 +31,6 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
 
   private pieces!: UIList<EquipSelectItem>;
   private shown!: GoodsVO[];
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.listBox, EquipSelectItem);

@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import type { Handler } from '#engine/core/Handler';
 import { EquipHeroSelectDialogUI } from '#res/equip/EquipHeroSelectDialogUI';
 import { UIList } from '#ui/UIList';
@@ -10,10 +9,6 @@ import { SweaponRecycleSelectItem } from '../view/SweaponRecycleSelectItem.ts';
 export class SweaponRecycleSelectDialog extends EquipHeroSelectDialogUI {
   private selectHandler!: Handler;
   private weapons!: UIList<SweaponRecycleSelectItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.EQUIP_RES;
-  }
 
   protected override initUI(): void {
     this.weapons = UIList.SetUIList(this, this.listBox, SweaponRecycleSelectItem);

@@ -1,11 +1,16 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { FailedShopDialogUI } from '#res/failedShop/FailedShopDialogUI';
 import { UIList } from '#ui/UIList';
 import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_buy_toc, m_failed_shop_info_toc, p_failed_shop_item } from '../failedShopMessages.ts';
 import { FailedShopItem } from '../view/FailedShopItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAILED_SHOP_DIALOG: number;
+  }
+}
 
 /** A shop that has come after a defeat. */
 export class FailedShopDialog extends FailedShopDialogUI {
@@ -14,7 +19,6 @@ export class FailedShopDialog extends FailedShopDialogUI {
   private goods!: UIList<FailedShopItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.FAILED_SHOP_RES];
     this.list = [];
   }
 

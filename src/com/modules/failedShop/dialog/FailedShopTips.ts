@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { FailedShopTipsUI } from '#res/failedShop/FailedShopTipsUI';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -15,10 +14,6 @@ const fewGoods = 4;
 export class FailedShopTips extends FailedShopTipsUI {
   private shopId!: number;
   private preview!: UIList<GoodsItem>;
-
-  protected override initData(): void {
-    this.resName = [UrlConfig.FAILED_SHOP_RES];
-  }
 
   protected override initUI(): void {
     this.preview = UIList.SetUIList(this, this.previewBox, GoodsItem);

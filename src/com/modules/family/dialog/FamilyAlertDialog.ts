@@ -6,6 +6,12 @@ import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { keepFlagInput } from '../view/flagInput.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_ALERT_DIALOG: { type: number };
+  }
+}
+
 const declaration = 1;
 const { COST_GOLD } = ItemConst;
 

@@ -14,7 +14,6 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
   private applicants!: UIList<FamilyMemberItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

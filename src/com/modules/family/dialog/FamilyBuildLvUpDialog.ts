@@ -1,12 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyBuildLevelUpDialogUI } from '#res/family/FamilyBuildLevelUpDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_BUILD_LV_UP_DIALOG: { buildType: number };
+  }
+}
 
 /** What the tables call the second leaders. */
 const secondLeaders = '8';
@@ -16,7 +21,6 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   private building!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.building = 0;
   }
 

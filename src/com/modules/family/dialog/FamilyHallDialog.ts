@@ -24,7 +24,6 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   private experience!: UIProgressBar;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/bg.jpg`;
   }
 

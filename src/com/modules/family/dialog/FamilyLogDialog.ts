@@ -10,11 +10,12 @@ import { FamilyLogItem } from '../view/FamilyLogItem.ts';
 
 /** What has happened in the legion, and who has come and gone. */
 export class FamilyLogDialog extends FamilyLogDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_LOG_DIALOG];
+
   private pages!: UITab<TabPageWItem>;
   private logs!: UIList<FamilyLogItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 
@@ -28,10 +29,6 @@ export class FamilyLogDialog extends FamilyLogDialogUI {
     this.pages.SetSpace(10);
     // Their positions are the pages of the log's table.
     this.pages.array = ['事 件', '成 员'].map((name, page) => UITab.GetItemData(page, name));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

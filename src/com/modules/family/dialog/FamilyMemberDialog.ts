@@ -20,7 +20,6 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   private manager!: FamilyManagerView | null;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.manager = null;
   }

@@ -9,12 +9,17 @@ import { FamilyCreateView } from '../view/FamilyCreateView.ts';
 import type { FamilyListParam } from '../view/FamilyListItem.ts';
 import { FamilyListView } from '../view/FamilyListView.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_NOT_JOIN_DIALOG: FamilyListParam | null;
+  }
+}
+
 /** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
 export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/family_bg.jpg`;
   }
 

@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { FamilyRewardTipsDialogUI } from '#res/family/FamilyRewardTipsDialogUI';
@@ -12,10 +11,6 @@ const cinnabar = '#ec3927';
 
 /** Whoever got a gift from the player has sent something back. */
 export class FamilyRewardTipsDialog extends FamilyRewardTipsDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.FAMILY_RES;
-  }
-
   protected override addClick(): void {
     this.on(EventType.CLICK, this, () => this.close());
   }

@@ -15,6 +15,8 @@ const { TASK_TYPE_FAMILY_MEMBER_PRESENT, OP_COLLECT } = FamilyTaskDataCenter;
 
 /** The player sends supplies to other members, and collects what they have sent him. */
 export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO, ModuleCommand.UPDATE_FAMILY_INFO];
+
   private rewards!: UIGoodsListViewH;
   private members!: UIList<FamilySendGiftItem>;
 
@@ -28,11 +30,6 @@ export class FamilySendGiftDialog extends FamilySendGiftPanelUI {
     this.members = UIList.SetUIList(this, this.listBox, FamilySendGiftItem);
     this.members.SetRepeat(1, 5);
     this.members.SetSpace(0, 6);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_TASK_INFO, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

@@ -13,6 +13,8 @@ const lastBoxOffset = 10;
 
 /** What members can do for their legion, and what they have reached together. */
 export class FamilyTaskDialog extends FamilyTaskPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO];
+
   private score!: UIProgressBar;
   private boxItems!: readonly FamilyTaskBoxItem[];
   private tasks!: UIList<FamilyTaskItem>;
@@ -39,10 +41,6 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
 
   private get highest(): number {
     return Math.max(...ConfigManager.cfg_family_task_giftCache.map(({ score }) => score));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_TASK_INFO, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

@@ -5,6 +5,12 @@ import { UIList } from '#ui/UIList';
 import type { p_fight_turn } from '../fightMessages.ts';
 import { FightBuffItem } from '../view/FightBuffItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIGHT_BUFF_DIALOG: FightBuffs;
+  }
+}
+
 interface FightBuffs {
   data: p_fight_turn;
   match_type: number;

@@ -1,6 +1,5 @@
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
@@ -30,7 +29,6 @@ export class FightPlayBackDialog extends FightPlayBackDialogUI {
 
   protected override initData(record: m_fight_start_toc): void {
     this.record = record;
-    this.resName = UrlConfig.FIGHT_PLAY_BACK_RES;
   }
 
   /** The player sees himself on the left. */

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
 import { CommonRewardList } from '#widgets/CommonRewardList';
@@ -27,7 +26,6 @@ export class FightSuccCommon extends FightSuccCommonUI {
   private matchType!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FIGHT_SUCC_RES;
     this.matchType = 0;
   }
 

@@ -1,5 +1,4 @@
 import { numbersFrom } from '#core/config/cells';
-import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { ForgeCarveJiHuoDialogUI } from '#res/forge/ForgeCarveJiHuoDialogUI';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
@@ -7,10 +6,15 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { carvedTo, carveSuitAttributes, carveSuitTitle, carvingLevels } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_CARVE_JI_HUO_DIALOG: GoodsVO;
+  }
+}
+
 /** All suits that the carvings of a hero's pieces have made, and what they give together. */
 export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
     this.isTopDialog = true;
   }
 

@@ -1,5 +1,4 @@
 import { numbersFrom } from '#core/config/cells';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ForgeCarveSuitDialogUI } from '#res/forge/ForgeCarveSuitDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,13 +6,15 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeCarveSuitItem } from '../view/ForgeCarveSuitItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_CARVE_SUIT_DIALOG: GoodsVO;
+  }
+}
+
 /** All suits that a piece can become part of by its carvings. */
 export class ForgeCarveSuitDialog extends ForgeCarveSuitDialogUI {
   private suits!: UIList<ForgeCarveSuitItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
-  }
 
   protected override initUI(): void {
     this.descTxt.innerHTML = `【所有套装效果可以${ColorUtil.GetColorHtml('叠加生效', ColorUtil.FONT_RED)}】`;

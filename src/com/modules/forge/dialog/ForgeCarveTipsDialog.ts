@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import type { RichText } from '#engine/ui/RichText';
@@ -16,7 +15,6 @@ export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
   private piece!: GoodsVO;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
     this.isTopDialog = true;
   }
 

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { ForgeDaChengDialogUI } from '#res/forge/ForgeDaChengDialogUI';
 import { UIList } from '#ui/UIList';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
@@ -14,7 +13,6 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
   private gains!: UIList<ForgeDaChengItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
     this.waiting = [];
   }
 

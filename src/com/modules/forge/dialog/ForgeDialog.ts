@@ -110,7 +110,6 @@ export class ForgeDialog extends ForgeDialogUI {
   private gains!: FlyFontVo | null;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
     this.heroEquip = [];
     this.currentHeroEquip = this.piece = this.gains = null;

@@ -10,6 +10,12 @@ import { ShopVO } from '../../shop/ShopVO.ts';
 import { mostStacks, offeredFor } from '../starMaterial.ts';
 import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_STAR_DEBRIS_DIALOG: GoodsVO;
+  }
+}
+
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
   private offered!: readonly GoodsVO[];

@@ -1,16 +1,17 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { UrlConfig } from '#core/UrlConfig';
 import { ForgeStarSkillDialogUI } from '#res/forge/ForgeStarSkillDialogUI';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { talentsOf } from '../starTalents.ts';
 import { ForgeStarSkilltem } from '../view/ForgeStarSkilltem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_STAR_SKILL_DIALOG: GoodsVO;
+  }
+}
+
 /** All talents that the stars of a piece open. */
 export class ForgeStarSkillDialog extends ForgeStarSkillDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
-  }
-
   override onOpen(piece: GoodsVO): void {
     this.titleTxt.text = `${ItemConst.GetKindName(piece.kind)}天赋`;
     for (const talent of talentsOf(piece)) {

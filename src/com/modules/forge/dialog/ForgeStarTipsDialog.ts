@@ -1,5 +1,4 @@
 import { p_goods } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ForgeStarTipsDialogUI } from '#res/forge/ForgeStarTipsDialogUI';
 import type { m_equip_star_op_toc } from '../../equip/equipMessages.ts';
@@ -7,10 +6,15 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { reachedTalents } from '../starTalents.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_STAR_TIPS_DIALOG: m_equip_star_op_toc;
+  }
+}
+
 /** A piece has broken through to another star: what it was, what it is, and the last talent that it has reached. */
 export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
   protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
     this.isTopDialog = true;
   }
 

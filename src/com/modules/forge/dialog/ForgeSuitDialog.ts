@@ -1,6 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ForgeSuitDialogUI } from '#res/forge/ForgeSuitDialogUI';
 import { UIList } from '#ui/UIList';
@@ -15,6 +14,12 @@ import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { goalOf, isWholeSet, nextMaster, tellOfMissingPieces } from '../masters.ts';
 import { ForgeSuitItem } from '../view/ForgeSuitItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_SUIT_DIALOG: [worn: HeroEquipVo, type: number];
+  }
+}
+
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;
 
 const { TYPE_FORGE, TYPE_REFINE } = ForgeDataCenter;
@@ -24,10 +29,6 @@ export class ForgeSuitDialog extends ForgeSuitDialogUI {
   private worn!: HeroEquipVo;
   private pieces!: UIList<ForgeSuitItem>;
   private tabs!: UITab<TabPageWItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.FORGE_RES;
-  }
 
   protected override initUI(): void {
     this.pieces = UIList.SetUIList(this, this.equipBox, ForgeSuitItem, this.openForge, false);

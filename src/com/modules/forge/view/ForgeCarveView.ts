@@ -28,9 +28,9 @@ export class ForgeCarveView extends ForgeCarveViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.keYInBtn, this.carve);
-    this.addOnClick(this, this.suitInfoBtn, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG, this.piece),
-    );
+    this.addOnClick(this, this.suitInfoBtn, () => {
+      if (this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG, this.piece);
+    });
   }
 
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {

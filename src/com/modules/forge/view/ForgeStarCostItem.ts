@@ -32,7 +32,7 @@ export class ForgeStarCostItem extends EquipDecomposeItemUI {
   }
 
   private choose(): void {
-    if (!this.material) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.piece);
+    if (!this.material && this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.piece);
   }
 
   private clear(event: StageEvent): void {

@@ -55,9 +55,9 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.addOnClick(this, this.starBtn, this.feed);
     this.addOnClick(this, this.tuPoBtn, () => this.send(StarOperation.BreakThrough));
     this.addOnClick(this, this.selectBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG));
-    this.addOnClick(this, this.lookSkillBtn, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, this.piece),
-    );
+    this.addOnClick(this, this.lookSkillBtn, () => {
+      if (this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, this.piece);
+    });
   }
 
   protected override addEvent(): void {

@@ -16,7 +16,6 @@ export class FriendDialog extends FriendPanelUI {
   private tabs!: UITab<FriendTabItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.FRIEND_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -18,7 +18,6 @@ export class GameHelperDialog extends GameHelperDialogUI {
   private mListSelect!: UIList<GameHelperSelectItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.GAME_HELPER_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -16,7 +16,6 @@ export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
   private mCurrSelectIndex!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.GAME_HELPER_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg9.jpg`;
     this.mItemList = [];
     this.mCurrSelectIndex = none;

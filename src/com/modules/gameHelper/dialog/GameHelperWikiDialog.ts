@@ -10,7 +10,6 @@ export class GameHelperWikiDialog extends GameHelperWikiDialogUI {
   private mSoulView!: GameHelperWikiSoulView;
 
   protected override initData(): void {
-    this.resName = UrlConfig.GAME_HELPER_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg9.jpg`;
   }
 

@@ -7,6 +7,12 @@ import type { GoodsTipsBtnVo } from '../GoodsTipsBtnVo.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
 import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOODS_CONTRAST_DIALOG: ContrastParam;
+  }
+}
+
 interface ContrastParam {
   /** The worn piece. */
   vo1: GoodsVO;

@@ -11,6 +11,12 @@ import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { warnsOfLevel } from '../awakening.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOODS_JUE_XING_DIALOG: GoodsVO;
+  }
+}
+
 /** Turns a piece of equipment into its awakened form, which keeps what the smithy has made of it. */
 export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
   private piece!: GoodsVO;

@@ -18,16 +18,14 @@ const edge = 40;
 
 /** Where an item comes from: boxes in the bag that hold it, then the systems that give it. */
 export class GoodsPathDialog extends GoodsPathDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
   protected goodsVo!: GoodsVO;
   private paths!: UIList<GoodsPathItem>;
 
   protected override initUI(): void {
     this.paths = UIList.SetUIList(this, this.pathBox, GoodsPathItem);
     this.paths.SetSpace(0, 6);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

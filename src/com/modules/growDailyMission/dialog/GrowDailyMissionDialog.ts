@@ -19,6 +19,11 @@ interface CopyParam {
 
 /** The day's copies: a tab for each kind, and its levels below. */
 export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO,
+    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+  ];
+
   private levels!: UIList<GrowDailyMissionItem>;
   private tabs!: GrowDailyMissionTab;
   /** 0 while no tab is chosen. */
@@ -26,7 +31,6 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
 
   protected override initData(): void {
     this.kind = 0;
-    this.resName = UrlConfig.GROW_DAILY_MISSION_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg16.jpg`;
   }
 
@@ -39,11 +43,6 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     this.tabs.centerX = 0;
     this.tabs.y = 5;
     this.tabs.onChosen = (index) => this.showKind(index);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.ApplyRefresh);
   }
 
   override onOpen(param: CopyParam | null): void {

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ChapterRewardDialogUI } from '#res/guaJi/ChapterRewardDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -17,10 +16,6 @@ const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?
 /** Rewards for whole chapters on the way to them. All that wait are claimed together. */
 export class ChapterRewardDialog extends ChapterRewardDialogUI {
   private bar!: UIProgressBar;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.GUA_JI_RES;
-  }
 
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgress);

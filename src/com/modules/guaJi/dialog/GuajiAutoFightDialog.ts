@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -19,10 +18,6 @@ const stop = (event: StageEvent) => event.stopPropagation();
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   private bar!: UIProgressBar;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.GUA_JI_RES;
-  }
 
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgressUI);

@@ -18,10 +18,6 @@ const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
 export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
   private goods!: UIList<GoodsItem>;
 
-  protected override initData(): void {
-    this.resName = UrlConfig.GUA_JI_RES;
-  }
-
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc1, 22, null, 8, 'center');
     UIHTMLDiv.SetUIHTMLDiv(this.htmlTimes, 22, null, 8, 'center');

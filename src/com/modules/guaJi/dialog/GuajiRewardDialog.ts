@@ -10,6 +10,12 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GUA_JI_REWARD_DIALOG: IncomeParam;
+  }
+}
+
 /** Where idle rewards come from. */
 export const IncomeSource = { Box: 1, QuickFight: 2 } as const;
 

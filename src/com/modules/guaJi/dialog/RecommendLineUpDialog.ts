@@ -4,6 +4,12 @@ import type { m_recommend_lineup_info_toc } from '../../lineUp/lineUpMessages.ts
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { RecommendLineUpItem } from '../view/RecommendLineUpItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RECOMMEND_LINE_UP_DIALOG: m_recommend_lineup_info_toc;
+  }
+}
+
 const gap = 15;
 
 /** With whom others have won a pass: the weakest line-up, and the one with the fewest stars. */

@@ -10,7 +10,6 @@ export class HeroActListDialog extends HeroActListDialogUI {
   private view!: HeroActListView;
 
   protected override initData(): void {
-    this.resName = UrlConfig.HERO_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -16,7 +16,6 @@ export class HeroAllListDialog extends HeroDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.HERO_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

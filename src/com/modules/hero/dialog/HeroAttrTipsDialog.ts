@@ -7,12 +7,14 @@ import { attributeGroups } from '../attributeGroups.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroAttrGroupView } from '../view/HeroAttrGroupView.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ATTR_DIALOG: p_hero;
+  }
+}
+
 /** All attributes of a hero, be it the player's or not. */
 export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.HERO_ATTR_TIPS_RES;
-  }
-
   override onOpen(hero: p_hero): void {
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
     const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);

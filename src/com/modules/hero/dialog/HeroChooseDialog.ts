@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { HeroChooseDialogUI } from '#res/hero/HeroChooseDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -9,6 +8,12 @@ import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_CHOOSE_DIALOG: HeroWish | null;
+  }
+}
 
 /** What a screen wants a hero for. */
 export interface HeroWish {
@@ -27,7 +32,6 @@ export class HeroChooseDialog extends HeroChooseDialogUI {
   private list!: UIList<HeroActListItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.HERO_RES;
     this.heroes = this.shown = [];
   }
 

@@ -16,6 +16,12 @@ import { SettingDataCenter } from '../../setting/SettingDataCenter.ts';
 import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_DEBRIS_SELECT_DIALOG: ChipWish;
+  }
+}
+
 /** What a star costs. */
 interface ChipWish {
   /** The chips that have to be those of certain heroes: they can't be spent a second time. */

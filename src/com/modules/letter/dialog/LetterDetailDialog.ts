@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
@@ -30,7 +29,6 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   private goods!: UIList<LetterRewardItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.LETTER_RES;
     this.letter = null;
   }
 

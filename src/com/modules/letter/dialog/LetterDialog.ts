@@ -11,6 +11,12 @@ import { hasGoodsToTake, LetterDataCenter, type LetterParam } from '../LetterDat
 import type { p_letter_simp } from '../letterMessages.ts';
 import { LetterItem } from '../view/LetterItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LETTER_DIALOG: LetterParam | null;
+  }
+}
+
 const { LETTER } = PanelEventConstants;
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING, STATE_UNREAD, OP_TYPE_READ_ALL } = LetterDataCenter;
 
@@ -20,11 +26,12 @@ const isUnread = ({ state }: p_letter_simp) => state === STATE_UNREAD;
 
 /** The mailbox: one page at a time, with buttons for all letters of the page. */
 export class LetterDialog extends LetterPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LETTER];
+
   private pages!: UITab<TabPageWItem>;
   private letters!: UIList<LetterItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.LETTER_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 
@@ -41,10 +48,6 @@ export class LetterDialog extends LetterPanelUI {
       UITab.GetItemData(TAB_WAR, '国战', null, null, '', LETTER),
       UITab.GetItemData(TAB_JUN_LING, '军令', null, null, '', LETTER),
     ];
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_LETTER, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
@@ -61,7 +60,6 @@ export class LineUpDialog extends LineUpPanelUI {
     this.heroSelectView = null;
     // Fights begin from here: the bars of the main screen would be in the way.
     this.isTopDialog = true;
-    this.resName = UrlConfig.LINE_UP_RES;
     this.isFullScreen = true;
   }
 

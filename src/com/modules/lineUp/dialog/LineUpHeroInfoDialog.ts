@@ -1,16 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { LineUpHeroInfoDialogUI } from '#res/lineUp/LineUpHeroInfoDialogUI';
 import { typesIn } from '../recommendation.ts';
 import { LineUpHeroFeature } from '../view/LineUpHeroFeature.ts';
 import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LINEUP_HERO_INFO_DIALOG: number;
+  }
+}
+
 /** Tells what a hero is good at, and which recommended line-ups have him. */
 export class LineUpHeroInfoDialog extends LineUpHeroInfoDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.LINE_UP_RES;
-  }
-
   override onOpen(typeId: number): void {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
     if (!type) return;

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -11,6 +10,12 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
+  }
+}
 
 const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
 
@@ -28,7 +33,6 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
 
   protected override initData(): void {
     this.heroId = this.nation = 0;
-    this.resName = UrlConfig.LINE_UP_RES;
   }
 
   protected override initUI(): void {

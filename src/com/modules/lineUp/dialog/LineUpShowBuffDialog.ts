@@ -4,6 +4,12 @@ import { UIList } from '#ui/UIList';
 import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LINE_UP_BUFF_DIALOG: readonly [typeIds: readonly number[]];
+  }
+}
+
 /** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
 export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
   private buffs!: UIList<LineUpShowBuffItem>;

@@ -22,7 +22,6 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
   protected override initData(): void {
     this.isTopDialog = true;
     this.isFullScreen = true;
-    this.resName = UrlConfig.LINE_UP_RES;
   }
 
   protected override initUI(): void {

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { YuanjunPanelUI } from '#res/lineUp/YuanjunPanelUI';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -17,7 +16,6 @@ export class YuanjunDialog extends YuanjunPanelUI {
   protected override initData(): void {
     this.isTopDialog = true;
     this.isFullScreen = true;
-    this.resName = UrlConfig.LINE_UP_RES;
   }
 
   protected override initUI(): void {

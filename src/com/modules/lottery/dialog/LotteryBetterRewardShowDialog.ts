@@ -9,6 +9,12 @@ import { nations } from '../camps.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryPoolHeroItem } from '../view/LotteryPoolHeroItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG: number;
+  }
+}
+
 /** Heroes of that day have not been announced yet. */
 const unannounced = 999;
 
@@ -17,7 +23,6 @@ export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
   private heroes!: UIList<LotteryPoolHeroItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
   }

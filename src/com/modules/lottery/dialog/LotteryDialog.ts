@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { LotteryDialogUI } from '#res/lottery/LotteryDialogUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -14,6 +13,12 @@ import { LotterySubNormalView } from '../view/LotterySubNormalView.ts';
 import { LotterySubSoulView } from '../view/LotterySubSoulView.ts';
 import { LotteryTabBarItem } from '../view/LotteryTabBarItem.ts';
 import { RoundRow } from '../view/RoundRow.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOTTERY_DIALOG: LotteryParam | null;
+  }
+}
 
 const { LOTTERY_NORMAL } = PanelEventConstants;
 const { VIEW_TYPE_NORMAL, VIEW_TYPE_HIGH, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = LotteryDataCenter;
@@ -38,7 +43,6 @@ export class LotteryDialog extends LotteryDialogUI {
   private pages!: Map<number, TabPage>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.isShowBigBg = true;
     this.pages = new Map();
     const hasSouls = GameUtil.isSysOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL, false);

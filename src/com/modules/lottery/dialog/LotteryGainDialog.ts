@@ -49,6 +49,8 @@ const heroShowMs = 2200;
  * Drawing again shows the new results in the same dialog.
  */
 export class LotteryGainDialog extends LotteryGainPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
   private result!: DrawResult | null;
   /** One for each box that was ever filled. */
   private cards!: Map<Box, LotteryGainItem>;
@@ -61,7 +63,6 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private okPlace!: number;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
@@ -93,7 +94,6 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE, this, this.goOn);
     this.addEventListener(ModuleCommand.SHOW_UI_SHOUYINTUPO, this, this.showSeal);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
   }
 
   override onOpen(result: DrawResult | null): void {

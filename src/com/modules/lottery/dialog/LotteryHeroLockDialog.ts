@@ -1,6 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryHeroLockDialogUI } from '#res/lottery/LotteryHeroLockDialogUI';
 import { UIList } from '#ui/UIList';
@@ -8,6 +7,12 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { getTodayLimitClientHeroIds, heroesHeldBackOn } from '../heroCalendar.ts';
 import { LotteryHeroHeadItem } from '../view/LotteryHeroHeadItem.ts';
 import { LotteryHeroLockItem, type Place } from '../view/LotteryHeroLockItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOTTERY_HERO_LOCK_DIALOG: number;
+  }
+}
 
 const tavern: Place & { warning: string } = {
   warning: '注意：已拥有该武将时，可正常抽取该武将',
@@ -27,10 +32,6 @@ const shop: Place & { warning: string } = {
 export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
   private coming!: UIList<LotteryHeroLockItem>;
   private here!: UIList<LotteryHeroHeadItem>;
-
-  protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
-  }
 
   protected override initUI(): void {
     this.coming = UIList.SetUIList(this, this.lockBox, LotteryHeroLockItem);

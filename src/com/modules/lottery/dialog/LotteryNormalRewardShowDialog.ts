@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { textColor, textStyles } from '#core/util/palette';
 import type { Component } from '#engine/ui/Component';
 import { Image } from '#engine/ui/Image';
@@ -22,7 +21,6 @@ export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
   private nextLine!: number;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.nextLine = 5;
   }
 

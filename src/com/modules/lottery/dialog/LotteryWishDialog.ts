@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -32,7 +31,6 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   private heroes!: UIList<LotteryWishHeroItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.kind = -1;
     this.rule = null;
     this.old = this.wishes = [];

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ThousandLotteryDialogUI } from '#res/lottery/ThousandLotteryDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -16,7 +15,6 @@ export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
   private slots!: UIList<ThousandLotteryItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.isTopDialog = true;
   }
 

@@ -4,10 +4,15 @@ import { ThousandLotteryHeroInfoDialogUI } from '#res/lottery/ThousandLotteryHer
 import type { DrawResult } from '../LotteryGainVO.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG: DrawResult;
+  }
+}
+
 /** All that a slot of the thousand recruit holds, face up. */
 export class ThousandLotteryHeroInfoDialog extends ThousandLotteryHeroInfoDialogUI {
   protected override initData(): void {
-    this.resName = [UrlConfig.LOTTERY_RES];
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
     this.isTopDialog = true;
   }

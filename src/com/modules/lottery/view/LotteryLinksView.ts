@@ -27,7 +27,7 @@ export class LotteryLinksView extends LotteryLinksViewUI {
     this.addOnClick(this, this.btnHelp, this.showPool);
     this.addOnClick(this, this.btnShop, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.HERO_SHOP));
     this.addOnClick(this, this.btnUnlockHero, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, [LOTTERY_NORMAL]);
+      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, LOTTERY_NORMAL);
     });
   }
 

@@ -1,5 +1,4 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterHaloDialogUI } from '#res/masterHalo/MasterHaloDialogUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
@@ -11,6 +10,12 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterHaloAttr } from '../view/MasterHaloAttr.ts';
 import { MasterHaloHeroItem } from '../view/MasterHaloHeroItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_HALO_DIALOG: readonly [heroIds: readonly number[]];
+  }
+}
+
 /** What the heroes of a line-up gain as masters of their equipment. */
 export class MasterHaloDialog extends MasterHaloDialogUI {
   private heroIds!: readonly number[];
@@ -20,7 +25,6 @@ export class MasterHaloDialog extends MasterHaloDialogUI {
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.resName = UrlConfig.MASTER_HALO_RES;
   }
 
   protected override initUI(): void {

@@ -1,11 +1,16 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UrlConfig } from '#core/UrlConfig';
 import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';
 import { MasterHaloUpgrade } from '../view/MasterHaloUpgrade.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_HALO_HUAN_DIALOG: HaloParam;
+  }
+}
 
 interface HaloParam {
   /** Whose halos are shown; by default those of the main line-up. */
@@ -20,7 +25,6 @@ export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
 
   protected override initData(): void {
     this.isTopDialog = true;
-    this.resName = UrlConfig.MASTER_HALO_RES;
   }
 
   protected override initUI(): void {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero } from '#core/net/sharedRecords';
 import { MasterHaloHeroItemUI } from '#res/masterHalo/MasterHaloHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
@@ -11,9 +12,10 @@ const mostAttributes = 4;
 /** A hero as a master of one kind. A tap on the head tells more of the hero. */
 export class MasterHaloHeroItem extends MasterHaloHeroItemUI {
   protected override addClick(): void {
-    this.addOnClick(this, this.head, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this.head.heroInfo),
-    );
+    this.addOnClick(this, this.head, () => {
+      const { heroInfo } = this.head;
+      if (heroInfo instanceof p_hero) this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, heroInfo);
+    });
   }
 
   UpdateItem({ data: heroId, parameter: kind }: UIListItemData<number, number>): void {

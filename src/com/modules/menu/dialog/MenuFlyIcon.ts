@@ -11,6 +11,12 @@ import { MenuFlyIconUI } from '#res/mainui/MenuFlyIconUI';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { IconLayerTag } from '../view/iconLayers.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MENUFLY_ICON: ConfigManager.cfg_sys_openlv;
+  }
+}
+
 const id = PanelEventConstants;
 const { TAB_CITY, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
 const tabOfHeroes = 2;

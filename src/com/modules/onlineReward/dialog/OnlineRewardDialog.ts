@@ -8,16 +8,14 @@ import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
 
 /** All gifts for staying, and how long the next one takes. */
 export class OnlineRewardDialog extends OnlineRewardPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
+
   private list!: UIList<OnlineRewardItem>;
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
     this.list.SetRepeat(4, 3);
     this.list.SetSpace(15, 10);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ONLINE_REWARD_INFO, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

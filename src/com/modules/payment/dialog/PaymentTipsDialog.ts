@@ -14,6 +14,12 @@ import { PaymentVO } from '../PaymentVO.ts';
 import { PaymentTipsGoItem } from '../view/PaymentTipsGoItem.ts';
 import { showPackPrice } from '../view/showPackPrice.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PAYMENT_TIPS_DIALOG: number | null;
+  }
+}
+
 const { KEY_30_PREFERENTIAL_SHOP } = PaymentVO;
 /** The offer is said to be worth so much gold. */
 const offerValue = 95_888;

@@ -13,7 +13,6 @@ export class RankDialog extends RankDialogUI {
   private rankings!: UIList<RankBaseItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.RANK_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -42,6 +42,8 @@ const labels: Readonly<Record<number, string>> = {
 
 /** Offers the gifts for a first payment, and hands out those of each day. */
 export class FirstRechargeDialog extends FirstRechargeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO];
+
   private tiers!: UITab<TabPageWItem>;
   private days!: UIList<FirstRechargeRewardItem>;
 
@@ -67,10 +69,6 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     this.tiers.array = tiers.map((tier, place) =>
       UITab.GetItemData(place, tier.tab_name, tier, null, 'firstRecharge/tab.png', FIRST_RECHARG, tier.gift_id),
     );
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO, this, this.ApplyRefresh);
   }
 
   protected override addClick(): void {

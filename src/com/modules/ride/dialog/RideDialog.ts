@@ -24,6 +24,12 @@ import { RideStarView3 } from '../view/RideStarView3.ts';
 import { RideUpdateView3 } from '../view/RideUpdateView3.ts';
 import type { RidePage } from '../view/steps.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RIDE_DIALOG: RideParam;
+  }
+}
+
 const { TYPE_UPDATE_LEVEL, TYPE_UPDATE_STAR, TYPE_UPDATE_HUNLIAN, TYPE_LEARN_SKILL, TYPE_SKILL_UPDATE_LEVEL } =
   RideDataCenter;
 
@@ -43,13 +49,14 @@ export interface RideParam {
 
 /** Trains the player's mounts, one after the other. */
 export class RideDialog extends RideDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
+
   private tabs!: UITab<TabPageWItem>;
   private stars!: UIList<HeroStarBigItem>;
   private skills!: UIList<RideSkillItemWithBtn>;
   private isFromTip!: boolean;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.RIDE_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
     this.isFromTip = false;
   }
@@ -79,7 +86,6 @@ export class RideDialog extends RideDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, this.onRaised);
     this.addEventListener(ModuleCommand.RIDE_UPDATE_FAILED, this, this.onFailed);
-    this.addEventListener(ModuleCommand.RIDE_INFO_UPDATE_SUCCESS, this, this.ApplyRefresh);
     this.addEventListener(ModuleCommand.RIDE_INFO_CHANGE_RIDE, this, this.showRide);
     this.addEventListener(ModuleCommand.OPEN_RIDE_TAB, this, this.openTab);
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {

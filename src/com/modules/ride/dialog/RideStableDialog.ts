@@ -10,6 +10,12 @@ import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 /** Raises the level of the stable: more of its mounts are noble, and they are trained sooner. */
 export class RideStableDialog extends RideStableDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RIDE_STABLE_UPDATE,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
   protected override initData(): void {
     this.resName = UrlConfig.RIDE_STABLE_RES;
     this.panelBgURL = `${UrlConfig.RIDE_URL}stable_bg.png`;
@@ -22,12 +28,6 @@ export class RideStableDialog extends RideStableDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.updateBtn, () => RideDataCenter.instance.m_ride_stable_op_tos(StableWork.Upgrade));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RIDE_STABLE_UPDATE, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

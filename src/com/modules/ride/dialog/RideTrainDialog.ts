@@ -20,6 +20,12 @@ const grainPack = 9221001;
 
 /** Trains new mounts: begins, speeds up, and collects them when they are ready. */
 export class RideTrainDialog extends RideTrainDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RIDE_STABLE_UPDATE,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
   private bar!: UIProgressBar;
 
   protected override initData(): void {
@@ -40,9 +46,6 @@ export class RideTrainDialog extends RideTrainDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RIDE_STABLE_UPDATE, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.ApplyRefresh);
     this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showGift);
   }
 

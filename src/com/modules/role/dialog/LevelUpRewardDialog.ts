@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { LevelUpRewardDialogUI } from '#res/role/LevelUpRewardDialogUI';
 import { UIList } from '#ui/UIList';
 import { CommonRewardList } from '#widgets/CommonRewardList';
@@ -7,6 +6,12 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { LevelUpTrailerItem } from '../view/LevelUpTrailerItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LEVEL_UP_REWARD_DIALOG: LevelUp;
+  }
+}
 
 /** What the server said of a new level. */
 export interface LevelUp {
@@ -28,7 +33,6 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
   private trailers!: UIList<LevelUpTrailerItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.ROLE_RES;
     this.isTopDialog = true;
   }
 

@@ -24,10 +24,6 @@ export class RoleDialog extends RoleInfoDialogUI {
   private heroes!: UIList<RoleInfoHeroItem>;
   private experience!: UIProgressBar;
 
-  protected override initData(): void {
-    this.resName = UrlConfig.ROLE_RES;
-  }
-
   protected override initUI(): void {
     this.heroes = UIList.SetUIList(this, this.heroBox, RoleInfoHeroItem, this.showHero, false);
     this.heroes.SetRepeat(3, 2);

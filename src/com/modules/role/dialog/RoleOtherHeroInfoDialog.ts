@@ -13,6 +13,12 @@ import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
 import { OtherHeroEquipGoodsItem } from '../view/OtherHeroEquipGoodsItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ROLE_OTHER_HERO_INFO_DIALOG: HeroToShow;
+  }
+}
+
 const { ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE } = ItemConst;
 const kinds = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE];
 

@@ -17,7 +17,7 @@ import { FriendManager } from '../../friend/FriendManager.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { SweaponVo } from '../../master/SweaponVo.ts';
 import type { m_role_look_profile_toc, p_show_weapon } from '../roleMessages.ts';
-import type { OwnerOfHeroes } from '../shownHero.ts';
+import type { HeroToShow, OwnerOfHeroes } from '../shownHero.ts';
 import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
 
 const { MATCH_TYPE_ARENA, MATCH_TYPE_CONTEST } = GameConst;
@@ -109,7 +109,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   // ---- taps ----
 
   private showHero(item: ItemOf<RoleInfoHeroItem>): void {
-    if (item.data) this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, item);
+    if (item.data) this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, item as HeroToShow);
   }
 
   private showWeapon(): void {

@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import type { CheckBox } from '#engine/ui/CheckBox';
 import { SettingDialogUI } from '#res/setting/SettingDialogUI';
@@ -6,10 +5,6 @@ import { SettingDataCenter } from '../SettingDataCenter.ts';
 
 /** Music and sounds, on or off. They follow when the server has stored the choice. */
 export class SettingDialog extends SettingDialogUI {
-  protected override initData(): void {
-    this.resName = UrlConfig.SETTING_RES;
-  }
-
   private get switches(): [key: string, box: CheckBox, row: Box][] {
     return [
       [SettingDataCenter.TYPE_MUSIC, this.cbMusic, this.cbMusicRow],

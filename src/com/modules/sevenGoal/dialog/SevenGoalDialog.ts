@@ -31,6 +31,8 @@ const lastSeconds = 60;
 
 /** The goals of seven days: a few themes a day, each with its tasks, and gifts for the score of all. */
 export class SevenGoalDialog extends SevenGoalDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE];
+
   private days!: UIList<SevenGoalDayTabItem>;
   private tags!: UITab<SevenGoalTabItem>;
   private tasks!: UIList<SevenGoalMissionItem>;
@@ -40,7 +42,6 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private lastIndex!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.SEVEN_GOAL_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.isTopDialog = true;
     this.wishes = {};
@@ -64,7 +65,6 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_SEVEN_GOAL_INFO, this, this.showAll);
-    this.addEventListener(ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE, this, this.ApplyRefresh);
     this.addEventListener(ModuleCommand.CLICK_SEVEN_GOAL_DAY_ITEM, this, this.chooseDay);
   }
 

@@ -44,7 +44,7 @@ export class OtherShopDialog extends ShopShowDialog {
       TipsUtil.showVipDialog(privilege, '已经是最高上限');
     });
     this.addOnClick(this, this.btnUnlockHero, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, [ShopVO.HERO_SHOP]);
+      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, ShopVO.HERO_SHOP);
     });
     this.addOnClick(this, this.btnSellChips, () => {
       openScreen(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);

@@ -6,17 +6,14 @@ import { ShopRewardDialog } from './ShopRewardDialog.ts';
 
 /** What merits against the wandering bosses are worth. Some of it is only for the best of the legion. */
 export class RandomBossShopRewardDialog extends ShopRewardDialog {
+  static override readonly redrawsOn = [...ShopRewardDialog.redrawsOn, ModuleCommand.UPDATE_RANK_LIST_DIALOG];
+
   protected override get title(): string {
     return '功绩商店';
   }
 
   protected override get shopIds(): readonly number[] {
     return ShopDataCenter.instance.getRandomBossShopIdList();
-  }
-
-  protected override addEvent(): void {
-    super.addEvent();
-    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.ApplyRefresh);
   }
 
   override onOpen(): void {

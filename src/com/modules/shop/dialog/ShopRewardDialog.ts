@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { ShopRewardDialogUI } from '#res/shop/ShopRewardDialogUI';
@@ -13,11 +14,16 @@ import { ShopRewardItem } from '../view/ShopRewardItem.ts';
 
 /** Golden equipment for those who have climbed high in the trial. */
 export class ShopRewardDialog extends ShopRewardDialogUI {
+  static override readonly redrawsOn: readonly EventName[] = [
+    ModuleCommand.UPDATE_SHOP_INFO,
+    ModuleCommand.SHOP_BUY_SUCCEED,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
   private tabs!: UITab<TabPageWItem>;
   private goods!: UIList<ShopRewardItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.SHOP_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
   }
 
@@ -31,12 +37,6 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
     this.tabs.array = this.shopIds.map((shopId) => {
       return UITab.GetItemData(shopId, ConfigManager.cfg_shopCache.get(shopId)?.shop_name ?? '');
     });
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.SHOP_BUY_SUCCEED, this, this.ApplyRefresh);
-    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.ApplyRefresh);
   }
 
   protected get title(): string {

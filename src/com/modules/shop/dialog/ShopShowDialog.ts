@@ -15,7 +15,6 @@ const tabIcon = 'shop/tab_{0}.png';
 /** A single shop. */
 export class ShopShowDialog extends OtherShopPanelUI {
   protected override initData(): void {
-    this.resName = [UrlConfig.SHOP_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
     this.isChangeTopGoodsShow = true;
   }

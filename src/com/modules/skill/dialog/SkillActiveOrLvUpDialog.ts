@@ -4,6 +4,12 @@ import { SkillActiveOrLvUpDialogUI } from '#res/skill/SkillActiveOrLvUpDialogUI'
 import type { SkillItem } from '#widgets/SkillItem';
 import { type SkillActiveOrLvUpVo, SkillDataCenter } from '../SkillDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG: SkillActiveOrLvUpVo;
+  }
+}
+
 const title = 'reward_title_133.png';
 const belowText = 32;
 

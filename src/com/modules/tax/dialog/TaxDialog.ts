@@ -1,6 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
 import { openScreen } from '#ui/openScreen';
@@ -15,7 +14,6 @@ export class TaxDialog extends TaxPanelUI {
   private ways!: UIList<TaxItem>;
 
   protected override initData(): void {
-    this.resName = UrlConfig.TAX_RES;
     this.isChangeTopGoodsShow = true;
   }
 

@@ -1,19 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { TreasureDescDialogUI } from '#res/treasure/TreasureDescDialogUI';
 import { UIList } from '#ui/UIList';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import { TreasureDescItem } from '../view/TreasureDescItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    TREASURE_DESC_DIALOG: number;
+  }
+}
 
 const colorOf = ({ item_id }: ConfigManager.cfg_treasure_desc) => ConfigManager.cfg_itemCache.get(item_id)?.color ?? 0;
 
 /** Everything that a kind of hunt can give, the best first. */
 export class TreasureDescDialog extends TreasureDescDialogUI {
   private goods!: UIList<TreasureDescItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.TREASURE_RES;
-  }
 
   protected override initUI(): void {
     this.goods = UIList.SetUIList(this, this.list, TreasureDescItem);

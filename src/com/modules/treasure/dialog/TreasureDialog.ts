@@ -58,7 +58,6 @@ export class TreasureDialog extends TreasureDialogUI {
   private getType!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.TREASURE_RES;
     this.isShowBigBg = true;
     this.kind = TYPE_COMMON;
     this.isDrawing = false;

@@ -2,7 +2,6 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { GameUtil } from '#core/GameUtil';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
@@ -17,6 +16,12 @@ import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_power_toc } from '../trialMessages.ts';
 import { TrialDifficultItem } from '../view/TrialDifficultItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRIAL_DIFFICULT_DIALOG: ConfigManager.cfg_climb_tower;
+  }
+}
+
 /** Under this key the server keeps whether the player wants to watch his fights. */
 const settingKey = 'isPassFight';
 /** Room for what the enemy's formation does; most passes have no such formation. */
@@ -26,10 +31,6 @@ const suppressionHeight = 124;
 export class TrialDifficultDialg extends TrialDifficalDialogUI {
   private data!: ConfigManager.cfg_climb_tower;
   private cards!: UIList<TrialDifficultItem>;
-
-  protected override initData(): void {
-    this.resName = UrlConfig.TRIAL_RES;
-  }
 
   protected override initUI(): void {
     const { buffTxt1, buffConditionTxt1, buffConditionTxt2 } = this;

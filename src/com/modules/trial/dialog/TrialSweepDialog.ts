@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
 import { TrialSweepDialogUI } from '#res/trial/TrialSweepDialogUI';
 import { XListView } from '#ui/XListView';
 import { type XItemView, XViewHelper } from '#ui/XViewHelper';
@@ -28,7 +27,6 @@ export class TrialSweepDialog extends TrialSweepDialogUI {
   private rows!: (SweptPass | SweptTower)[];
 
   protected override initData(): void {
-    this.resName = UrlConfig.TRIAL_RES;
     this.rows = [];
   }
 

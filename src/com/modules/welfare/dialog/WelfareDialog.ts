@@ -13,6 +13,12 @@ import { WelfareCardView } from '../view/WelfareCardView.ts';
 import { WelfareSignInView } from '../view/WelfareSignInView.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WELFARE_DIALOG: WelfareParam | null;
+  }
+}
+
 const { WELFARE } = PanelEventConstants;
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328 } = WelfareDataCenter;
 

@@ -12,6 +12,12 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WELFARE_GIFT_BUY_TIP_DIALOG: GiftParam;
+  }
+}
+
 const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = WelfareDataCenter;
 
 /** Shops whose packs come back, and have names with an amount. */

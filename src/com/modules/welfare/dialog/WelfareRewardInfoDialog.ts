@@ -4,6 +4,12 @@ import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc | null;
+  }
+}
+
 /** What the chest for so many signed days holds. */
 export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
   protected override addClick(): void {
