@@ -1,4 +1,3 @@
-import { Clock } from '#engine/core/Clock';
 import { live } from '#engine/core/live';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
@@ -49,7 +48,7 @@ export interface DialogFigures {
 export async function openDialogs(times: number): Promise<DialogFigures> {
   const canvas = document.body.appendChild(document.createElement('canvas'));
   host.use(new BrowserAdapter());
-  const stage = createStage(new Clock(), 720, 1280);
+  const stage = createStage(720, 1280);
   engine.renderer = await PixiRenderer.create(canvas);
   picture = new Texture(new Bitmap(document.createElement('canvas')));
   addDialogs(stage);

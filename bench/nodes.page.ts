@@ -1,5 +1,4 @@
 import { Container, Sprite as PixiSprite, Texture as PixiTexture, WebGLRenderer } from 'pixi.js';
-import { Clock } from '#engine/core/Clock';
 import { Sprite } from '#engine/display/Sprite';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
@@ -25,7 +24,7 @@ export async function compareMovingNodes(): Promise<Comparison> {
 }
 
 async function ourFrame(canvas: HTMLCanvasElement): Promise<() => void> {
-  const stage = createStage(new Clock(), canvas.width, canvas.height);
+  const stage = createStage(canvas.width, canvas.height);
   engine.renderer = await PixiRenderer.create(canvas);
   const texture = new Texture(new Bitmap(paintedCanvas()));
   const moving = plant(

@@ -8,6 +8,9 @@ interface ImportMetaEnv
       | 'VITE_UPDATE_URL'
       | 'VITE_PLATFORM'
       | 'VITE_AGREEMENT_URL'
+      | 'VITE_DIRECT_GAME_HOSTS'
+      | 'VITE_GAME_HOST_ENDING'
+      | 'VITE_CENTRAL_GAME_HOST'
       | 'VITE_GAME_VERSION'
       | 'VITE_LIB_VERSION',
       string

@@ -29,7 +29,8 @@ export function startStage(width = 720, height = 1280): TestStage {
   // What the test before has loaded: this one may have other pictures under the same names.
   for (const resource of liveResources) resource.destroy();
   let now = 1_700_000_000_000;
-  const stage = createStage(new Clock(() => Math.floor(now)), width, height);
+  engine.reset(new Clock(() => Math.floor(now)));
+  const stage = createStage(width, height);
   const atStart = { ...live };
   faults.report = (error) => {
     throw error;

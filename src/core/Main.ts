@@ -10,7 +10,7 @@ import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { GameStart } from './GameStart.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
-import { customSomeThing, minigameinit, ParamSyn, SynParamByXml } from './host/hostParameters.ts';
+import { customSomeThing, ParamSyn, SynParamByXml } from './host/hostParameters.ts';
 import { LayerManager } from './LayerManager.ts';
 import { ResLazyLoadManager } from './lazyLoad/ResLazyLoadManager.ts';
 import { ResStatisticsManager } from './lazyLoad/ResStatisticsManager.ts';
@@ -110,5 +110,4 @@ function enginInit(document: XmlDocument): void {
   customSomeThing();
   GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
   SynParamByXml(document);
-  minigameinit();
 }

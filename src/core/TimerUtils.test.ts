@@ -11,7 +11,8 @@ test.each([
   ['free frames run it at its earliest moment', 1, 500],
 ])('%s, once', (_name, workMs, expected) => {
   let now = 1000;
-  const stage = createStage(new Clock(() => now), 720, 1280);
+  engine.reset(new Clock(() => now));
+  const stage = createStage(720, 1280);
   engine.timer.frameLoop(1, stage, () => {
     now += workMs;
   });

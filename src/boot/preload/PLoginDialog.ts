@@ -167,8 +167,10 @@ export class PLoginDialog extends PBaseDialog {
     this.accountField.visible = userAccount === '';
   }
 
+  /** New players go straight into the game. Where a platform signs them in, only their phone may be new: they choose. */
   private onServer(): void {
-    if (GlobalConfig.isNewAccount && !GlobalConfig.IsDebug) this.onClickLoginBtn();
+    const isNewPlayer = GlobalConfig.isNewAccount && !hasSdk() && this.account.text.trim() !== '';
+    if (isNewPlayer && !GlobalConfig.IsDebug) this.onClickLoginBtn();
     else this.showBody();
   }
 

@@ -45,9 +45,11 @@ export class PMain {
     const shell = globalThis.BootShell;
     if (shell) ParamSyn(shell);
     customSomeThing();
+    // In mini-games the main script runs next, and asks for its first file before there is a stage.
+    GlobalConfig.setCdnUrl();
+    minigameinit();
     GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
     await startStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
-    minigameinit();
     this.log('engininit');
     this.prepareStage();
     this.loadVer();
@@ -55,7 +57,6 @@ export class PMain {
 
   private prepareStage(): void {
     const { stage } = engine;
-    GlobalConfig.setCdnUrl();
     GlobalConfig.updateScreenMode();
     stage.frameRate = 'mouse';
     dialogs.maskAlpha = GlobalConfig.isNormalPC ? 0.7 : 0.6;

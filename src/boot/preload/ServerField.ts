@@ -73,10 +73,11 @@ export class ServerField extends Field {
   }
 
   private choose(server: ServerRecord): void {
+    // The loading view comes next.
+    if (!this.server) PResManager.loadResOnLoginDialog(Handler.create(null, minigamereset));
     this.server = server;
     this.serverName.text = server.name;
     this.lamp.skin = lampOf(server);
-    PResManager.loadResOnLoginDialog(Handler.create(null, minigamereset));
   }
 
   private askForServers(onBody: (body: Uint8Array) => void): void {
@@ -117,8 +118,9 @@ export class ServerField extends Field {
   }
 }
 
-/** The server of the last login as it is today. A login to one that is gone is forgotten. */
+/** The server of the last login as it is today. A login to one that is gone is forgotten; an empty list tells nothing. */
 function findLast(servers: readonly ServerRecord[]): ServerRecord | undefined {
+  if (servers.length === 0) return undefined;
   const last = PDataCenter.lastLoginInfo;
   const server = last?.port ? servers.find(({ name }) => name === last.name) : undefined;
   PDataCenter.lastLoginInfo = last && server ? { ...last, ...server, serverId: last.serverId } : null;

@@ -179,6 +179,9 @@ test('the last login finds its server again as it is today, or is forgotten', as
   servers.changed.set('serverlist3', listOf(...list));
   await openLogin();
   expect(PDataCenter.lastLoginInfo).toMatchObject({ account: 'lord', ip: 'moved', port: '9' });
+  servers.changed.set('serverlist3', listOf());
+  await openLogin();
+  expect(PDataCenter.lastLoginInfo).toMatchObject({ account: 'lord' });
   list.pop();
   servers.changed.set('serverlist3', listOf(...list));
   await openLogin();
@@ -199,14 +202,18 @@ test('each account accepts the agreements for itself', async () => {
   expect([readFor('other'), readFor('lord')]).toEqual([false, true]);
 });
 
-test('a new account goes straight into the game, where the agreements count as accepted', async () => {
-  GlobalConfig.privacy_checked = true;
-  GlobalConfig.user = { uid: 'lord' };
+test.each<[string, string, string, unknown[]]>([
+  ['whom the page knows goes straight into the game', 'test', 'lord', [['ws://game:1', 'lord', 12]]],
+  ['whom nobody knows yet is asked nothing', 'test', '', []],
+  ['whom a platform signs in may look for an old server', 'store', '', []],
+])('a new player %s', async (_, PlatName, uid, expected) => {
+  Object.assign(GlobalConfig, { PlatName, Iswkwebview: PlatName === 'store', privacy_checked: true, user: { uid } });
   servers.changed.set('serverlist3', encodeServerList({ list: [server()], maintenance: '', accountType: 1 }));
   startGame();
   PDataCenter.isBundleCanStartGame = true;
   await openLogin();
-  expect(connected).toEqual([['ws://game:1', 'lord', 12]]);
+  engine.stage.event(PModuleCommand.LOGIN_SUCCESS, { unionUserId: 'lord' });
+  expect([connected, toasts]).toEqual([expected, []]);
 });
 
 function server(changes: Partial<ServerRecord> = {}): ServerRecord {

@@ -1,7 +1,14 @@
+import { setImmediate } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { Main } from '#core/Main';
+import { Connection } from '#core/net/Connection';
 import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
+import { createStage } from '#engine/display/Stage';
+import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
@@ -13,6 +20,7 @@ import { arrive } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PMain } from './PMain.ts';
+import { PModuleCommand } from './PModuleCommand.ts';
 import { encodeVersionFile } from './versionFile.ts';
 
 const before = { ...GlobalConfig };
@@ -35,6 +43,9 @@ class Servers extends HeadlessAdapter {
     } else if (address.includes('version.php')) {
       this.asked.push('parameters');
       content = this.parameters.shift();
+    } else if (address.endsWith('ui.json')) {
+      this.asked.push('scenes');
+      content = '{}';
     }
     const answer = content ? { status: 200, content: content as ArrayBuffer } : { status: 404, content: '' };
     return { answer: Promise.resolve(answer), abort() {} };
@@ -106,4 +117,19 @@ test.each([
   await wait(10);
   expect([servers.count('parameters'), isLoginOpen()]).toEqual([5, isOpen]);
   expect(storage.versionphp !== null).toBe(isOpen);
+});
+
+test('the main script may run before there is a stage, as in mini-games', async () => {
+  const started = vi.fn();
+  new PMain().start(async () => {
+    await setImmediate();
+    createStage(720, 1280).on(PModuleCommand.START_GAME, null, started);
+  });
+  new Main(() => []);
+  await wait(3);
+  expect([servers.asked, started.mock.calls.length]).toEqual([['scenes', 'file', 'parameters'], 1]);
+  loader.clearRes(PUrlConfig.UI_URL);
+  engine.timer.destroy();
+  DispatchManager.removeEventListenerAll();
+  Connection.reset();
 });

@@ -6,6 +6,10 @@ export interface Build {
   /** Empty for the page's own server. */
   updateUrl: string;
   agreementUrl: string;
+  /** How mini-games reach game servers; see the file `.env`. */
+  directGameHosts: string;
+  gameHostEnding: string;
+  centralGameHost: string;
   platName: string;
   /** The folder of scripts and resources. */
   contentUrl: string;
@@ -19,6 +23,9 @@ export const release: Build = {
   isUserMode: true,
   updateUrl: import.meta.env.VITE_UPDATE_URL,
   agreementUrl: import.meta.env.VITE_AGREEMENT_URL,
+  directGameHosts: import.meta.env.VITE_DIRECT_GAME_HOSTS,
+  gameHostEnding: import.meta.env.VITE_GAME_HOST_ENDING,
+  centralGameHost: import.meta.env.VITE_CENTRAL_GAME_HOST,
   platName: import.meta.env.VITE_PLATFORM,
   contentUrl: import.meta.env.VITE_CONTENT_URL,
   gameVersion: import.meta.env.VITE_GAME_VERSION,

@@ -32,7 +32,8 @@ function held<const Getter extends string, const Setter extends string, Value>(
  * it then and look no more. Some of it is kept for hosts alone.
  */
 export function hostValues(build: Build) {
-  const values = new Map<string, string>([['agreementUrl', build.agreementUrl]]);
+  const { agreementUrl, directGameHosts, gameHostEnding, centralGameHost } = build;
+  const values = new Map(Object.entries({ agreementUrl, directGameHosts, gameHostEnding, centralGameHost }));
   const objects = new Map<string, unknown>();
   return {
     ...held('isDebug', 'setDebug', build.isDebug),

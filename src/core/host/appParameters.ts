@@ -45,6 +45,7 @@ export function readAndroidApp(native: NativeRuntime): void {
     .map((method) => device.call(method))
     .join('#');
   GlobalConfig.applibVersion = activity.call('getProperty', 'AppVersion') || GlobalConfig.applibVersion;
+  GlobalConfig.appChildVersion = activity.call('getProperty', 'ChildVersion') || GlobalConfig.appChildVersion;
   GlobalConfig.IsDebug = String(activity.call('isDebug')) === 'true';
   applyParameters(androidNames, (name) => update.call('getProperty', name));
 }
@@ -67,6 +68,7 @@ export function readIosApp(native: NativeRuntime): void {
   else askLater(bridge, 'getUUID', 'UUID');
   askLater(bridge, 'getDeviceCPID', 'device_cpid');
   GlobalConfig.applibVersion = native.appLibVersion;
+  GlobalConfig.appChildVersion = native.appChildVersion || GlobalConfig.appChildVersion;
   if (native.versionXml) applyDocument(iosNames, new XmlDocument(native.versionXml));
 }
 

@@ -13,7 +13,7 @@ import { getDeviceInfo } from './deviceInfo.ts';
 import { checkLogUrl, customSomeThing, ParamSyn, SynParamByXml } from './hostParameters.ts';
 
 const atStart = { ...GlobalConfig };
-const globals = globalThis as { iosjsoninfo?: string | null };
+const globals = globalThis as { iosjsoninfo?: string };
 
 beforeEach(() => {
   startStage();
@@ -23,6 +23,7 @@ afterEach(() => {
   Object.assign(GlobalConfig, atStart);
   host.use(new HeadlessAdapter());
   globalThis.BootShell = undefined;
+  delete globals.iosjsoninfo;
 });
 
 /** Runs the client in a host of the given kind. */
@@ -30,6 +31,13 @@ function enter(facts: Partial<HostFacts>, systemReport?: SystemReport | null): v
   const adapter = Object.assign(new HeadlessAdapter(), { systemReport });
   adapter.facts = { ...adapter.facts, ...facts };
   host.use(adapter);
+}
+
+/** Fills the configuration of the second script: the first one has filled its own from the same sources. */
+function synAgain(shell: BootShell): void {
+  ParamSyn(shell);
+  Object.assign(GlobalConfig, atStart);
+  ParamSyn(shell);
 }
 
 /** A shell of an installed app, whose classes answer what the table says. */
@@ -98,18 +106,15 @@ test.each<[string, Partial<HostFacts>, Partial<BootShell>, string[]]>([
 });
 
 test('an app for Android tells of itself; an exception for an answer counts as none', () => {
-  const answers = { notchInfo: '{"is":true}', getUUID: 'u1', isDebug: 'false', cdnurl: 'https://cdn/', issimu: 'true' };
+  const answers = {
+    ...{ notchInfo: '{"is":true}', getUUID: 'u1', isDebug: 'false', ChildVersion: '3' },
+    ...{ cdnurl: 'https://cdn/', issimu: 'true' },
+  };
   enter({ isPC: false, isAndroid: true, native: app('android', answers) });
   ParamSyn(fakeBootShell({ getCdnUrl: () => 'https://page/', getPlatName: () => 'abc' }));
-  const { excursion_y, UUID, cdnURL, IsSimu, PlatName, netStatus } = GlobalConfig;
-  expect([excursion_y, UUID, cdnURL, IsSimu, PlatName, netStatus]).toEqual([
-    50,
-    'u1',
-    'https://cdn/',
-    true,
-    'abc',
-    '4g',
-  ]);
+  const { excursion_y, UUID, cdnURL, IsSimu, PlatName, netStatus, appChildVersion } = GlobalConfig;
+  expect([excursion_y, UUID, cdnURL, IsSimu]).toEqual([50, 'u1', 'https://cdn/', true]);
+  expect([PlatName, netStatus, appChildVersion]).toEqual(['abc', '4g', '3']);
   const info = JSON.parse(getDeviceInfo());
   expect(Object.keys(info)[0]).toBe('totalmem');
   expect(Object.keys(info).at(-1)).toBe('hardwareinfo');
@@ -122,17 +127,17 @@ test('an app for Android tells of itself; an exception for an answer counts as n
 
 test('apps for iOS bring a document, or a text for the page that they show', () => {
   const versionXml = xml({ serverinfo: 'https://app', gameplatform: 'ios_app', appsize: 'big' });
-  enter({ isPC: false, isIOS: true, native: app('ios', { getUUID: 'u2' }, { versionXml }) });
+  enter({ isPC: false, isIOS: true, native: app('ios', { getUUID: 'u2' }, { versionXml, appChildVersion: '4' }) });
   ParamSyn(fakeBootShell());
   expect([GlobalConfig.UpdateUrl, GlobalConfig.PlatName, GlobalConfig.UUID]).toEqual(['https://app', 'ios_app', 'u2']);
-  expect(GlobalConfig.appsize).toBe(0);
+  expect([GlobalConfig.appsize, GlobalConfig.appChildVersion]).toEqual([0, '4']);
 
   Object.assign(GlobalConfig, atStart);
   enter({ isPC: false, isIOS: true });
   globals.iosjsoninfo = JSON.stringify({ gameplatform: 'ios_web', iosnativetype: 2, guajiindex: 4 });
-  ParamSyn(fakeBootShell());
+  synAgain(fakeBootShell());
   expect([GlobalConfig.PlatName, GlobalConfig.isIos, GlobalConfig.guajiindex]).toEqual(['ios_web', true, 4]);
-  expect([globals.iosjsoninfo, JSON.parse(getDeviceInfo()).userAgent]).toEqual([null, 'headless']);
+  expect(JSON.parse(getDeviceInfo()).userAgent).toBe('headless');
 });
 
 test('a mini-game gets its parameters with the package, and its system from the host', () => {
@@ -141,7 +146,7 @@ test('a mini-game gets its parameters with the package, and its system from the 
   shell.setXmlParam(
     xml({ serverinfo: 'http://update', cdnurl: 'https://cdn', gameplatform: 'wx', privacy_pop: 'false' }),
   );
-  ParamSyn(shell);
+  synAgain(shell);
   expect([GlobalConfig.UpdateUrl, GlobalConfig.cdnURL, GlobalConfig.PlatName]).toEqual([
     'https://update',
     'https://cdn',
@@ -153,7 +158,6 @@ test('a mini-game gets its parameters with the package, and its system from the 
     true,
     false,
   ]);
-  expect(shell.getXmlParam()).toBeNull();
   SynParamByXml(new XmlDocument(xml({ privacy_pop: 'true' })));
   expect(GlobalConfig.privacy_pop).toBe(false);
 });
@@ -176,14 +180,11 @@ test('accounts that are watched get the log address and no guide', () => {
     },
   });
   globalThis.BootShell = shell;
-  for (const [account, isWatched] of [
-    ['other', false],
-    ['lord', true],
-  ] as const) {
-    shell.setXmlParam(xml({ accounts: 'king, lord', logip: '10.0.0.1' }));
-    checkLogUrl(account);
-    expect([logAddress !== '', GlobalConfig.enableGuide, shell.getXmlParam()]).toEqual([isWatched, !isWatched, null]);
-  }
+  shell.setXmlParam(xml({ accounts: 'king, lord', logip: '10.0.0.1' }));
+  checkLogUrl('other');
+  expect([logAddress, GlobalConfig.enableGuide]).toEqual(['', true]);
+  checkLogUrl('lord');
+  expect([logAddress, GlobalConfig.enableGuide]).toEqual(['10.0.0.1', false]);
 });
 
 test('debug builds fetch each file anew, once', () => {

@@ -12,14 +12,15 @@ import { applyDocument, type ParameterName } from './parameters.ts';
 /** What pages and apps leave for the client to find. */
 interface PageGlobals {
   KbMlSdk?: { sdk_name?: string };
-  iosjsoninfo?: string | null;
+  iosjsoninfo?: string;
 }
 
 const page = globalThis as PageGlobals;
 
 /**
  * Fills the global configuration: first from what the hosting page has set, then from what an installed app or a
- * mini-game host says. The later source wins.
+ * mini-game host says. The later source wins. All of them stay as they are: both scripts of the client read them, each
+ * for a configuration of its own.
  */
 export function ParamSyn(shell: BootShell): void {
   readShell(shell);
@@ -74,10 +75,8 @@ function nativeAppParamSyn(shell: BootShell): void {
   });
   if (native?.os === 'android') readAndroidApp(native);
   else if (native) readIosApp(native);
-  else if (page.iosjsoninfo) {
-    readWebViewApp(page.iosjsoninfo);
-    page.iosjsoninfo = null;
-  } else readShellDocument(shell);
+  else if (page.iosjsoninfo) readWebViewApp(page.iosjsoninfo);
+  else readShellDocument(shell);
 }
 
 const miniGameNames: readonly ParameterName[] = [
@@ -95,7 +94,6 @@ const miniGameNames: readonly ParameterName[] = [
 function readShellDocument(shell: BootShell): void {
   const text = shell.getXmlParam();
   if (!text) return;
-  shell.setXmlParam(null);
   const document = new XmlDocument(text);
   SynParamByXml(document);
   if (!host.isMiniGame) return;
@@ -157,7 +155,6 @@ export function customSomeThing(): void {
 export function checkLogUrl(account: string): void {
   const text = globalThis.BootShell?.getXmlParam();
   if (!text) return;
-  globalThis.BootShell?.setXmlParam(null);
   const document = new XmlDocument(text);
   const address = document.text('logip');
   const accounts = (document.text('accounts') ?? '').split(',').map((name) => name.trim());

@@ -1,4 +1,3 @@
-import type { Clock } from '../core/Clock.ts';
 import { engine } from '../Engine.ts';
 import { Pointer } from '../input/Pointer.ts';
 import { addDialogs } from '../ui/DialogManager.ts';
@@ -49,9 +48,8 @@ export class Stage extends Sprite {
   }
 }
 
-/** Makes a fresh stage with its dialog layer, and starts the engine's time on the given clock. */
-export function createStage(clock: Clock, width: number, height: number): Stage {
-  engine.reset(clock);
+/** Makes the stage with its dialog layer. Timers and loads that began before it go on. */
+export function createStage(width: number, height: number): Stage {
   const stage = new Stage();
   stage.size(width, height);
   engine.stage = stage;

@@ -17,7 +17,8 @@ let stage: Stage;
 
 beforeEach(() => {
   now = 1_000_000;
-  stage = createStage(new Clock(() => Math.floor(now)), 720, 1280);
+  engine.reset(new Clock(() => Math.floor(now)));
+  stage = createStage(720, 1280);
 });
 
 /** Frames within a second on a screen of the given rate. */

@@ -1,4 +1,3 @@
-import { Clock } from '../core/Clock.ts';
 import { EventType } from '../core/EventType.ts';
 import { StageEvent } from '../core/StageEvent.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
@@ -20,7 +19,7 @@ export async function startBrowserStage(width: number, height: number): Promise<
   const canvas = addCanvas();
   // Texts are measured from the first one on, so their font comes first.
   const [renderer] = await Promise.all([PixiRenderer.create(canvas), useBrowserFonts()]);
-  const stage = createStage(new Clock(), width, height);
+  const stage = createStage(width, height);
   const stageHost = new StageHost(stage, renderer, (area) => {
     for (const side of ['left', 'top', 'width', 'height'] as const) canvas.style[side] = `${area[side]}px`;
   });

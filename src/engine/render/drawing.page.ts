@@ -2,7 +2,6 @@
  * Small scenes and the colours that must be seen in them. The test beside this file draws them in a browser: to test
  * another look, add a scene.
  */
-import { Clock } from '../core/Clock.ts';
 import { ColorFilter, GlowFilter } from '../display/Filter.ts';
 import { Sprite } from '../display/Sprite.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
@@ -206,7 +205,7 @@ const scenes: Record<string, Scene> = {
 };
 
 const canvas = newCanvas(100, 100);
-const stage = createStage(new Clock(), 100, 100);
+const stage = createStage(100, 100);
 /** What the renderer asks of the graphics card. */
 const calls = { drawn: 0, textures: 0 };
 

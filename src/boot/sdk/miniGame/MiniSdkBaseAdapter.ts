@@ -17,7 +17,7 @@ export interface ShareData {
 /** A mini-game without a channel, and what the channels' adapters have in common. */
 export class MiniSdkBaseAdapter extends SdkBaseAdapter {
   override initSetting(): void {
-    this.checkWeiXinUpdate();
+    if (host.isWeixinMiniGame) this.checkWeiXinUpdate();
   }
 
   override logOut(): void {

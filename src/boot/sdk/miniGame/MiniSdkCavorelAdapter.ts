@@ -50,9 +50,6 @@ export class MiniSdkCavorelAdapter extends MiniSdkBaseAdapter {
     this.sdk?.pay({ role_id, role_name, role_level, server_id, server_name, ...order });
   }
 
-  /** Channels log players out by themselves. */
-  override logOut(): void {}
-
   override async submitRoleInfo(role: RoleReport): Promise<void> {
     const action = actions[role.type];
     if (!action) return;

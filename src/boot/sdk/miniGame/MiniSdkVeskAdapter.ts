@@ -53,9 +53,6 @@ export class MiniSdkVeskAdapter extends MiniSdkBaseAdapter {
     });
   }
 
-  /** Channels log players out by themselves. */
-  override logOut(): void {}
-
   override submitRoleInfo(role: RoleReport): void {
     const { server_id: serverId, role_id: roleId, role_name: roleName, vip_level: vip, role_level: level } = role;
     const player = { serverId, roleId, roleName, vip };

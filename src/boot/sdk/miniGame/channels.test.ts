@@ -175,6 +175,17 @@ test('Cavorel signs in with a token that the login service checks, and decides w
   expect(game.logged).not.toMatch(/tok|u9/);
 });
 
+test.each(['', 'veskwxminigame', 'cavorelminigame'])('logging out in "%s" leads back to the login', (sdkName) => {
+  const game = openGame(sdkName);
+  game.sdk.logout();
+  expect(game.calls).toEqual(['restart']);
+});
+
+test('the login dialog opens in a host without WeChat, too', () => {
+  const game = openGame('', { facts: { isWeixinMiniGame: false, isBaiduMiniGame: true }, globals: { wx: undefined } });
+  expect(() => game.sdk.InitSetting()).not.toThrow();
+});
+
 test('a login service that answers nothing ends the login after 8 seconds', async () => {
   const game = openGame('cavorelminigame', {
     sdk: { login: async () => ({ code: 200, data: { access_token: 'tok' } }) },

@@ -7,6 +7,7 @@ import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import type {
   m_login_add_toc,
+  m_login_chose_toc,
   m_login_fetch_vip_toc,
   m_login_gen_name_toc,
   m_login_give_name_toc,
@@ -29,6 +30,7 @@ export class CreatePlayerController extends BaseController {
     this.addSocketListener(SocketCommand.LOGIN_ADD, this.onRoleAdded);
     this.addSocketListener(SocketCommand.LOGIN_FETCH_VIP, this.onVipStatus);
     this.addSocketListener(SocketCommand.LOGIN_GIVE_NAME, this.onNamed);
+    this.addSocketListener(SocketCommand.LOGIN_CHOSE, this.onRoleChosen);
   }
 
   private open(role: unknown = null): void {
@@ -63,5 +65,10 @@ export class CreatePlayerController extends BaseController {
     if (DataCenter.user) DataCenter.user.base = role_base;
     this.dispatchEvent(ModuleCommand.ATTR_CHANGE_NAME);
     this.dispatchEvent(ModuleCommand.CLOSE_CREATE_PLAYER_DIALOG);
+  }
+
+  /** The line may break before the answer to a name: the role comes back with it. */
+  private onRoleChosen({ succ, role_details }: m_login_chose_toc): void {
+    if (succ && role_details.base.role_type !== 0) this.dialog?.close();
   }
 }

@@ -128,6 +128,16 @@ test('a new player names the role above the loading screen, and then comes in', 
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
 });
 
+test('a new player whose line breaks before the name is answered comes back with it', () => {
+  const game = load(demoWithNaming.enter());
+  game.server.push(letIn(0));
+  game.stage.wait(500);
+  reconnect(game);
+  game.server.push(letIn(), role(game));
+  game.stage.wait(500);
+  expect(game.findAll(CreatePlayerDialog)).toEqual([]);
+});
+
 test('a refused player learns why and can go back; a later login that succeeds takes the words away', () => {
   const logout = vi.spyOn(hooks.platform, 'logout').mockImplementation(() => {});
   const game = load();

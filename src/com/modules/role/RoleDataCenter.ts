@@ -133,7 +133,9 @@ export class RoleDataCenter {
     if (field === 'power') {
       // Before the player is in the game the power is still being counted.
       if (!this.isLoginComplete) return;
-      RoleDataCenter._oldPower = DataCenter.myPower;
+      // Changes that follow one another show as one.
+      const isTipDue = engine.timer.getHandler(this, this.showPowerChange) !== null;
+      if (!isTipDue) RoleDataCenter._oldPower = DataCenter.myPower;
       engine.timer.once(powerTipDelay, this, this.showPowerChange);
     }
     for (const part of this.parts) if (field in part) part[field] = value;

@@ -9,10 +9,12 @@ import { others } from '#demo/world/others';
 import { profile } from '#demo/world/profile';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { CommonController } from '../common/CommonController.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { RoleController } from './RoleController.ts';
+import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
 const demo = useDemoWorld([items, heroes, mainScreen, profile], [RoleController, HeroController, CommonController]);
@@ -39,6 +41,18 @@ test('only amounts that changed are told', () => {
   expect(follow(tell(myGold))).toEqual([ROLE_ATTR_CHANGE]);
   expect(follow(tell(myGold - 60))).toEqual([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE]);
   expect(DataCenter.myGold).toBe(myGold - 60);
+});
+
+test('power that grows twice within a moment shows by how much in all', () => {
+  const game = demo.enter();
+  RoleDataCenter.instance.isLoginComplete = true;
+  const { myPower } = DataCenter;
+  for (const val of [myPower + 1000, myPower + 1010]) {
+    game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: 6, val })] }));
+    game.stage.wait(100);
+  }
+  game.stage.wait(300);
+  expect(game.findAll(FlyFightingChangeDialog).map(({ addPowerTxt }) => addPowerTxt.value)).toEqual(['+1010']);
 });
 
 function rename(game: Game, name: string): void {

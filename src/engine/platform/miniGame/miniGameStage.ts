@@ -1,4 +1,3 @@
-import { Clock } from '../../core/Clock.ts';
 import { createStage, type Stage } from '../../display/Stage.ts';
 import { textEditing } from '../../text/textEditor.ts';
 import { host } from '../host.ts';
@@ -20,7 +19,7 @@ export async function startMiniGameStage(
   createRenderer: (canvas: HTMLCanvasElement) => Promise<StageRenderer>,
 ): Promise<Stage> {
   const renderer = await createRenderer(api.createCanvas());
-  const stage = createStage(new Clock(), width, height);
+  const stage = createStage(width, height);
   // The canvas is the screen: it can't be placed, and the stage is made in the screen's proportions.
   const stageHost = new StageHost(stage, renderer, () => {});
   textEditing.editor = new MiniGameTextEditor(api);
