@@ -9,10 +9,13 @@ import { LayerManager } from './LayerManager.ts';
 /** A dialog that writes down what is done with it. */
 class NoteDialog extends Dialog {
   static made: NoteDialog[] = [];
+  /** What a dialog shows is still on its way. */
+  static isLoading = false;
   readonly notes: unknown[] = [];
   readonly madeWith: unknown[];
   _hold_ = false;
   isSingle = false;
+  onClosing = () => {};
 
   constructor(...values: unknown[]) {
     super();
@@ -20,8 +23,21 @@ class NoteDialog extends Dialog {
     NoteDialog.made.push(this);
   }
 
+  override open(closeOther?: boolean, param?: unknown): void {
+    if (NoteDialog.isLoading) return;
+    super.open(closeOther, param);
+  }
+
   protected override onOpened(param: unknown): void {
+    this.onOpen(param);
+  }
+
+  onOpen(param: unknown): void {
     this.notes.push(['open', param]);
+  }
+
+  protected override onClosed(): void {
+    this.onClosing();
   }
 
   onFront(param: unknown): void {
@@ -43,8 +59,8 @@ class MapDialog extends NoteDialog {
 
 class BagController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(BagDialog, 'OPEN_BAG', 'CLOSE_BAG');
-    this.registerDialog(MapDialog, 'OPEN_MAP', 'CLOSE_MAP', false);
+    this.registerDialog(BagDialog, 'OPEN_BAG');
+    this.registerDialog(MapDialog, 'OPEN_MAP', { isModal: false });
   }
 }
 
@@ -82,6 +98,26 @@ test('a closed dialog is made anew; a single one only leaves the screen and come
   DispatchManager.dispatchEvent('OPEN_MAP', 2);
   expect(map.notes).toEqual([['open', 1], 'back', ['front', 2]]);
   expect([map.parent, map.visible, NoteDialog.made.length]).toEqual([dialogs, true, 3]);
+});
+
+test('a dialog whose end opens the next one of its class leaves that one open', () => {
+  startStage();
+  new BagController();
+  DispatchManager.dispatchEvent('OPEN_BAG');
+  NoteDialog.made[0]!.onClosing = () => DispatchManager.dispatchEvent('OPEN_BAG');
+  DispatchManager.dispatchEvent('CLOSE_BAG');
+  DispatchManager.dispatchEvent('OPEN_BAG');
+  expect(NoteDialog.made.map(({ destroyed }) => destroyed)).toEqual([true, false]);
+});
+
+test('a single dialog that is closed while it still loads stays closed', () => {
+  startStage();
+  new BagController();
+  NoteDialog.isLoading = true;
+  DispatchManager.dispatchEvent('OPEN_MAP');
+  NoteDialog.isLoading = false;
+  DispatchManager.dispatchEvent('CLOSE_MAP');
+  expect(NoteDialog.made[0]!.destroyed).toBe(true);
 });
 
 test('closing all dialogs spares the held ones and the one that is named', () => {

@@ -3,7 +3,7 @@ import type { Method } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
-import type { EventArguments } from './EventData.ts';
+import type { DataOf, EventArguments } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LayerManager } from './LayerManager.ts';
 import { Connection } from './net/Connection.ts';
@@ -11,6 +11,22 @@ import type { CommandId, Message } from './net/codec.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
 export type DialogClass = new (...args: any[]) => GameDialog;
+
+/** One that opens with what its event carries. */
+type DialogFor<Name extends EventName> = new (
+  // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
+  ...args: any[]
+) => GameDialog & { onOpen: (param: ParamOf<DataOf<Name>>) => void };
+
+/** The bus spreads lists, so one that has to arrive whole travels as the only entry of another. */
+type ParamOf<Data> = Data extends readonly [infer Only] ? Only : Data;
+
+export interface DialogOptions {
+  /** Dims and blocks what lies below. */
+  readonly isModal?: boolean;
+  /** Where it isn't named after the event that opens the dialog. */
+  readonly closeEvent?: EventName;
+}
 
 /**
  * Base of every feature's controller: it says which message and which event goes where, and which event opens which
@@ -81,12 +97,16 @@ export class BaseController {
 
   // ---- dialogs ----
 
-  /** Opens the dialog with the open event, whose data become its parameter. */
-  registerDialog(type: DialogClass, openEvent: EventName, closeEvent: EventName | null = null, isModal = true): void {
+  /** Opens the dialog with an `OPEN_` event, whose data become its parameter, and closes it with the `CLOSE_` one. */
+  registerDialog<Name extends EventName>(
+    type: DialogFor<Name>,
+    openEvent: Name,
+    { isModal = true, closeEvent }: DialogOptions = {},
+  ): void {
     DispatchManager.addEventListener(openEvent, this, this.baseOpenDialog, [type, isModal]);
-    if (closeEvent !== null) {
-      DispatchManager.addEventListener(closeEvent, this, BaseController.baseCloseDialog, [type, this]);
-    }
+    const close = closeEvent ?? String(openEvent).replace('OPEN_', 'CLOSE_');
+    if (close !== openEvent)
+      DispatchManager.addEventListener(close, this, BaseController.baseCloseDialog, [type, this]);
   }
 
   /** Opens a dialog of this class unless one is open. */
@@ -115,22 +135,28 @@ export class BaseController {
   private openNewDialog(type: DialogClass, isModal: boolean, values: unknown[], param: unknown): void {
     const dialog = new type(...values);
     this.openDialogs.set(type, dialog);
-    dialog.on(EventType.CLOSE, this, () => this.openDialogs.delete(type));
+    dialog.on(EventType.CLOSE, this, () => this.forget(type, dialog));
     dialog.open(false, param, isModal);
+  }
+
+  /** Its end may have opened the next one of its class. */
+  private forget(type: DialogClass, dialog: GameDialog): void {
+    if (this.openDialogs.get(type) === dialog) this.openDialogs.delete(type);
   }
 
   /** Takes a single dialog off the screen, to be brought back by its open event, and closes any other. */
   static baseCloseDialog(type: DialogClass, controller: BaseController): void {
     const dialog = controller.openDialogs.get(type);
     if (!dialog || dialog.destroyed) return;
-    if (dialog.isSingle) {
+    // One that is still loading would come up later, over what the player has chosen since.
+    if (dialog.isSingle && dialog.isViewBuilt) {
       dialog.onBack();
       dialog.visible = false;
       dialog.removeSelf();
       return;
     }
     dialog.close();
-    controller.openDialogs.delete(type);
+    controller.forget(type, dialog);
   }
 }
 

@@ -7,6 +7,8 @@ export interface GameDialog extends Dialog {
   /** Its close event only takes it off the screen. */
   readonly isSingle: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
+  /** Runs at each opening, with what the open event carries. */
+  onOpen(param?: unknown): void;
   /** Comes back to the screen, or leaves it for a while. */
   onFront(param?: unknown): void;
   onBack(): void;

@@ -40,9 +40,9 @@ export class ArenaController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(ArenaTypeDialog, command.OPEN_ARENA_TYPE_DIALOG, null, false);
+    this.registerDialog(ArenaTypeDialog, command.OPEN_ARENA_TYPE_DIALOG, { isModal: false });
     this.addEventListener(command.OPEN_ARENA_DIALOG, this, this.forgetChallenges);
-    this.registerDialog(ArenaDialog, command.OPEN_ARENA_DIALOG, null, false);
+    this.registerDialog(ArenaDialog, command.OPEN_ARENA_DIALOG, { isModal: false });
     this.registerDialog(ArenaLineupDialog, command.OPEN_ARENA_LINEUP_DIALOG);
     this.registerDialog(ArenaLogDialog, command.OPEN_ARENA_LOG_DIALOG);
     this.registerDialog(ArenaAwardDialog, command.OPEN_ARENA_AWARD_DIALOG);

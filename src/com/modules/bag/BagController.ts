@@ -18,7 +18,7 @@ const rechargePage = 8001;
 /** Keeps the bag as the server tells it, and opens its dialogs. */
 export class BagController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(BagDialog, ModuleCommand.OPEN_BAG_DIALOG, ModuleCommand.CLOSE_BAG_DIALOG, false);
+    this.registerDialog(BagDialog, ModuleCommand.OPEN_BAG_DIALOG, { isModal: false });
     this.registerDialog(GoodsComposeDialog, ModuleCommand.OPEN_BAG_COMPOSE_DIALOG);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onAmountChange);

@@ -7,8 +7,8 @@ import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
 /** Keeps the mission book as the server tells it, and opens it. */
 export class BookMissionController extends BaseController {
   protected override initModuleListeners(): void {
-    const { OPEN_BOOK_MISSION_DIALOG, CLOSE_BOOK_MISSION_DIALOG } = ModuleCommand;
-    this.registerDialog(BookMissionDialog, OPEN_BOOK_MISSION_DIALOG, CLOSE_BOOK_MISSION_DIALOG);
+    const { OPEN_BOOK_MISSION_DIALOG } = ModuleCommand;
+    this.registerDialog(BookMissionDialog, OPEN_BOOK_MISSION_DIALOG);
   }
 
   protected override initNetListeners(): void {

@@ -35,8 +35,8 @@ export class ChatController extends BaseController {
   private isProfileOld = false;
 
   protected override initModuleListeners(): void {
-    this.registerDialog(ChatDialog, ModuleCommand.OPEN_CHAT_DIALOG, ModuleCommand.CLOSE_CHAT_DIALOG);
-    this.registerDialog(DailyAdCodeDialog, ModuleCommand.OPEN_QQ_DIALOG, ModuleCommand.ClOSE_QQ_DIALOG);
+    this.registerDialog(ChatDialog, ModuleCommand.OPEN_CHAT_DIALOG);
+    this.registerDialog(DailyAdCodeDialog, ModuleCommand.OPEN_QQ_DIALOG, { closeEvent: ModuleCommand.ClOSE_QQ_DIALOG });
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);

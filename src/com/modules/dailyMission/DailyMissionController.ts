@@ -18,7 +18,7 @@ export class DailyMissionController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(DailyMissionDialog, command.OPEN_DAILY_MISSION_DIALOG, command.CLOSE_DAILY_MISSION_DIALOG);
+    this.registerDialog(DailyMissionDialog, command.OPEN_DAILY_MISSION_DIALOG);
     this.addEventListener(command.ON_COMPLETE_MISSION_ITEM, this, this.openCompleteView);
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isEntered = true;

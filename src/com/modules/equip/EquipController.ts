@@ -27,24 +27,24 @@ export class EquipController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(SmithyDialog, command.OPEN_SMITHY_DIALOG);
-    this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG, command.CLOSE_EQUIP_DIALOG);
-    this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG, command.CLOSE_EQUIP_JUEXING_DIALOG);
+    this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG);
+    this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG);
 
-    this.registerDialog(EquipLoadDialog, command.OPEN_EQUIP_LOAD_DIALOG, command.CLOSE_EQUIP_LOAD_DIALOG);
+    this.registerDialog(EquipLoadDialog, command.OPEN_EQUIP_LOAD_DIALOG);
     this.registerDialog(EquipNotUploadDialog, command.OPEN_EQUIP_NOT_UP_LOAD_DIALOG);
 
     this.registerDialog(EquipRecycNewDialog, command.OPEN_EQUIP_RECYC_NEW_DIALOG);
     this.registerDialog(EquipBatchRecycDialog, command.OPEN_EQUIP_BATCH_RECYC_DIALOG);
-    this.registerDialog(EquipSelectDialog, command.OPEN_EQUIP_SELECT_DIALOG, command.CLOSE_EQUIP_SELECT_DIALOG);
+    this.registerDialog(EquipSelectDialog, command.OPEN_EQUIP_SELECT_DIALOG);
     this.registerDialog(EquipRecyclePingZhiDialog, command.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG);
-    this.registerDialog(EquipReturnDialog, command.OPEN_EQUIP_RETURN_DIALOG, command.CLOSE_EQUIP_RETURN_DIALOG);
+    this.registerDialog(EquipReturnDialog, command.OPEN_EQUIP_RETURN_DIALOG);
     this.addEventListener(command.OPEN_EQUIP_RECYCLE_DIALOG, this, this.openRebirth);
 
     this.registerDialog(EquipCompoundDialog, command.OPEN_EQUIP_COMPOUND_DIALOG);
     this.registerDialog(EquipCompoundBatchDialog, command.OPEN_EQUIP_COMPOUND_BATCH_DIALOG);
     this.registerDialog(EquipComposeTipsDialog, command.OPEN_EQUIP_COMPOSE_TIPS_DIALOG);
 
-    this.registerDialog(EquipRideDialog, command.OPEN_EQUIP_RIDE_DIALOG, command.CLOSE_EQUIP_RIDE_DIALOG);
+    this.registerDialog(EquipRideDialog, command.OPEN_EQUIP_RIDE_DIALOG);
     this.registerDialog(EquipRideOneDialog, command.OPEN_RIDE_ONE_DIALOG);
   }
 

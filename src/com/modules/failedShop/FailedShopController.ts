@@ -10,7 +10,7 @@ import { FailedShopDataCenter } from './FailedShopDataCenter.ts';
 export class FailedShopController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(FailedShopDialog, command.OPEN_FAILED_SHOP_DIALOG, command.CLOSE_FAILED_SHOP_DIALOG);
+    this.registerDialog(FailedShopDialog, command.OPEN_FAILED_SHOP_DIALOG);
     this.addEventListener(command.OPEN_FAILED_SHOP_TIPS, this, (shopId: number) => {
       if (GlobalConfig.showRecharge) this.openDialog(FailedShopTips, shopId);
     });

@@ -58,27 +58,14 @@ export class FamilyController extends BaseController {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_FAMILY_DIALOG, this, this.openLegion);
     this.addEventListener(command.CLOSE_FAMILY_DIALOG, this, this.closeLegion);
-    this.registerDialog(
-      FamilyNotJoinDialog,
-      command.OPEN_FAMILY_NOT_JOIN_DIALOG,
-      command.CLOSE_FAMILY_NOT_JOIN_DIALOG,
-      false,
-    );
-    this.registerDialog(FamilyHallDialog, command.OPEN_FAMILY_HALL_DIALOG, command.CLOSE_FAMILY_HALL_DIALOG);
-    this.registerDialog(FamilyMemberDialog, command.OPEN_FAMILY_MEMBER_DIALOG, command.CLOSE_FAMILY_MEMBER_DIALOG);
-    this.registerDialog(
-      FamilyApplyListDialog,
-      command.OPEN_FAMILY_APPLY_LIST_DIALOG,
-      command.CLOSE_FAMILY_APPLY_LIST_DIALOG,
-    );
+    this.registerDialog(FamilyNotJoinDialog, command.OPEN_FAMILY_NOT_JOIN_DIALOG, { isModal: false });
+    this.registerDialog(FamilyHallDialog, command.OPEN_FAMILY_HALL_DIALOG);
+    this.registerDialog(FamilyMemberDialog, command.OPEN_FAMILY_MEMBER_DIALOG);
+    this.registerDialog(FamilyApplyListDialog, command.OPEN_FAMILY_APPLY_LIST_DIALOG);
     this.registerDialog(FamilyLogDialog, command.OPEN_FAMILY_LOG_DIALOG);
     this.registerDialog(FamilyAlertDialog, command.OPEN_FAMILY_ALERT_DIALOG);
-    this.registerDialog(
-      FamilyBuildLvUpDialog,
-      command.OPEN_FAMILY_BUILD_LV_UP_DIALOG,
-      command.CLOSE_FAMILY_BUILD_LV_UP_DIALOG,
-    );
-    this.registerDialog(FamilyRankDialog, command.OPEN_FAMILY_RANK_DIALOG, command.CLOSE_FAMILY_RANK_DIALOG);
+    this.registerDialog(FamilyBuildLvUpDialog, command.OPEN_FAMILY_BUILD_LV_UP_DIALOG);
+    this.registerDialog(FamilyRankDialog, command.OPEN_FAMILY_RANK_DIALOG);
     this.addEventListener(command.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => {
       engine.timer.once(attributeDelayMs, this, this.showAttributes);
     });

@@ -11,12 +11,8 @@ import type { m_family_task_gift_toc, m_family_task_info_toc, m_family_task_upda
 export class FamilyTaskController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(FamilyTaskDialog, command.OPEN_FAMILY_TASK_DIALOG, command.CLOSE_FAMILY_TASK_DIALOG);
-    this.registerDialog(
-      FamilySendGiftDialog,
-      command.OPEN_FAMILY_SEND_GIFT_DIALOG,
-      command.CLOSE_FAMILY_SEND_GIFT_DIALOG,
-    );
+    this.registerDialog(FamilyTaskDialog, command.OPEN_FAMILY_TASK_DIALOG);
+    this.registerDialog(FamilySendGiftDialog, command.OPEN_FAMILY_SEND_GIFT_DIALOG);
     this.registerDialog(FamilyGiftLogDialog, command.OPEN_FAMILY_GIFI_LOG_DIALOG);
   }
 

@@ -27,13 +27,9 @@ const brokenOff = 99;
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(FightDialog, ModuleCommand.OPEN_FIGHT_DIALOG, ModuleCommand.CLOSE_FIGHT_DIALOG, false);
-    this.registerDialog(FightBuffDialog, ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, ModuleCommand.CLOSE_FIGHT_BUFF_DIALOG);
-    this.registerDialog(
-      FightBuffInfoDialog,
-      ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG,
-      ModuleCommand.CLOSE_FIGHT_BUFF_INFO_DIALOG,
-    );
+    this.registerDialog(FightDialog, ModuleCommand.OPEN_FIGHT_DIALOG, { isModal: false });
+    this.registerDialog(FightBuffDialog, ModuleCommand.OPEN_FIGHT_BUFF_DIALOG);
+    this.registerDialog(FightBuffInfoDialog, ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG);
     this.registerDialog(FightStatisticsDialog, ModuleCommand.OPEN_FIGHT_STAT_DIALOG);
     this.registerDialog(FightStatDialog, ModuleCommand.OPEN_FIGHT_STAT2_DIALOG);
     this.registerDialog(FightPlayBackDialog, ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG);

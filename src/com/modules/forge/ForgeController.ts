@@ -39,26 +39,10 @@ export class ForgeController extends BaseController {
     this.registerDialog(ForgeCarveSuitDialog, ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG);
     this.registerDialog(ForgeCarveTipsDialog, ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG);
     this.registerDialog(ForgeCarveJiHuoDialog, ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG);
-    this.registerDialog(
-      ForgeStarDebrisDialog,
-      ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG,
-      ModuleCommand.CLOSE_FORGE_STAR_DEBRIS_DIALOG,
-    );
-    this.registerDialog(
-      ForgeStarSelectColorDialog,
-      ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG,
-      ModuleCommand.CLOSE_FORGESTAR_SELECTCOLOR_DIALOG,
-    );
-    this.registerDialog(
-      ForgeStarSkillDialog,
-      ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG,
-      ModuleCommand.CLOSE_FORGE_STAR_SKILL_DIALOG,
-    );
-    this.registerDialog(
-      ForgeStarTipsDialog,
-      ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG,
-      ModuleCommand.CLOSE_FORGE_STAR_TIPS_DIALOG,
-    );
+    this.registerDialog(ForgeStarDebrisDialog, ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG);
+    this.registerDialog(ForgeStarSelectColorDialog, ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG);
+    this.registerDialog(ForgeStarSkillDialog, ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG);
+    this.registerDialog(ForgeStarTipsDialog, ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.askForFilters);
   }
 

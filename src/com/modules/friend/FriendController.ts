@@ -22,7 +22,7 @@ import type {
 /** Keeps the friend lists as the server tells them. Only what the player did himself is confirmed to him. */
 export class FriendController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(FriendDialog, ModuleCommand.OPEN_FRIEND_DIALOG, ModuleCommand.CLOSE_FRIEND_DIALOG);
+    this.registerDialog(FriendDialog, ModuleCommand.OPEN_FRIEND_DIALOG);
   }
 
   protected override initNetListeners(): void {

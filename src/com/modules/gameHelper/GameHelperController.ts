@@ -8,16 +8,8 @@ import { GameHelperWikiDialog } from './dialog/GameHelperWikiDialog.ts';
 export class GameHelperController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(GameHelperDialog, command.OPEN_GAME_HELPER_DIALOG, command.CLOSE_GAME_HELPER_DIALOG);
-    this.registerDialog(
-      GameHelperHelperDialog,
-      command.OPEN_GAME_HELPER_HELPER_DIALOG,
-      command.CLOSE_GAME_HELPER_HELPER_DIALOG,
-    );
-    this.registerDialog(
-      GameHelperWikiDialog,
-      command.OPEN_GAME_HELPER_WIKI_DIALOG,
-      command.CLOSE_GAME_HELPER_WIKI_DIALOG,
-    );
+    this.registerDialog(GameHelperDialog, command.OPEN_GAME_HELPER_DIALOG);
+    this.registerDialog(GameHelperHelperDialog, command.OPEN_GAME_HELPER_HELPER_DIALOG);
+    this.registerDialog(GameHelperWikiDialog, command.OPEN_GAME_HELPER_WIKI_DIALOG);
   }
 }

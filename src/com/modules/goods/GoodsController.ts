@@ -73,11 +73,7 @@ export class GoodsController extends BaseController {
     this.addEventListener(ModuleCommand.GOODS_BOX_PREVIEW_DIALOG, this, this.openPreview);
     this.registerDialog(GoodsSelectBoxDialog, ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG);
     this.registerDialog(GoodsJueXingDialog, ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG);
-    this.registerDialog(
-      GoodsContrastDialog,
-      ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG,
-      ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG,
-    );
+    this.registerDialog(GoodsContrastDialog, ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG);
 
     // Items
     this.addEventListener(ModuleCommand.REQUEST_USE_ITEM, this, this.OnUseItem);

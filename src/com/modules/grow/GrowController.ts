@@ -6,7 +6,7 @@ import { GrowDataCenter } from './GrowDataCenter.ts';
 /** Opens the hub of the fights against the computer, and closes it with the panel that was opened from it. */
 export class GrowController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(GrowDialog, ModuleCommand.OPEN_GROW_DIALOG, ModuleCommand.CLOSE_GROW_DIALOG, false);
+    this.registerDialog(GrowDialog, ModuleCommand.OPEN_GROW_DIALOG, { isModal: false });
     this.addEventListener(ModuleCommand.CLOSE_GROW_DIALOG, this, () => {
       GrowDataCenter.instance.currShowItemVO?.closePanel();
     });

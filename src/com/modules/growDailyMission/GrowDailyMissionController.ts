@@ -19,8 +19,8 @@ export class GrowDailyMissionController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    const { OPEN_GROW_DAILY_MISSION_DIALOG, CLOSE_GROW_DAILY_MISSION_DIALOG } = command;
-    this.registerDialog(GrowDailyMissionDialog, OPEN_GROW_DAILY_MISSION_DIALOG, CLOSE_GROW_DAILY_MISSION_DIALOG, false);
+    const { OPEN_GROW_DAILY_MISSION_DIALOG } = command;
+    this.registerDialog(GrowDailyMissionDialog, OPEN_GROW_DAILY_MISSION_DIALOG, { isModal: false });
     this.addEventListenerOnce(command.FIRST_MAP_ENTER, this, this.showRedPoints);
     this.addEventListenerOnce(command.LEVEL_UP, this, this.showRedPoints);
   }

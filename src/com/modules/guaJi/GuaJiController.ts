@@ -42,15 +42,11 @@ export class GuaJiController extends BaseController {
   private readonly hiddenScreens = new HiddenScreens();
 
   protected override initModuleListeners(): void {
-    this.registerDialog(GuaJiDialog, ModuleCommand.OPEN_GUA_JI_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG, false);
+    this.registerDialog(GuaJiDialog, ModuleCommand.OPEN_GUA_JI_DIALOG, { isModal: false });
     this.registerDialog(GuajiRewardDialog, ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG);
     this.registerDialog(GuaJiDropOutDialog, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
-    this.registerDialog(
-      PassRewardDialog,
-      ModuleCommand.OPEN_PASS_REWARD_DIALOG,
-      ModuleCommand.CLOSE_PASS_REWARD_DIALOG,
-    );
-    this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG, ModuleCommand.CLOSE_CHAPTER_DIALOG);
+    this.registerDialog(PassRewardDialog, ModuleCommand.OPEN_PASS_REWARD_DIALOG);
+    this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
     this.addEventListener(ModuleCommand.CLOSE_AUTO_PASS_DIALOG, this, this.closeDialog, [GuajiAutoFightDialog]);

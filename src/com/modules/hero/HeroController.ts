@@ -54,8 +54,8 @@ export class HeroController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(HeroActListDialog, command.OPEN_ACT_LIST_DIALOG, command.CLOSE_ACT_LIST_DIALOG, false);
-    this.registerDialog(HeroAllListDialog, command.OPEN_ALL_HERO_DIALOG, command.CLOSE_ALL_HERO_DIALOG);
+    this.registerDialog(HeroActListDialog, command.OPEN_ACT_LIST_DIALOG, { isModal: false });
+    this.registerDialog(HeroAllListDialog, command.OPEN_ALL_HERO_DIALOG);
     this.registerDialog(HeroDebrisSelectDialog, command.OPEN_HERO_DEBRIS_SELECT_DIALOG);
     this.registerDialog(HeroDebrisSelectFilterDialog, command.OPEN_HERO_DEBRIS_SELECT_FILTER_DIALOG);
 
@@ -67,16 +67,16 @@ export class HeroController extends BaseController {
     this.addEventListener(command.OPEN_HERO_INFO_MAXLV_DIALOG, this, this.closeInfoDialog);
     this.registerDialog(HeroInfoMaxLvDialog, command.OPEN_HERO_INFO_MAXLV_DIALOG);
     this.registerDialog(HeroInfoMinLvDialog, command.OPEN_HERO_INFO_MINLV_DIALOG);
-    this.registerDialog(HeroAttrTipsDialog, command.OPEN_HERO_ATTR_DIALOG, command.CLOSE_HERO_ATTR_DIALOG);
+    this.registerDialog(HeroAttrTipsDialog, command.OPEN_HERO_ATTR_DIALOG);
 
     // Heroes to choose, to give and to begin anew
-    this.registerDialog(HeroChooseDialog, command.OPEN_HERO_CHOOSE_DIALOG, command.CLOSE_HERO_CHOOSE_DIALOG);
-    this.registerDialog(HeroImmolateDialog, command.OPEN_HERO_IMMOLATE_DIALOG, command.CLOSE_HERO_IMMOLATE_DIALOG);
+    this.registerDialog(HeroChooseDialog, command.OPEN_HERO_CHOOSE_DIALOG);
+    this.registerDialog(HeroImmolateDialog, command.OPEN_HERO_IMMOLATE_DIALOG);
     this.registerDialog(HeroInheritDialog, command.OPEN_HERO_INHERIT_DIALOG);
     this.registerDialog(HeroRecycleDialog, command.OPEN_HERO_RECYCLE_DIALOG);
 
     // Reveals, raised by the queue of pop-ups
-    this.registerDialog(HeroShowDialog, command.OPEN_HERO_SHOW_DIALOG, command.CLOSE_HERO_SHOW_DIALOG);
+    this.registerDialog(HeroShowDialog, command.OPEN_HERO_SHOW_DIALOG);
     this.registerDialog(HeroInheritSuccDialog, command.OPEN_HERO_INHERIT_SUCC_DIALOG);
 
     this.countRedPoints();

@@ -20,8 +20,8 @@ import type {
 export class LetterController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(LetterDialog, command.OPEN_LETTER_DIALOG, command.CLOSE_LETTER_DIALOG);
-    this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG, command.CLOSE_LETTER_DETAIL_DIALOG);
+    this.registerDialog(LetterDialog, command.OPEN_LETTER_DIALOG);
+    this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG);
     this.registerDialog(LetterlSendPanel, command.OPEN_LETTERL_SEND_PANEL);
     this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
     this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);

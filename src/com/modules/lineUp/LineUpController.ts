@@ -25,15 +25,11 @@ export class LineUpController extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.closeAll());
 
     const command = ModuleCommand;
-    this.registerDialog(LineUpShowBuffDialog, command.OPEN_LINE_UP_BUFF_DIALOG, command.CLOSE_LINE_UP_BUFF_DIALOG);
-    this.registerDialog(YuanjunDialog, command.OPEN_YUAN_JUN_DIALOG, command.CLOSE_YUAN_JUN_DIALOG);
+    this.registerDialog(LineUpShowBuffDialog, command.OPEN_LINE_UP_BUFF_DIALOG);
+    this.registerDialog(YuanjunDialog, command.OPEN_YUAN_JUN_DIALOG);
     this.registerDialog(LineUpTuiJianDialog, command.OPEN_LINE_UP_TUI_JIAN);
     this.registerDialog(LineUpHeroInfoDialog, command.OPEN_LINEUP_HERO_INFO_DIALOG);
-    this.registerDialog(
-      LineUpHeroListDialog,
-      command.OPEN_LINE_UP_HERO_LIST_DIALOG,
-      command.CLOSE_LINE_UP_HERO_LIST_DIALOG,
-    );
+    this.registerDialog(LineUpHeroListDialog, command.OPEN_LINE_UP_HERO_LIST_DIALOG);
   }
 
   protected override initNetListeners(): void {

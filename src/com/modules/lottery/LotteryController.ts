@@ -29,7 +29,7 @@ export class LotteryController extends BaseController {
   private reveal: LotteryGainDialog | null = null;
 
   protected override initModuleListeners(): void {
-    this.registerDialog(LotteryDialog, ModuleCommand.OPEN_LOTTERY_DIALOG, ModuleCommand.CLOSE_LOTTERY_DIALOG);
+    this.registerDialog(LotteryDialog, ModuleCommand.OPEN_LOTTERY_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG, this, this.openCamps);
     this.addEventListener(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, this, this.showResult);
     this.addEventListener(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG, this, () => this.reveal?.close());
@@ -38,11 +38,7 @@ export class LotteryController extends BaseController {
     this.registerDialog(LotteryNormalRewardShowDialog, ModuleCommand.OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG);
     this.registerDialog(LotteryBetterRewardShowDialog, ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG);
     this.registerDialog(ThousandLotteryDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
-    this.registerDialog(
-      ThousandLotteryHeroInfoDialog,
-      ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG,
-      ModuleCommand.CLOSE_THOUSAND_LOTTERY_HERO_INFO_DIALOG,
-    );
+    this.registerDialog(ThousandLotteryHeroInfoDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
   }

@@ -31,13 +31,11 @@ export class MenuController extends BaseController {
   }
 
   protected override initModuleListeners(): void {
-    this.registerDialog(CityDialog, ModuleCommand.OPEN_CITY_DIALOG, ModuleCommand.CLOSE_CITY_DIALOG, false);
-    this.registerDialog(
-      SystemOpenTipsDialog,
-      ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG,
-      ModuleCommand.CLOSE_MENU_SYSTEM_OPEN_DIALOG,
-    );
-    this.registerDialog(MenuFlyIcon, ModuleCommand.OPEN_MENUFLY_ICON, null, false);
+    this.registerDialog(CityDialog, ModuleCommand.OPEN_CITY_DIALOG, { isModal: false });
+    this.registerDialog(SystemOpenTipsDialog, ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, {
+      closeEvent: ModuleCommand.CLOSE_MENU_SYSTEM_OPEN_DIALOG,
+    });
+    this.registerDialog(MenuFlyIcon, ModuleCommand.OPEN_MENUFLY_ICON, { isModal: false });
     this.addEventListener(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, this, this.openTipsLog);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.tellOfWar);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.tellOfComingWar);

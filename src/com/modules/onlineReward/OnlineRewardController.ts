@@ -8,8 +8,8 @@ import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 /** Keeps the gifts for staying as the server tells them, and opens their dialog. */
 export class OnlineRewardController extends BaseController {
   protected override initModuleListeners(): void {
-    const { OPEN_ONLINE_REWARD_DIALOG, CLOSE_ONLINE_REWARD_DIALOG } = ModuleCommand;
-    this.registerDialog(OnlineRewardDialog, OPEN_ONLINE_REWARD_DIALOG, CLOSE_ONLINE_REWARD_DIALOG);
+    const { OPEN_ONLINE_REWARD_DIALOG } = ModuleCommand;
+    this.registerDialog(OnlineRewardDialog, OPEN_ONLINE_REWARD_DIALOG);
   }
 
   protected override initNetListeners(): void {

@@ -33,12 +33,8 @@ export class PaymentController extends BaseController {
       engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
     });
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
-    this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG, command.CLOSE_PAYMENT_TIPS_DIALOG);
-    this.registerDialog(
-      PaymentShopLinkDialog,
-      command.OPEN_PAYMENT_SHOP_LINK_DIALOG,
-      command.CLOSE_PAYMENT_SHOP_LINK_DIALOG,
-    );
+    this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
+    this.registerDialog(PaymentShopLinkDialog, command.OPEN_PAYMENT_SHOP_LINK_DIALOG);
   }
 
   protected override initNetListeners(): void {

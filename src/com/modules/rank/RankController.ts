@@ -18,7 +18,9 @@ export class RankController extends BaseController {
     this.registerDialog(RankDialog, command.OPEN_RANK_DIALOG);
     this.registerDialog(RankListDialog, command.OPEN_RANK_LIST_DIALOG);
     this.registerDialog(WorldBossRankDialog, command.OPEN_WORLD_BOSS_LIST_DIALOG);
-    this.registerDialog(RankMoreTabDialog, command.OPEN_RANK_MORE_TAB_DIALOG, command.COLSE_RANK_MORE_TAB_DIALOG);
+    this.registerDialog(RankMoreTabDialog, command.OPEN_RANK_MORE_TAB_DIALOG, {
+      closeEvent: command.COLSE_RANK_MORE_TAB_DIALOG,
+    });
   }
 
   protected override initNetListeners(): void {

@@ -43,19 +43,11 @@ const changesOnly = 1;
 export class RideController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(RideDialog, command.OPEN_RIDE_DIALOG, null, false);
-    this.registerDialog(RideStableDialog, command.OPEN_RIDE_STABLE_DIALOG, command.CLOSE_RIDE_STABLE_DIALOG, false);
-    this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, command.CLOSE_RIDE_TRAIN_DIALOG, false);
-    this.registerDialog(
-      RideTrainChooseDialog,
-      command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG,
-      command.CLOSE_RIDE_TRAIN_CHOOSE_DIALOG,
-    );
-    this.registerDialog(
-      RideTrainSpeedDialog,
-      command.OPEN_RIDE_TRAIN_SPEED_DIALOG,
-      command.CLOSE_RIDE_TRAIN_SPEED_DIALOG,
-    );
+    this.registerDialog(RideDialog, command.OPEN_RIDE_DIALOG, { isModal: false });
+    this.registerDialog(RideStableDialog, command.OPEN_RIDE_STABLE_DIALOG, { isModal: false });
+    this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, { isModal: false });
+    this.registerDialog(RideTrainChooseDialog, command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
+    this.registerDialog(RideTrainSpeedDialog, command.OPEN_RIDE_TRAIN_SPEED_DIALOG);
     for (const event of [
       command.ROLE_CURRENCY_CHANGE,
       command.GOODS_UPDATE,

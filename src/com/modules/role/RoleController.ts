@@ -45,9 +45,9 @@ export class RoleController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG, command.CLOSE_ROLE_INFO_DIALOG);
+    this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG);
     this.registerDialog(RoleHeadDialog, command.OPEN_ROLE_HEAD_DIALOG);
-    this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, command.CLOSE_ROLE_RENAME_DIALOG);
+    this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, { closeEvent: command.CLOSE_ROLE_RENAME_DIALOG });
     this.registerDialog(LevelUpRewardDialog, command.OPEN_LEVEL_UP_REWARD_DIALOG);
     this.registerDialog(RoleOtherHeroInfoDialog, command.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
     this.addEventListener(command.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);

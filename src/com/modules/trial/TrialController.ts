@@ -37,11 +37,11 @@ export class TrialController extends BaseController {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_TRIAL_DIALOG, this, this.openTower);
     this.addEventListener(command.CLOSE_TRIAL_DIALOG, this, () => this.closeDialog(TrialDialog));
-    this.registerDialog(TrialDifficultDialg, command.OPEN_TRIAL_DIFFICULT_DIALOG, command.CLOSE_TRIAL_DIFFICULT_DIALOG);
-    this.registerDialog(TrialAlertDialog, command.OPEN_TRIAL_ALERT_DIALOG, command.CLOSE_TRIAL_ALERT_DIALOG);
-    this.registerDialog(TrialSuccessDialog, command.OPEN_TRIAL_SUCCESS_DIALOG, command.CLOSE_TRIAL_SUCCESS_DIALOG);
-    this.registerDialog(TrialFialDialog, command.OPEN_TRIAL_FAIL_DIALOG, command.CLOSE_TRIAL_FAIL_DIALOG);
-    this.registerDialog(TrialSweepDialog, command.OPEN_TRIAL_SWEEP_DIALOG, command.CLOSE_TRIAL_SWEEP_DIALOG);
+    this.registerDialog(TrialDifficultDialg, command.OPEN_TRIAL_DIFFICULT_DIALOG);
+    this.registerDialog(TrialAlertDialog, command.OPEN_TRIAL_ALERT_DIALOG);
+    this.registerDialog(TrialSuccessDialog, command.OPEN_TRIAL_SUCCESS_DIALOG);
+    this.registerDialog(TrialFialDialog, command.OPEN_TRIAL_FAIL_DIALOG);
+    this.registerDialog(TrialSweepDialog, command.OPEN_TRIAL_SWEEP_DIALOG);
     this.addEventListener(command.OPEN_TRIAL_RESULT_DIALOG, this, this.showResult);
     this.addEventListener(command.REQUEST_START_FIGHT_PASS, this, this.decideFight);
   }

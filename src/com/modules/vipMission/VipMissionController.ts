@@ -16,7 +16,7 @@ export class VipMissionController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(VipMissionDialog, command.OPEN_VIP_MISSION_DIALOG, command.CLOSE_VIP_MISSION_DIALOG);
+    this.registerDialog(VipMissionDialog, command.OPEN_VIP_MISSION_DIALOG);
     this.addEventListener(command.ON_COMPLETE_VIP_MISSION_ITEM, this, this.openCompleteView);
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isEntered = true;

@@ -12,11 +12,7 @@ export class WelfareController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(WelfareDialog, command.OPEN_WELFARE_DIALOG);
     this.registerDialog(WelfareRewardInfoDialog, command.OPEN_WELFARE_REWARD_DIALOG);
-    this.registerDialog(
-      WelfareGiftBuyTipDialog,
-      command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG,
-      command.CLOSE_WELFARE_GIFT_BUY_TIP_DIALOG,
-    );
+    this.registerDialog(WelfareGiftBuyTipDialog, command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG);
   }
 
   protected override initNetListeners(): void {

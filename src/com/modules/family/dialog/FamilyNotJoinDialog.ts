@@ -1,4 +1,5 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
+import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyNotJoinPanelUI } from '#res/family/FamilyNotJoinPanelUI';
@@ -11,7 +12,7 @@ import { FamilyListView } from '../view/FamilyListView.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_FAMILY_NOT_JOIN_DIALOG: FamilyListParam | null;
+    OPEN_FAMILY_NOT_JOIN_DIALOG: Partial<FamilyListParam & PanelLink> | null;
   }
 }
 
@@ -29,7 +30,7 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
     this.tabs.SetSpace(10);
   }
 
-  override onOpen(param: FamilyListParam | null): void {
+  override onOpen(param: Partial<FamilyListParam & PanelLink> | null): void {
     const isTab = takeMainPlace(this, MainIconConst.TAB_FAMILY);
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
     this.tabs.parameter = { isCross: param?.isCross ?? false };

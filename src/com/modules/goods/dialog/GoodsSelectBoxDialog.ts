@@ -15,6 +15,12 @@ import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import type { GoodsVO } from '../GoodsVO.ts';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOODS_SELECT_BOX_DIALOG: GoodsTipParam;
+  }
+}
+
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;

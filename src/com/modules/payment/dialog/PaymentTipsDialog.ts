@@ -1,6 +1,7 @@
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentTipsDialogUI } from '#res/payment/PaymentTipsDialogUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -16,7 +17,7 @@ import { showPackPrice } from '../view/showPackPrice.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_PAYMENT_TIPS_DIALOG: number | null;
+    OPEN_PAYMENT_TIPS_DIALOG: number | PanelLink | null;
   }
 }
 
@@ -59,8 +60,8 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     });
   }
 
-  override onOpen(reason: number | null): void {
-    this.reason = reason ?? 0;
+  override onOpen(reason: number | PanelLink | null): void {
+    this.reason = typeof reason === 'number' ? reason : 0;
     PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_30_PREFERENTIAL_SHOP);
     PaymentDataCenter.instance.isOpenRedPoint(KEY_30_PREFERENTIAL_SHOP);
     this.ways.array = numberList(MiscConst.payment_tips_go);

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { RideDialogUI } from '#res/ride/RideDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -39,8 +40,9 @@ const pages: readonly [type: number, name: string, page: TabPageClass][] = [
   [TYPE_UPDATE_HUNLIAN, '强化', RideHunLianView],
 ];
 
-export interface RideParam {
-  readonly goods: GoodsVO;
+export interface RideParam extends Partial<PanelLink> {
+  /** Links name no mount: the first one is meant. */
+  readonly goods?: GoodsVO;
   /** The kind of training to begin with. */
   readonly type?: number;
   /** The mount's tip comes back when the player leaves. */
@@ -95,7 +97,7 @@ export class RideDialog extends RideDialogUI {
 
   override onOpen({ goods, type = TYPE_UPDATE_LEVEL, isShowTips = false }: RideParam): void {
     this.isFromTip = isShowTips;
-    this.showRide(goods);
+    this.showRide(goods ?? this.rides[0] ?? null);
     this.openTab(type);
   }
 
