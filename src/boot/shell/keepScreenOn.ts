@@ -11,5 +11,6 @@ export function keepScreenOn(): void {
     lock();
     document.addEventListener('visibilitychange', lock);
   };
-  document.addEventListener('click', begin, { once: true });
+  // Taps on the stage make no clicks.
+  document.addEventListener('pointerup', begin, { once: true });
 }

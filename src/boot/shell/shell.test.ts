@@ -116,6 +116,22 @@ test("what the page has set wins over the shell's own values", () => {
   ]);
 });
 
+test('a tap on the stage keeps the screen on, and so does each return to the page', () => {
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  const request = vi.fn(async () => {});
+  vi.stubGlobal('document', page);
+  vi.stubGlobal('navigator', { wakeLock: { request } });
+  shell.enableNoSleep();
+  // The stage lets no click follow.
+  for (const type of ['pointerdown', 'pointerup', 'touchend']) page.dispatchEvent(new Event(type));
+  expect(request).toHaveBeenCalledTimes(1);
+  page.hidden = true;
+  page.dispatchEvent(new Event('visibilitychange'));
+  page.hidden = false;
+  page.dispatchEvent(new Event('visibilitychange'));
+  expect(request).toHaveBeenCalledTimes(2);
+});
+
 test.each([
   ['iPhone', ['ios://game', 'https://store/ios']],
   ['Android', ['android://game', 'https://store/android']],
