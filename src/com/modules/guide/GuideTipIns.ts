@@ -180,7 +180,7 @@ export class GuideTipIns extends GuideTipInsUI {
       this.target.mouseEnabled = false;
       this.fingerIcon.visible = false;
       this.timer.once(show_skip_cd * 1000, this, this.complete);
-    } else if (skip > 0 || !this.isBranch) {
+    } else if (skip > 0) {
       this.timer.loop(1000, this, this.checkTarget);
     }
   }
@@ -364,7 +364,7 @@ export class GuideTipIns extends GuideTipInsUI {
     if (isClick && this.visible && !GuideConst.isCmd) this.skip(GuideEnd.Done);
   }
 
-  /** A target that stays hidden can't be clicked: the guide ends, and the server is told why. */
+  /** A target that stays hidden can't be clicked: a guide that may be skipped ends, and the server is told why. */
   private checkTarget(): void {
     const isWaiting = !this.visible || GuideMgr.ins.isHideGuide;
     if (isWaiting || this.target.destroyed || UIUtil.checkSpriteVisible(this.target, 3)) {

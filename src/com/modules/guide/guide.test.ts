@@ -147,8 +147,8 @@ test('a skipped guide is reported done first, then skipped', () => {
   ]);
 });
 
-test('nobody is held by a target that hides, or by one that cannot be hit', () => {
-  fillGuides({ 1: [hand('drill')], 2: [hand('stable')] });
+test('a guide that can be skipped ends when its target hides; others wait for theirs, but hold nobody', () => {
+  fillGuides({ 1: [{ ...hand('drill'), skip: 1 }], 2: [hand('stable')] });
   startGuide(1);
   camp.node('drill').visible = false;
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -158,8 +158,14 @@ test('nobody is held by a target that hides, or by one that cannot be hit', () =
     [3, 1],
   ]);
 
+  // Some buttons come after a reveal.
+  camp.node('stable').visible = false;
   startGuide(2);
+  play.wait(5000);
+  camp.node('stable').visible = true;
+  play.wait(100);
   const [tip] = GuideMgr.ins.guideTipList.values();
+  expect([told().length, tip!.body.visible]).toEqual([2, true]);
   for (let click = 0; click < 3; click++) play.tap(camp.node('gate'));
   expect([tip!.skipBtn.visible, camp.pressed]).toEqual([true, []]);
 });

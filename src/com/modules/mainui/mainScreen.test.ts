@@ -242,6 +242,13 @@ test('icons come and go as the server, the level and their own time say', () => 
 
   const switchIcon = (icon_id: number, op_type: number) =>
     game.server.push(new m_icon_switch_toc({ icon_id, op_type }));
+  // A new round: its end is told a moment later.
+  switchIcon(id.NEW_SERVER, 1);
+  game.stage.wait(50);
+  sellUntil(now + 500);
+  game.stage.wait(2000);
+  expect(icons()).toContain(id.NEW_SERVER);
+
   switchIcon(id.SEVEN_GOAL, 2);
   game.stage.wait(100);
   expect(icons()).not.toContain(id.SEVEN_GOAL);

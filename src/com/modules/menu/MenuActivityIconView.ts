@@ -118,7 +118,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   reset(): void {
     this.removeEventListenerAllCaller();
     this.cfg = null;
-    this.timer.clear(this, this.updateTime);
+    this.timer.clear(this, this.tick);
     this.setTime('');
     this.removeGlow();
     this.travelBar?.destroy();
@@ -163,16 +163,27 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   // ---- time left ----
 
   private countDown(): void {
-    if (this.extras) this.timer.loop(1000, this, this.updateTime);
-    else this.timer.clear(this, this.updateTime);
+    if (this.extras) this.timer.loop(1000, this, this.tick);
+    else this.timer.clear(this, this.tick);
     this.updateTime();
   }
 
+  /** Closes an icon whose time is over, but not at once: it may open a moment before its new round's end is known. */
+  private tick(): void {
+    this.updateTime();
+    const { cfg, extras, endTime } = this;
+    const isOver = endTime > 0 && endTime < roleState.serverTimeSeconds;
+    if (cfg && extras?.endClose && isOver) MenuDataCenter.instance.updateIconState(cfg.id, IconSwitch.Close);
+  }
+
+  private get endTime(): number {
+    return this.extras?.endTime?.() ?? 0;
+  }
+
   private updateTime(): void {
-    const { cfg, extras } = this;
+    const { cfg, extras, endTime } = this;
     const now = roleState.serverTimeSeconds;
     const openTime = extras?.openTime?.() ?? 0;
-    const endTime = extras?.endTime?.() ?? 0;
     if (!cfg) return;
     if (openTime > now) {
       this.setTime(MainIconConfig.getOpenDescTip(openTime) ?? '');
@@ -184,7 +195,6 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       const isFighting = endTime === now && cfg.id === WAR_ENEMY_ATTACK;
       const text = cfg.id === BRAND && endTime < now ? '' : isFighting ? '战斗中...' : '已结束';
       this.setTime(text, textColor.badOnNight);
-      if (endTime < now && extras?.endClose) MenuDataCenter.instance.updateIconState(cfg.id, IconSwitch.Close);
     }
   }
 
