@@ -75,6 +75,17 @@ test('a changed item leaves the bag before it comes back at its end', () => {
   expect(idsInBag()).toEqual([2, 1]);
 });
 
+test('of a bag that comes again, only what is different is told', () => {
+  const heard: string[] = [];
+  DispatchManager.addEventListener(ModuleCommand.GOODS_UPDATE, listener, ({ oid, num }: GoodsVO) =>
+    heard.push(`${oid}: ${num}`),
+  );
+  const goods = [stack(4, box, 1), stack(2, sword, 1), stack(3, wine, 9)];
+  server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
+  expect(heard).toEqual(['1: 3', '3: 4', '4: 1', '3: 9']);
+  expect(idsInBag()).toEqual([4, 2, 3]);
+});
+
 test('screens hear only of the items that they show, until they end', () => {
   const heard: unknown[] = [];
   const hear = (...values: unknown[]) => heard.push(values);

@@ -34,12 +34,6 @@ export class BagVo {
     if (vo) this.DeleteGoods(vo);
   }
 
-  Clear(): void {
-    this.goodsDic.clear();
-    this.goodsTypeIdDic.clear();
-    this.goodsBigTypeDic.clear();
-  }
-
   ContainsKey(id: number): boolean {
     return this.goodsDic.has(id);
   }

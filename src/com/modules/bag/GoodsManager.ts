@@ -29,12 +29,15 @@ export class GoodsManager {
 
   // ---- what the server says ----
 
-  /** A whole bag. Raises nothing: screens that are open read it at their next change. */
+  /** A whole bag. The first one raises nothing; a later one, as after a lost connection, what has changed meanwhile. */
   static SetGoodsList(list: readonly p_goods[], bagId: number): void {
-    const bag = GoodsManager.instance.bags.get(bagId) ?? new BagVo();
-    GoodsManager.instance.bags.set(bagId, bag);
-    bag.Clear();
+    const { bags } = GoodsManager.instance;
+    const before = bags.get(bagId);
+    const bag = new BagVo();
+    bags.set(bagId, bag);
     for (const record of list) bag.AddGoods(GoodsVO.GetVoByGoods(record));
+    if (!before) return;
+    for (const vo of differences(before, bag)) DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, vo);
   }
 
   updateGoodsToBag(list: readonly p_goods[]): void {
@@ -151,6 +154,15 @@ export class GoodsManager {
       RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, redPages.has(page) ? 1 : 0);
     }
   }
+}
+
+/** What only one of the bags holds. Of an item that has changed this is the old state, and then the new one. */
+function differences(before: BagVo, after: BagVo): GoodsVO[] {
+  const states = (bag: BagVo) => new Map(bag.GetAllItem().map((vo) => [JSON.stringify(vo.goods), vo]));
+  const [old, now] = [states(before), states(after)];
+  const gone = [...old].filter(([state]) => !now.has(state));
+  const come = [...now].filter(([state]) => !old.has(state));
+  return [...gone, ...come].map(([, vo]) => vo);
 }
 
 tipsHooks.items = {

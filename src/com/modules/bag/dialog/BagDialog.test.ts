@@ -4,8 +4,9 @@ import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
-import { m_goods_update_toc } from '../bagMessages.ts';
+import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
 import { GoodsManager } from '../GoodsManager.ts';
+import { GoodsBigItem } from '../view/GoodsBigItem.ts';
 
 const demo = useDemoWorld();
 
@@ -76,6 +77,14 @@ test.each<[string, (game: DemoGame) => void, refusal: string, requests: number]>
   game.tapOn('立即使用');
   expect(game.texts).toContain(refusal);
   expect(game.server.requests.filter((request) => request instanceof m_item_use_tos)).toHaveLength(requests);
+});
+
+test('an open bag shows the one that comes after a lost connection', () => {
+  const game = openBag();
+  const goods = [stackOf(game, '兵书')];
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
+  game.stage.wait(100);
+  expect(game.findAll(GoodsBigItem).flatMap(({ goodsVo }) => goodsVo?.name ?? [])).toEqual(['兵书']);
 });
 
 test('items that the tables lack take no place, and those that came while the bag was away are there', () => {
