@@ -1,10 +1,13 @@
 import type { EncodedTable } from '#core/config/encodePack';
 import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
+import { cfg_activity_icon, cfg_game_desc, cfg_grow_tips, cfg_sys_openlv } from '#core/config/tables/systems';
 import type { EventName } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/common/commonMessages';
+import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import type { Session } from './GameServer.ts';
+import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
 
 /** What a request brings the player: answers and pushes, in the order in which they are sent. */
 export type Answers = Message | readonly Message[] | undefined;
@@ -80,6 +83,27 @@ export class FeatureBuilder implements Feature {
     return this;
   }
 
+  /** A system that opens at some level. Its icon is a picture of the feature: see `systemIcon`. */
+  system(id: number, rule: SystemRule): this {
+    return this.table(cfg_sys_openlv, openingOf(id, rule));
+  }
+
+  /** Lists a system on the tab of trials: what awaits there, and the items that it brings. */
+  trial(id: number, desc: string, ...items: number[]): this {
+    return this.table(cfg_grow_tips, trialOf(id, desc, items));
+  }
+
+  /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. */
+  icon(id: number, place: IconPlace): this {
+    if (place.byServer) this.enter(() => new m_icon_switch_toc({ icon_id: id, op_type: 1 }));
+    return this.table(cfg_activity_icon, iconOf(id, place));
+  }
+
+  /** What a help button shows: a title and numbered sentences. */
+  help(id: number, title: string, ...sentences: string[]): this {
+    return this.table(cfg_game_desc, helpPage(id, title, sentences));
+  }
+
   answer<Request extends Message>(request: new () => Request, answering: Answering<Request>): this {
     this.answers.set(request, answering);
     return this;
@@ -91,8 +115,10 @@ export class FeatureBuilder implements Feature {
     return this;
   }
 
+  /** Sent without being asked when the player enters the game; several of them one after the other. */
   enter(push: (player: Player) => Answers): this {
-    this.onEnter = push;
+    const earlier = this.onEnter;
+    this.onEnter = earlier ? (player) => [earlier(player) ?? [], push(player) ?? []].flat() : push;
     return this;
   }
 
@@ -151,12 +177,16 @@ export class World {
     };
   }
 
-  /** All tables, each with the rows of all features. */
   tables(): EncodedTable[] {
-    const rows = new Map<Table<object, Columns>, object[]>();
-    for (const feature of this.features) {
-      for (const part of feature.rows) rows.set(part.table, [...(rows.get(part.table) ?? []), ...part.rows]);
+    return [...this.rows()].map(([table, rows]) => encodeTable(table, rows as never));
+  }
+
+  /** All tables, each with the rows of all features. */
+  rows(): Map<Table<object, Columns>, object[]> {
+    const all = new Map<Table<object, Columns>, object[]>();
+    for (const { table, rows } of this.features.flatMap((feature) => feature.rows)) {
+      all.set(table, [...(all.get(table) ?? []), ...rows]);
     }
-    return [...rows].map(([table, all]) => encodeTable(table, all as never));
+    return all;
   }
 }

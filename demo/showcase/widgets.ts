@@ -27,7 +27,7 @@ import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { SkillItem } from '#widgets/SkillItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { Player } from '../server/World.ts';
+import { Player, World } from '../server/World.ts';
 import { features } from '../world/features.ts';
 import { rosterOf } from '../world/heroes.ts';
 import { bagOf } from '../world/items.ts';
@@ -36,7 +36,7 @@ import { startPage } from './startPage.ts';
 
 const stage = await startPage();
 LayerManager.init();
-for (const { table, rows } of features.flatMap((feature) => feature.rows)) fillTable(table as Table, rows);
+for (const [table, rows] of new World(features).rows()) fillTable(table as Table, rows);
 
 const ground = stage.addChildAt(picture('common/sub_bg.png', grids.paperPanel), 0);
 ground.left = ground.right = 22;

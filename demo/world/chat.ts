@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { type p_family_info, p_goods, type p_role_profile } from '#core/net/sharedRecords';
 import { ChatDataCenter } from '#modules/chat/ChatDataCenter';
@@ -170,6 +171,7 @@ function listen(player: Player): Message | undefined {
 
 /** The channels, with others who talk in them and answer. */
 export const chat = feature()
+  .system(id.CHAT, { name: '聊天', level: 3 })
   .table(
     tables.cfg_chat_channel,
     [WORLD, CROSS, FAMILY, PRIVATE].map((channel) => ({

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_family_member } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
@@ -324,6 +325,8 @@ const settings = {
 
 /** Legions: whoever is in none joins one or founds one; their leaders decide, and pay for it. */
 export const family = feature()
+  .system(id.MENU_TAB_6, { name: '军团', level: 18 })
+  .system(id.FAMILY, { name: '军团', tab: 6, level: 18 })
   .table(tables.cfg_family, legionLevels)
   .table(tables.cfg_family_log, legionLog)
   .table(

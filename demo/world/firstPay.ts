@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { PaymentVO } from '#modules/payment/PaymentVO';
 import { FirstPayState } from '#modules/recharge/FirstPay';
@@ -75,6 +76,7 @@ counters.set(PaymentVO.KEY_FIRST_PAY_SHOP, buy);
 
 /** The gifts for a first payment, day by day. */
 export const firstPay = feature()
+  .icon(id.FIRST_RECHARG, { at: 'topLeft', order: 20, byServer: true })
   .table(
     tables.cfg_first_pay,
     tiers.map((tier) => ({

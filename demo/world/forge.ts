@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
@@ -286,6 +287,8 @@ const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击�
 
 /** The smithy: strengthening, refining, carving, stars, enchanting and awakening. */
 export const forge = feature()
+  .system(id.SMITHY, { name: '铁匠铺', tab: 1, level: 5 })
+  .system(id.RECYCLE, { name: '回收', tab: 1, level: 12 })
   .table(
     tables.cfg_equip_reinforce,
     rowsFor(equipment, last.strength, (piece, level) => ({

@@ -1,3 +1,4 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { FriendDataCenter } from '#modules/friend/FriendDataCenter';
@@ -150,6 +151,7 @@ function liveOn(player: Player): Message | undefined {
 
 /** Friends, their gifts, and strangers who may become friends. */
 export const friend = feature()
+  .icon(id.FRIEND, { at: 'bottom', order: 30 })
   .answer(m_friend_list_tos, (_, player) => lists(player))
   .answer(m_friend_refresh_tos, (_, player) => {
     const circle = circleOf(player);

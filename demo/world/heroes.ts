@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { ESkillType } from '#modules/skill/SkillConsts';
@@ -126,6 +127,8 @@ const skillOf = (player: Player, skill_level = 0) => {
 };
 
 export const heroes = feature()
+  .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
+  .help(122, '武将碎片', '集齐碎片即可合成对应武将。', '多余的碎片可用于升星。', '碎片可通过酒馆、商店与各类活动获得。')
   .table(
     tables.cfg_hero_base,
     rowsOf(

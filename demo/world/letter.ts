@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
+import { PanelEventConstants as id, PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_item, type p_role_profile } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -201,6 +201,7 @@ export function sendOrder(player: Player, title: string, content: string, post: 
 
 /** Mail: from the server, from the war, and from the leaders of the legion. */
 export const letter = feature()
+  .icon(id.LETTER, { at: 'bottom', order: 20 })
   .table(tables.cfg_game_desc, [
     {
       id: 175,

@@ -41,6 +41,13 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
 });
 
 export const lineUp = feature()
+  .help(
+    44,
+    '布阵',
+    '点击武将即可上阵或下阵，拖动可交换位置。',
+    '前排更易受到攻击，宜放置防御型武将。',
+    '同一阵营的武将越多，阵营加成越高。',
+  )
   .table(
     tables.cfg_tui_jian_lineup,
     recommended.map(({ core, ...line }) => line),

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import {
@@ -209,7 +209,7 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
 
 // ---- the thousand recruit: three times ten draws, of which the player keeps one ----
 
-const { THOUSAND_LOTTERY: thousandRecruit } = PanelEventConstants;
+const { THOUSAND_LOTTERY: thousandRecruit } = id;
 const rounds = 3;
 
 function thousandInfo(player: Player): m_option_lottery_info_toc {
@@ -262,6 +262,7 @@ const heldBack = [
 
 /** The tavern: all ways to recruit heroes. */
 export const lottery = feature()
+  .system(id.LOTTERY_NORMAL, { name: '酒馆', tab: 1 })
   .table(
     tables.cfg_item,
     rowsOf(
@@ -340,13 +341,8 @@ export const lottery = feature()
     tables.cfg_option_lottery,
     Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
   )
-  .table(
-    tables.cfg_activity_icon,
-    rowsOf(tables.cfg_activity_icon, [
-      // The first in the lower row of the city.
-      { id: thousandRecruit, icon: `icon_${thousandRecruit}`, show_tag: 1, pos: 2, align: 0, floor: 1, weight: 4 },
-    ]),
-  )
+  // The first in its row
+  .icon(thousandRecruit, { at: 'bottom' })
   .answer(m_lottery_info_tos, (_, player) => info(player))
   .answer(m_lottery_start_tos, (request, player) => start(player, request))
   .answer(m_lottery_score_fetch_tos, ({ lottery_score }, player) => openBox(player, lottery_score))

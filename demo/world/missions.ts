@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_achievement_info_toc, m_achievement_info_tos } from '#modules/achievement/achievementMessages';
@@ -192,6 +193,8 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
 
 /** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
 export const missions = countDeeds(feature(), advance)
+  .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
+  .help(37, '每日任务', '完成任务可获得活跃度。', '活跃度达到一定值后可开启宝箱。', '任务与活跃度每日零点重置。')
   .table(
     tables.cfg_item,
     rowsOf(tables.cfg_item, [

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/mission/missions';
 import {
@@ -51,6 +52,7 @@ function take(player: Player, reward_id: number): Answers {
 
 /** Gifts for staying in the game. */
 export const onlineRewards = feature()
+  .icon(id.ON_LINE_REWARD, { at: 'idleLeft', order: 20 })
   .table(
     tables.cfg_online_reward,
     gifts.map(({ id, minutes, gain }) => ({ id, reward: cellOf(gain), online_secs: 60 * minutes })),

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { m_world_boss_info_toc } from '#modules/randomBoss/randomBossMessages';
 import { RankVO } from '#modules/rank/RankVO';
@@ -287,6 +288,8 @@ const rewardsOf = (rank_key: number) =>
 
 /** The ranking lists of the server. */
 export const rank = feature()
+  .system(id.RANK, { name: '排行榜', tab: 1, level: 10 })
+  .icon(id.RANK, { at: 'idleLeft', order: 30 })
   .table(
     tables.cfg_rank_desc,
     rowsOf(

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { type p_goods, p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
@@ -230,6 +231,8 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
 
 /** Mounts, their training, and the stable that they come from. */
 export const ride = feature()
+  .system(id.RIDE_STABLE, { name: '马厩', tab: 1, level: 40 })
+  .icon(id.EQUIP_RIDE_LIST, { at: id.MAIN_ROLE, order: 30 })
   .table(
     tables.cfg_ride_upgrade,
     mounts.flatMap(({ type_id, color = 0 }, index) =>

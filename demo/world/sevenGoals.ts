@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { MissionStatus } from '#modules/mission/missions';
 import { SevenGoalDataCenter } from '#modules/sevenGoal/SevenGoalDataCenter';
@@ -172,6 +173,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 
 /** The goals of a newcomer's first seven days. */
 export const sevenGoals = countDeeds(feature(), advance)
+  .icon(id.SEVEN_GOAL, { at: 'topLeft', order: 30, byServer: true })
   .table(
     tables.cfg_seven_goal,
     days.flatMap((date) =>

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_shop_item } from '#core/net/sharedRecords';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import { RankVO } from '#modules/rank/RankVO';
@@ -361,6 +362,8 @@ function refresh(player: Player, shopId: number): Answers {
 
 /** The shops that sell for the game's own currencies. */
 export const shop = feature()
+  .system(id.JI_SHI_SHOP, { name: '神秘商人', tab: 1, level: 20 })
+  .system(id.OTHER_SHOP, { name: '商店', tab: 1, level: 8 })
   .table(
     tables.cfg_shop,
     rowsOf(

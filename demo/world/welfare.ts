@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from '#modules/payment/PaymentItemVO';
@@ -197,6 +198,7 @@ function exchange(player: Player, code: string): Message | Message[] {
 
 /** What players get for coming back: the sign-in, month cards and gift codes. */
 export const welfare = feature()
+  .icon(id.WELFARE, { at: 'topLeft', order: 10 })
   .table(
     tables.cfg_fuli_sign,
     month.map(({ id, gift, recharge_again }) => ({ id, recharge_again, reward_1: cellOf(gift) })),

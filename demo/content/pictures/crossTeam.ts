@@ -1,11 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { tabStates } from '#demo/art/controls';
 import { landscape } from '#demo/art/landscapes';
 import { listRow, nightPanel } from '#demo/art/panels';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
-import { caption } from '../shared.ts';
+import { caption, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.CROSS_TEAM, 'flag', '首领'),
+
   pictures('crossteam', {
     a3: () => tabStates({ width: 120, height: 66 }),
     end_type_1: () => caption('胜利', 'gold', 90),

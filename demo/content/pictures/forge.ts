@@ -14,6 +14,8 @@ const smithy: [item: string, text: string][] = [
 ];
 
 export default [
+  systemIcon(id.RECYCLE, 'box', '回收'),
+
   systemIcon(id.SMITHY, 'weapon', '铁匠铺'),
   pictures('forge', {
     'carve_{0-6}': (level) =>

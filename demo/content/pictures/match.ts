@@ -1,3 +1,4 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { chest } from '#demo/art/chests';
 import { tabStates } from '#demo/art/controls';
@@ -6,9 +7,11 @@ import * as maps from '#demo/art/maps';
 import { rankMark } from '#demo/art/marks';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, icon, placeRow, size } from '../shared.ts';
+import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.MATCH, 'medal', '巅峰赛'),
+
   pictures('match', {
     'box_state_{1-4}': (state) =>
       chest({ quality: state < 3 ? 2 : 5, state: state % 2 ? 'closed' : 'empty', size: 84 }),

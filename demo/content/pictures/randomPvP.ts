@@ -1,12 +1,15 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { caption, placeRow } from '../shared.ts';
+import { caption, placeRow, systemIcon } from '../shared.ts';
 
 const grades = ['新兵', '精锐', '虎贲', '名将', '上将', '战神'];
 
 export default [
+  systemIcon(id.RANDOM_PVP, 'token', '对决'),
+
   pictures('random_pvp', {
     'rank_bg_{1-3}': (rank) => placeRow(rank, 300, 120),
     tag: () => sign.tag({ text: '先手', tone: 'yellow' }),

@@ -24,6 +24,8 @@ const shopSigns: Record<number, [item: string, text: string]> = {
 const shopSign = (shop: number) => icon(...(shopSigns[shop] ?? ['bag', '杂货']), 100);
 
 export default [
+  systemIcon(id.JI_SHI_SHOP, 'bag', '商人'),
+
   systemIcon(id.OTHER_SHOP, 'coin', '商店'),
   pictures('shop', {
     'discount_{1-2}': (depth) => sign.tag({ text: '', width: 60, tone: depth === 1 ? 'green' : 'red' }),

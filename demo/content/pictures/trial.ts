@@ -1,3 +1,4 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { cardBack } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
@@ -7,9 +8,11 @@ import { landscape } from '#demo/art/landscapes';
 import { star } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
 import { effects, pictures } from '../catalogue.ts';
-import { attributeIcon, caption, icon, size } from '../shared.ts';
+import { attributeIcon, caption, icon, size, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.TRIAL, 'weapon', '试炼'),
+
   pictures('trial', {
     btn_failed_shop: () => icon('talisman', '补给', 86),
     btn_rank: () => icon('medal', '排行', 86),

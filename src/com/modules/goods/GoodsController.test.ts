@@ -6,8 +6,8 @@ import { p_goods } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { attributes } from '#demo/world/attributes';
 import { bag } from '#demo/world/bag';
+import { csgdWar } from '#demo/world/csgdWar';
 import { items } from '#demo/world/items';
-import { mainScreen } from '#demo/world/mainScreen';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../bag/BagController.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -23,7 +23,7 @@ import { m_item_use_toc, m_item_use_tos } from './goodsMessages.ts';
 import { GoodsPathItem } from './view/GoodsPathItem.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, attributes, items, bag],
+  [csgdWar, attributes, items, bag],
   [TipsController, BagController, ShopController, GoodsController, CommonController],
 );
 

@@ -2,9 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { bag } from '#demo/world/bag';
-import { growth } from '#demo/world/growth';
-import { items } from '#demo/world/items';
+import { features } from '#demo/world/features';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -14,7 +12,7 @@ import { GrowController } from './GrowController.ts';
 import { GrowDataCenter } from './GrowDataCenter.ts';
 import { GrowItem } from './view/GrowItem.ts';
 
-const demo = useDemoWorld([items, bag, growth], [MainUIManager, EventConfigController, GrowController]);
+const demo = useDemoWorld(features, [MainUIManager, EventConfigController, GrowController]);
 
 const order = () => GrowDataCenter.instance.systems.map(({ sysID }) => sysID);
 

@@ -9,11 +9,19 @@ import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
+import { arena } from '#demo/world/arena';
+import { csgdWar } from '#demo/world/csgdWar';
+import { family } from '#demo/world/family';
+import { familySymbol } from '#demo/world/familySymbol';
+import { forge } from '#demo/world/forge';
 import { heroes } from '#demo/world/heroes';
+import { heroTemple } from '#demo/world/heroTemple';
 import { items } from '#demo/world/items';
 import { mainScreen } from '#demo/world/mainScreen';
 import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
+import { sevenGoals } from '#demo/world/sevenGoals';
+import { shop } from '#demo/world/shop';
 import { sounds } from '#demo/world/sounds';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -53,7 +61,22 @@ import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
 const demo = useDemoWorld(
-  [mainScreen, items, heroes, sounds, payment, packs],
+  [
+    arena,
+    csgdWar,
+    family,
+    familySymbol,
+    forge,
+    heroTemple,
+    heroes,
+    items,
+    mainScreen,
+    packs,
+    payment,
+    sevenGoals,
+    shop,
+    sounds,
+  ],
   [
     MainUIManager,
     MenuController,

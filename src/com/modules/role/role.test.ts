@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { heroes } from '#demo/world/heroes';
-import { items } from '#demo/world/items';
+import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
-import { mainScreen } from '#demo/world/mainScreen';
 import { others } from '#demo/world/others';
-import { profile } from '#demo/world/profile';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
@@ -17,7 +14,7 @@ import { RoleController } from './RoleController.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
-const demo = useDemoWorld([items, heroes, mainScreen, profile], [RoleController, HeroController, CommonController]);
+const demo = useDemoWorld(features, [RoleController, HeroController, CommonController]);
 type Game = ReturnType<typeof demo.enter>;
 
 /** The events that the server's word raises. */

@@ -1,0 +1,80 @@
+import type { CellsOf } from '#core/config/table';
+import { cfg_activity_icon, cfg_sys_openlv } from '#core/config/tables/systems';
+import { numbered, rowsOf } from '../world/rows.ts';
+
+/** When a system opens, and what is told of it. */
+export interface SystemRule {
+  readonly name: string;
+  readonly level?: number;
+  /** The main tab under which it lives. */
+  readonly tab?: number;
+  /** Its opening is announced with a dialog, the highest first. */
+  readonly announced?: number;
+}
+
+/** Players hear of a system so many levels before it opens. */
+const previewedBefore = 8;
+
+export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced = 0 }: SystemRule) =>
+  rowsOf(cfg_sys_openlv, [
+    {
+      eventId,
+      systemName: name,
+      openLevel: level,
+      tabIndex: tab,
+      open_tips_index: announced,
+      main_open_preview: announced > 0 ? 1 : 0,
+      preview_icon: `sys_${eventId}`,
+      preview_level: level > previewedBefore ? `${level - previewedBefore}|${level}` : '0',
+      preview_desc: `${name}即将开放，敬请期待。`,
+    },
+  ]);
+
+/** The row of a system on the tab of trials: what awaits there, and the items that it brings. */
+export const trialOf = (sys_id: number, desc: string, items: readonly number[]) => [
+  {
+    sys_id,
+    desc,
+    ...numbered(
+      'reward_',
+      items.map((typeId) => `${typeId}|1`),
+    ),
+  },
+];
+
+type IconRow = Partial<CellsOf<(typeof cfg_activity_icon)['columns']>>;
+
+/** Where icons of the main screen stand. */
+const corners = {
+  topLeft: { show_tag: 1, pos: 1, align: 1, floor: 1 },
+  topRight: { show_tag: 1, pos: 1, align: 2, floor: 1 },
+  bottom: { show_tag: 1, pos: 2, floor: 1 },
+  idleLeft: { show_tag: 2, gj_pos: 1, gj_floor: 1 },
+  idleRight: { show_tag: 2, gj_pos: 2, gj_floor: 1 },
+} satisfies Record<string, IconRow>;
+
+export interface IconPlace {
+  /** A corner of the city or of the idle screen, or the icon that shows this one when it is tapped. */
+  readonly at: keyof typeof corners | number;
+  /** The lower, the nearer to the corner. Numbers leave room for others between them. */
+  readonly order?: number;
+  /** Shows only while the server says so; the demo server does. */
+  readonly byServer?: boolean;
+}
+
+export function iconOf(id: number, { at, order = 50, byServer = false }: IconPlace) {
+  const place: IconRow = typeof at === 'number' ? { parentID: at } : corners[at];
+  const row = { id, icon: `icon_${id}`, openType: byServer ? 1 : 0, weight: order, gj_sort: order };
+  return rowsOf(cfg_activity_icon, [{ ...row, ...place }]);
+}
+
+/** The page behind a help button: a title and numbered sentences. */
+export const helpPage = (id: number, title: string, sentences: readonly string[]) => [
+  {
+    id,
+    desc: [
+      `<b style="font-size:24px;color:#8a3d1c">${title}</b>`,
+      ...sentences.map((sentence, index) => `${index + 1}. ${sentence}`),
+    ].join('<br/>'),
+  },
+];

@@ -1,0 +1,3 @@
+import { feature } from '../server/World.ts';
+
+export const heroAltar = feature().system(1203, { name: '神将祭坛', tab: 1, level: 80, announced: 15 });
