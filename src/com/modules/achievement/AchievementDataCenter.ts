@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { GameUtil } from '#ui/GameUtil';
@@ -72,7 +72,7 @@ export class AchievementDataCenter {
   // ---- requests ----
 
   m_achievement_info_tos(): void {
-    Connection.instance.sendMessage(new m_achievement_info_tos());
+    send(new m_achievement_info_tos());
   }
 
   /** Takes a mission's reward, or with id 0 all that wait. */

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -138,15 +138,15 @@ export class ArenaDataCenter {
   // ---- requests ----
 
   req_m_arena_op_tos(op_type: number, target_id = 0): void {
-    Connection.instance.sendMessage(new m_arena_op_tos({ op_type, target_id }));
+    send(new m_arena_op_tos({ op_type, target_id }));
   }
 
   m_arena_sweep_tos(sweep_type: number, sweep_times: number, auto_use = false): void {
-    Connection.instance.sendMessage(new m_arena_sweep_tos({ sweep_type, sweep_times, auto_use }));
+    send(new m_arena_sweep_tos({ sweep_type, sweep_times, auto_use }));
   }
 
   m_role_look_lineup_tos(role_id: number, match_type: number, server_key = 0): void {
-    Connection.instance.sendMessage(new m_role_look_lineup_tos({ role_id, match_type, server_key }));
+    send(new m_role_look_lineup_tos({ role_id, match_type, server_key }));
   }
 
   /** Starts a fight with another player, in the arena or as a friendly duel. Without fighters the saved ones go. */

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -54,7 +54,7 @@ export class BookMissionDataCenter {
   }
 
   m_book_mission_op_tos(op_type: number, target_id: number): void {
-    Connection.instance.sendMessage(new m_book_mission_op_tos({ op_type, target_id }));
+    send(new m_book_mission_op_tos({ op_type, target_id }));
   }
 }
 

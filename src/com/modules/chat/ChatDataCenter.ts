@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -70,15 +70,15 @@ export class ChatDataCenter {
     const { SYNTHESIS, WORLD } = ChatDataCenter;
     const channel_type = channel === SYNTHESIS ? WORLD : channel;
     const message = { channel_type, msg, is_shield, to_role_id, goods_ids: [...goods_ids], params: [...params] };
-    Connection.instance.sendMessage(new m_chat_channel_tos(message));
+    send(new m_chat_channel_tos(message));
   }
 
   m_chat_history_tos(): void {
-    Connection.instance.sendMessage(new m_chat_history_tos());
+    send(new m_chat_history_tos());
   }
 
   m_chat_del_private_tos(to_role_id: number): void {
-    Connection.instance.sendMessage(new m_chat_del_private_tos({ to_role_id }));
+    send(new m_chat_del_private_tos({ to_role_id }));
   }
 
   getLastSendTime(channel: number): number {

@@ -1,7 +1,7 @@
 import type { EventName } from '#core/DispatchManager';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_team_boss_attend_tos } from '../crossTeam/crossTeamMessages.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -25,11 +25,11 @@ const kinds: Readonly<Record<string, Follow>> = {
   },
   join_boss: ([boss, team]) => {
     const request = { op_type: joinByLink, team_id: Number(team), boss_id: Number(boss) };
-    Connection.instance.sendMessage(new m_team_boss_attend_tos({ ...request, target_id: DataCenter.myRoleID }));
+    send(new m_team_boss_attend_tos({ ...request, target_id: DataCenter.myRoleID }));
   },
   war_share: ([warType = '', log = '', sharer = '']) => {
     const params = [warType, log, sharer];
-    Connection.instance.sendMessage(new m_chat_share_tos({ op_type: fetchShared, msg_type: warLog, params }));
+    send(new m_chat_share_tos({ op_type: fetchShared, msg_type: warLog, params }));
   },
   open_panel: ([panel = ''], closeEvent) => {
     GameUtil.gotoSystemPanel(panel);

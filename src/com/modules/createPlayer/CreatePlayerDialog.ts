@@ -1,6 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
@@ -96,7 +96,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   private askForName(): void {
-    Connection.instance.sendMessage(new m_login_gen_name_tos({ sex: this.sex }));
+    send(new m_login_gen_name_tos({ sex: this.sex }));
   }
 
   setName(name: string): void {
@@ -107,7 +107,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     const name = this.inputName.text;
     if (!name) TipsUtil.showTips('名称不能为空');
     else if (!WordFilterUtil.checkNameLegal(name)) TipsUtil.showTips('角色名不能包含太多的数字');
-    else Connection.instance.sendMessage(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
+    else send(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
   }
 
   onRoleAdded({ err_code, err_msg }: m_login_add_toc): void {

@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -38,11 +38,11 @@ export class DailyMissionDataCenter extends ScoredMissions {
   }
 
   m_daily_mission_info_tos(): void {
-    Connection.instance.sendMessage(new m_daily_mission_info_tos());
+    send(new m_daily_mission_info_tos());
   }
 
   /** Opens the box of a score. */
   m_daily_mission_gift_tos(score: number): void {
-    Connection.instance.sendMessage(new m_daily_mission_gift_tos({ score }));
+    send(new m_daily_mission_gift_tos({ score }));
   }
 }

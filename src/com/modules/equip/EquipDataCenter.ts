@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -132,20 +132,20 @@ export class EquipDataCenter extends EquipForging {
   // ---- requests ----
 
   m_equip_decompose_tos_req(goods_ids: number[]): void {
-    Connection.instance.sendMessage(new m_equip_decompose_tos({ goods_ids }));
+    send(new m_equip_decompose_tos({ goods_ids }));
   }
 
   m_equip_recycle_tos_req(goods_ids: number[]): void {
-    Connection.instance.sendMessage(new m_equip_recycle_tos({ goods_ids }));
+    send(new m_equip_recycle_tos({ goods_ids }));
   }
 
   /** Sells whole stacks. */
   m_item_sale_tos_req(goods_ids: number[]): void {
-    Connection.instance.sendMessage(new m_item_sale_tos({ count: 0, goods_ids }));
+    send(new m_item_sale_tos({ count: 0, goods_ids }));
   }
 
   m_item_compose_tos_req(goodsId: number, compose_cnt = 1, compose_type = 1): void {
-    Connection.instance.sendMessage(new m_item_compose_tos({ compose_type, compose_cnt, goods_ids: [goodsId] }));
+    send(new m_item_compose_tos({ compose_type, compose_cnt, goods_ids: [goodsId] }));
   }
 }
 

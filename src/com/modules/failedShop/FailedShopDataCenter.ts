@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -73,11 +73,11 @@ export class FailedShopDataCenter {
   // ---- requests ----
 
   m_failed_shop_info_tos(shop_id: number): void {
-    Connection.instance.sendMessage(new m_failed_shop_info_tos({ shop_id }));
+    send(new m_failed_shop_info_tos({ shop_id }));
   }
 
   m_failed_shop_buy_tos(shop_id: number, item_id: number): void {
-    Connection.instance.sendMessage(new m_failed_shop_buy_tos({ shop_id, item_id }));
+    send(new m_failed_shop_buy_tos({ shop_id, item_id }));
   }
 }
 

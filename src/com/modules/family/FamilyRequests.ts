@@ -1,5 +1,4 @@
-import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_war_family_view_tos } from '../war/warMessages.ts';
@@ -24,8 +23,6 @@ import {
   m_family_update_notice_tos,
   m_family_uplevel_tos,
 } from './familyMessages.ts';
-
-const send = (message: Message) => Connection.instance.sendMessage(message);
 
 /** Answers whether the text has no word that nobody may write; if it has, says so. */
 function isClean(text: string, complaint: string): boolean {

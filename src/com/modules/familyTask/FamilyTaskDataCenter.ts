@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -43,19 +43,19 @@ export class FamilyTaskDataCenter {
   // ---- requests ----
 
   m_family_task_info_tos(): void {
-    Connection.instance.sendMessage(new m_family_task_info_tos());
+    send(new m_family_task_info_tos());
   }
 
   m_family_task_do_tos(type_id: number, target_id = 0): void {
-    Connection.instance.sendMessage(new m_family_task_do_tos({ type_id, target_id }));
+    send(new m_family_task_do_tos({ type_id, target_id }));
   }
 
   m_family_task_op_tos(type_id: number, op_type = FamilyTaskDataCenter.OP_REWARD): void {
-    Connection.instance.sendMessage(new m_family_task_op_tos({ type_id, op_type }));
+    send(new m_family_task_op_tos({ type_id, op_type }));
   }
 
   m_family_task_gift_tos(gift_score: number): void {
-    Connection.instance.sendMessage(new m_family_task_gift_tos({ gift_score }));
+    send(new m_family_task_gift_tos({ gift_score }));
   }
 
   // ---- score and boxes ----

@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -100,7 +100,7 @@ export class FightDataCenter {
     }
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, request.common_info.scenename);
     request.fighter_list = fighters ?? [];
-    Connection.instance.sendMessage(request);
+    send(request);
   }
 
   /** Lets the server decide a fight that nobody watches. */
@@ -110,6 +110,6 @@ export class FightDataCenter {
     fighter_list: number[] = [],
     target_args: number[] = [],
   ): void {
-    Connection.instance.sendMessage(new m_fight_start_pass_tos({ match_type, target_id, fighter_list, target_args }));
+    send(new m_fight_start_pass_tos({ match_type, target_id, fighter_list, target_args }));
   }
 }

@@ -6,7 +6,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -69,11 +69,11 @@ export class FightKeeper {
   /** Tells the server that a fight is over. Not everybody may skip one. */
   m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): void {
     if (finish_type === FinishType.Skipped && !this.checkSkip()) return;
-    Connection.instance.sendMessage(new m_fight_finish_tos({ match_type, finish_type, operate_type }));
+    send(new m_fight_finish_tos({ match_type, finish_type, operate_type }));
   }
 
   m_fight_set_speed_tos(speed: number): void {
-    Connection.instance.sendMessage(new m_fight_set_speed_tos({ speed }));
+    send(new m_fight_set_speed_tos({ speed }));
   }
 
   /** Tells who may not skip how he could. */
@@ -106,7 +106,7 @@ export class FightKeeper {
     for (const [matchType, { leftime }] of FightKeeper.FIGHT_DATA_MAP) {
       if (leftime <= 0 || leftime >= now || LayerManager.runningFight(matchType)) continue;
       const end = { match_type: matchType, finish_type: FinishType.Played };
-      Connection.instance.sendMessage(new m_fight_finish_tos({ ...end, operate_type: FightKeeper.MULTI_FIGHT_OPREA1 }));
+      send(new m_fight_finish_tos({ ...end, operate_type: FightKeeper.MULTI_FIGHT_OPREA1 }));
     }
   }
 

@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
@@ -197,12 +197,12 @@ export class ForgeDataCenter extends ForgeLevels {
 
   /** Of a piece in the bag, the hero's id is 0. */
   m_equip_reinforce_tos(hero_id: number, reinforce_type: number, goods_id: number, level = 1): void {
-    Connection.instance.sendMessage(new m_equip_reinforce_tos({ hero_id, reinforce_type, goods_id, level }));
+    send(new m_equip_reinforce_tos({ hero_id, reinforce_type, goods_id, level }));
   }
 
   /** All that a hero wears, so many levels each. */
   m_equip_auto_reinforce_tos(hero_id: number, reinforce_type: number, level: number): void {
-    Connection.instance.sendMessage(new m_equip_auto_reinforce_tos({ hero_id, reinforce_type, level }));
+    send(new m_equip_auto_reinforce_tos({ hero_id, reinforce_type, level }));
   }
 
   /** Turns whole pieces and parts of stacks into star experience, or with another type ends the star. */
@@ -213,15 +213,15 @@ export class ForgeDataCenter extends ForgeLevels {
     goods_list: number[] = [],
     cost_list: p_item[] = [],
   ): void {
-    Connection.instance.sendMessage(new m_equip_star_op_tos({ type, hero_id, goods_id, goods_list, cost_list }));
+    send(new m_equip_star_op_tos({ type, hero_id, goods_id, goods_list, cost_list }));
   }
 
   m_equip_filter_info_tos_req(): void {
-    Connection.instance.sendMessage(new m_equip_filter_info_tos());
+    send(new m_equip_filter_info_tos());
   }
 
   m_equip_filter_set_tos_req(filter_list: number[]): void {
-    Connection.instance.sendMessage(new m_equip_filter_set_tos({ filter_list }));
+    send(new m_equip_filter_set_tos({ filter_list }));
   }
 }
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_bingfu_operate_tos } from '../familySymbol/familySymbolMessages.ts';
 import type { GoodsVO } from './GoodsVO.ts';
@@ -30,7 +30,7 @@ export const symbolActions: readonly [event: number | string, action: (vo: Goods
 ];
 
 function operate(op_type: number, kind_id: number, goodsId: number): void {
-  Connection.instance.sendMessage(new m_bingfu_operate_tos({ op_type, kind_id, goods_ids: [goodsId] }));
+  send(new m_bingfu_operate_tos({ op_type, kind_id, goods_ids: [goodsId] }));
 }
 
 function composeGem(vo: GoodsVO, tp: number): void {
@@ -45,5 +45,5 @@ function appraise(stack: GoodsVO): void {
 function sell(stack: GoodsVO): void {
   const { num, oid } = stack;
   if (num > 1) raise(ModuleCommand.OPEN_FAMILY_SYMBOL_MORE_SALE_DIALOG, stack);
-  else Connection.instance.sendMessage(new m_item_sale_tos({ count: num, goods_ids: [oid] }));
+  else send(new m_item_sale_tos({ count: num, goods_ids: [oid] }));
 }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { fightHooks } from '../fight/fightHooks.ts';
@@ -97,11 +97,11 @@ export class GrowDailyMissionDataCenter {
   // ---- requests ----
 
   m_daily_copy_process_tos(): void {
-    Connection.instance.sendMessage(new m_daily_copy_process_tos());
+    send(new m_daily_copy_process_tos());
   }
 
   m_daily_copy_sweep_tos(map_id: number): void {
-    Connection.instance.sendMessage(new m_daily_copy_sweep_tos({ map_id }));
+    send(new m_daily_copy_sweep_tos({ map_id }));
   }
 }
 

@@ -6,8 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
@@ -338,8 +337,6 @@ export class GuaJiDataCenter extends CampaignProgress {
     send(new m_recommend_lineup_info_tos({ match_type, pass }));
   }
 }
-
-const send = (request: Message) => Connection.instance.sendMessage(request);
 
 function mark(redPoint: number, count: number | boolean): boolean {
   RedPointMgr.ins.SetRedData(PanelEventConstants.GUA_JI, redPoint, Number(count));

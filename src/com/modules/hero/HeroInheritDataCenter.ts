@@ -1,4 +1,4 @@
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { m_hero_inherit_tos } from './heroMessages.ts';
@@ -24,6 +24,6 @@ export class HeroInheritDataCenter {
   }
 
   m_hero_inherit_tos(dest_hero_id: number, src_hero_id: number): void {
-    Connection.instance.sendMessage(new m_hero_inherit_tos({ dest_hero_id, src_hero_id }));
+    send(new m_hero_inherit_tos({ dest_hero_id, src_hero_id }));
   }
 }

@@ -1,8 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '../equip/equipMessages.ts';
 import { m_item_compose_tos } from '../goods/goodsMessages.ts';
@@ -177,8 +176,6 @@ export class HeroRoster extends HeroLineUps {
     send(new m_hero_skin_active_tos({ skin_id, goods_list }));
   }
 }
-
-const send = (request: Message) => Connection.instance.sendMessage(request);
 
 /** 0 stands for all nations. */
 export function isOfNation(hero: ConfigManager.cfg_hero_base | undefined, nation: number): boolean {

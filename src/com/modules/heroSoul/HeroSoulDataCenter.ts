@@ -3,7 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_hero_soul } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -143,9 +143,7 @@ export class HeroSoulDataCenter {
   // ---- requests ----
 
   m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): void {
-    Connection.instance.sendMessage(
-      new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }),
-    );
+    send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
   }
 }
 

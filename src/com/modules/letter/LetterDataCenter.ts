@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -57,15 +57,15 @@ export class LetterDataCenter {
   // ---- requests ----
 
   letter_get_tos(): void {
-    Connection.instance.sendMessage(new m_letter_get_tos());
+    send(new m_letter_get_tos());
   }
 
   letter_open_tos(letter_id: number): void {
-    Connection.instance.sendMessage(new m_letter_open_tos({ letter_id }));
+    send(new m_letter_open_tos({ letter_id }));
   }
 
   letter_operate_tos(op_type: number, letters: number | readonly number[]): void {
-    Connection.instance.sendMessage(new m_letter_operate_tos({ op_type, letters: [letters].flat() }));
+    send(new m_letter_operate_tos({ op_type, letters: [letters].flat() }));
   }
 
   letter_delete_tos(letters: number | readonly number[]): void {
@@ -77,7 +77,7 @@ export class LetterDataCenter {
   }
 
   m_merge_notice_info_tos(): void {
-    Connection.instance.sendMessage(new m_merge_notice_info_tos());
+    send(new m_merge_notice_info_tos());
   }
 
   // ---- what the server says ----

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
@@ -56,6 +56,6 @@ export class LevelGiftDataCenter {
   }
 
   m_level_gift_fetch_tos(gift_id: number): void {
-    Connection.instance.sendMessage(new m_level_gift_fetch_tos({ gift_id }));
+    send(new m_level_gift_fetch_tos({ gift_id }));
   }
 }

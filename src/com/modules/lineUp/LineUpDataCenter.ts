@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
@@ -39,7 +39,7 @@ export class LineUpDataCenter {
   // ---- requests ----
 
   m_hero_set_lineup_tos(lineup_type: number, hero_id_list: number[]): void {
-    Connection.instance.sendMessage(new m_hero_set_lineup_tos({ lineup_type, hero_id_list }));
+    send(new m_hero_set_lineup_tos({ lineup_type, hero_id_list }));
   }
 
   /** Puts a hero at one place of a line-up, or with 0 nobody. */
@@ -51,13 +51,13 @@ export class LineUpDataCenter {
   }
 
   m_complete_lineup_get_tos(match_type: number): void {
-    Connection.instance.sendMessage(new m_complete_lineup_get_tos({ match_type }));
+    send(new m_complete_lineup_get_tos({ match_type }));
   }
 
   /** All teams of a match that is fought by several. */
   m_complete_lineup_set_tos(match_type: number, teams: readonly (readonly [id: number, heroIds: number[]])[]): void {
     const info = teams.map(([team_id, fighter_list]) => new p_edit_team({ team_id, fighter_list }));
-    Connection.instance.sendMessage(new m_complete_lineup_set_tos({ match_type, info }));
+    send(new m_complete_lineup_set_tos({ match_type, info }));
   }
 
   // ---- fights that nobody watches ----

@@ -1,4 +1,4 @@
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '../login/DataCenter.ts';
 import { m_role_fcm_tos } from '../role/roleMessages.ts';
@@ -21,6 +21,6 @@ export class LoadingDataCenter {
   /** Reports the player's age where the platform knows it: minors may play for limited times. */
   m_role_fcm_tos(): void {
     const { age } = DataCenter;
-    if (age > 0) Connection.instance.sendMessage(new m_role_fcm_tos({ age }));
+    if (age > 0) send(new m_role_fcm_tos({ age }));
   }
 }

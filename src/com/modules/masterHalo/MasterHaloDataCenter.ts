@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
@@ -71,11 +71,11 @@ export class MasterHaloDataCenter {
   }
 
   m_nation_halo_info_tos(): void {
-    Connection.instance.sendMessage(new m_nation_halo_info_tos());
+    send(new m_nation_halo_info_tos());
   }
 
   m_nation_halo_upgrade_tos(type: number, goods_list: number[]): void {
-    Connection.instance.sendMessage(new m_nation_halo_upgrade_tos({ type, goods_list }));
+    send(new m_nation_halo_upgrade_tos({ type, goods_list }));
   }
 
   // ---- halos and their levels ----

@@ -1,4 +1,4 @@
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { m_simp_mission_fetch_tos } from './missionMessages.ts';
 
@@ -16,5 +16,5 @@ export const compareStatus = (a: number, b: number): number => rankOf(a) - rankO
 export const isReady = ({ status }: Pick<p_simp_mission, 'status'>): boolean => status === MissionStatus.Ready;
 
 export function fetchMission(mission_type: number, id: number): void {
-  Connection.instance.sendMessage(new m_simp_mission_fetch_tos({ mission_type, id }));
+  send(new m_simp_mission_fetch_tos({ mission_type, id }));
 }

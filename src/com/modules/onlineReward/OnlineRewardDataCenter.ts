@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -45,6 +45,6 @@ export class OnlineRewardDataCenter {
   }
 
   m_online_reward_fetch_tos(reward_id: number): void {
-    Connection.instance.sendMessage(new m_online_reward_fetch_tos({ reward_id }));
+    send(new m_online_reward_fetch_tos({ reward_id }));
   }
 }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -63,38 +63,38 @@ export class PaymentDataCenter extends VipPrivileges {
   // ---- requests ----
 
   m_payment_shop_info_tos(biz_type: number): void {
-    Connection.instance.sendMessage(new m_payment_shop_info_tos({ biz_type }));
+    send(new m_payment_shop_info_tos({ biz_type }));
   }
 
   /** What has its price in money is followed by an order for the platform. */
   m_payment_buy_tos(biz_type: number, gift_id: number): void {
-    Connection.instance.sendMessage(new m_payment_buy_tos({ biz_type, gift_id }));
+    send(new m_payment_buy_tos({ biz_type, gift_id }));
   }
 
   m_vip_info_tos(): void {
-    Connection.instance.sendMessage(new m_vip_info_tos());
+    send(new m_vip_info_tos());
   }
 
   m_vip_buy_gift_tos(gift_id: number): void {
-    Connection.instance.sendMessage(new m_vip_buy_gift_tos({ gift_id }));
+    send(new m_vip_buy_gift_tos({ gift_id }));
   }
 
   m_vip_buy_recommend_tos(): void {
     this.recommends = [];
-    Connection.instance.sendMessage(new m_vip_buy_recommend_tos());
+    send(new m_vip_buy_recommend_tos());
   }
 
   /** One pack, or with `is_buy_all` the bundle for several days. */
   m_daily_gift_buy_tos(is_buy_all: boolean, item_id = 0): void {
-    Connection.instance.sendMessage(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
+    send(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
   }
 
   m_daily_gift_fetch_tos(): void {
-    Connection.instance.sendMessage(new m_daily_gift_fetch_tos());
+    send(new m_daily_gift_fetch_tos());
   }
 
   m_month_fund_fetch_tos(fund_type: number): void {
-    Connection.instance.sendMessage(new m_month_fund_fetch_tos({ fund_type }));
+    send(new m_month_fund_fetch_tos({ fund_type }));
   }
 
   // ---- shops ----

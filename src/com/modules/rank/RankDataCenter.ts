@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -41,19 +41,19 @@ export class RankDataCenter {
   // ---- requests ----
 
   m_ranking_simple_tos(): void {
-    Connection.instance.sendMessage(new m_ranking_simple_tos());
+    send(new m_ranking_simple_tos());
   }
 
   m_ranking_list_tos(rank_key: number, server_type = ownServer): void {
-    Connection.instance.sendMessage(new m_ranking_list_tos({ rank_key, server_type }));
+    send(new m_ranking_list_tos({ rank_key, server_type }));
   }
 
   m_ranking_worship_tos(rank_key: number): void {
-    Connection.instance.sendMessage(new m_ranking_worship_tos({ rank_key }));
+    send(new m_ranking_worship_tos({ rank_key }));
   }
 
   m_role_best_hero_tos(role_id: number, type_id: number): void {
-    if (role_id && type_id) Connection.instance.sendMessage(new m_role_best_hero_tos({ role_id, type_id }));
+    if (role_id && type_id) send(new m_role_best_hero_tos({ role_id, type_id }));
   }
 
   // ---- lists ----

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_first_pay_fetch_tos, type p_first_pay_info } from './rechargeMessages.ts';
 
@@ -56,6 +56,6 @@ export class FirstPay {
   }
 
   m_first_pay_fetch_tos(gift_id: number): void {
-    Connection.instance.sendMessage(new m_first_pay_fetch_tos({ gift_id }));
+    send(new m_first_pay_fetch_tos({ gift_id }));
   }
 }

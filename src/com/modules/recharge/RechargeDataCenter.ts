@@ -1,4 +1,4 @@
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
@@ -40,12 +40,12 @@ export class RechargeDataCenter {
   // ---- gold for money ----
 
   m_payment_shop_tos(): void {
-    Connection.instance.sendMessage(new m_payment_shop_tos());
+    send(new m_payment_shop_tos());
   }
 
   /** The server answers with an order for the platform. */
   m_payment_recharge_tos(pay_money: number): void {
-    Connection.instance.sendMessage(new m_payment_recharge_tos({ pay_money }));
+    send(new m_payment_recharge_tos({ pay_money }));
   }
 
   /** Some amount would still bring more than it says. */
@@ -61,11 +61,11 @@ export class RechargeDataCenter {
    */
   m_payment_confirm_tos(cp_order_id: string, ext: string): void {
     const confirmation = new m_payment_confirm_tos({ cp_order_id, ext });
-    if (!Connection.instance.sendMessage(confirmation)) this.unconfirmed.push(confirmation);
+    if (!send(confirmation)) this.unconfirmed.push(confirmation);
   }
 
   confirmWaiting(): void {
-    this.unconfirmed = this.unconfirmed.filter((confirmation) => !Connection.instance.sendMessage(confirmation));
+    this.unconfirmed = this.unconfirmed.filter((confirmation) => !send(confirmation));
   }
 }
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -260,27 +260,27 @@ export class RideDataCenter extends RideTuJian {
 
   /** What isn't named goes out empty. */
   m_ride_upgrade_tos(request: Partial<m_ride_upgrade_tos>): void {
-    Connection.instance.sendMessage(new m_ride_upgrade_tos(request));
+    send(new m_ride_upgrade_tos(request));
   }
 
   m_ride_info_tos(): void {
-    Connection.instance.sendMessage(new m_ride_info_tos());
+    send(new m_ride_info_tos());
   }
 
   m_ride_tujian_info_tos(): void {
-    Connection.instance.sendMessage(new m_ride_tujian_info_tos());
+    send(new m_ride_tujian_info_tos());
   }
 
   m_ride_tujian_active_tos(tujian_type: number, tujian_id: number): void {
-    Connection.instance.sendMessage(new m_ride_tujian_active_tos({ tujian_type, tujian_id }));
+    send(new m_ride_tujian_active_tos({ tujian_type, tujian_id }));
   }
 
   m_ride_stable_info_tos(): void {
-    Connection.instance.sendMessage(new m_ride_stable_info_tos());
+    send(new m_ride_stable_info_tos());
   }
 
   m_ride_stable_op_tos(op_type: number, param = 0): void {
-    Connection.instance.sendMessage(new m_ride_stable_op_tos({ op_type, param }));
+    send(new m_ride_stable_op_tos({ op_type, param }));
   }
 }
 

@@ -1,8 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
-import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
@@ -207,10 +206,6 @@ export class RoleDataCenter {
   m_profile_change_tos(change_type: number, new_val: number): void {
     send(new m_profile_change_tos({ change_type, new_val }));
   }
-}
-
-function send(request: Message): void {
-  Connection.instance.sendMessage(request);
 }
 
 hooks.connection.isLoginComplete = () => RoleDataCenter.instance.isLoginComplete;

@@ -1,4 +1,4 @@
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -52,16 +52,16 @@ export class SettingDataCenter {
 
   /** The value holds when the server has answered. */
   m_role_setting_tos(key: string, val: number): void {
-    Connection.instance.sendMessage(new m_role_setting_tos({ key, val }));
+    send(new m_role_setting_tos({ key, val }));
   }
 
   /** The same for texts. */
   m_role_setting2_tos(key: string, val: string | number): void {
-    Connection.instance.sendMessage(new m_role_setting2_tos({ key, val: String(val) }));
+    send(new m_role_setting2_tos({ key, val: String(val) }));
   }
 
   m_complaints_info_tos(title: string, content: string, qq_num: string): void {
-    Connection.instance.sendMessage(new m_complaints_info_tos({ title, content, qq_num }));
+    send(new m_complaints_info_tos({ title, content, qq_num }));
   }
 }
 

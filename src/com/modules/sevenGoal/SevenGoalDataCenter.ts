@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionStatus } from '../mission/missions.ts';
@@ -93,11 +93,11 @@ export class SevenGoalDataCenter {
 
   /** Takes the reward of a task, or buys what it offers. */
   m_seven_goal_fetch_tos(id: number): void {
-    Connection.instance.sendMessage(new m_seven_goal_fetch_tos({ id }));
+    send(new m_seven_goal_fetch_tos({ id }));
   }
 
   /** Takes the gift of a score. */
   m_seven_goal_gift_tos(task_num: number): void {
-    Connection.instance.sendMessage(new m_seven_goal_gift_tos({ task_num }));
+    send(new m_seven_goal_gift_tos({ task_num }));
   }
 }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -51,23 +51,23 @@ export class ShopDataCenter {
   // ---- requests ----
 
   m_shop_info_tos(shop_id: number): void {
-    Connection.instance.sendMessage(new m_shop_info_tos({ shop_id }));
+    send(new m_shop_info_tos({ shop_id }));
   }
 
   m_shop_buy_tos(shop_id: number, goods_id: number, buy_num: number): void {
-    Connection.instance.sendMessage(new m_shop_buy_tos({ shop_id, goods_id, buy_num }));
+    send(new m_shop_buy_tos({ shop_id, goods_id, buy_num }));
   }
 
   m_shop_reset_tos(shop_id: number): void {
-    Connection.instance.sendMessage(new m_shop_reset_tos({ shop_id }));
+    send(new m_shop_reset_tos({ shop_id }));
   }
 
   m_quick_shop_info_tos(item_id: number): void {
-    Connection.instance.sendMessage(new m_quick_shop_info_tos({ item_id }));
+    send(new m_quick_shop_info_tos({ item_id }));
   }
 
   m_quick_shop_buy_tos(item_id: number, gift_id: number): void {
-    Connection.instance.sendMessage(new m_quick_shop_buy_tos({ item_id, gift_id }));
+    send(new m_quick_shop_buy_tos({ item_id, gift_id }));
   }
 
   // ---- what the server says ----

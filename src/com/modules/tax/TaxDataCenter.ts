@@ -1,5 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import {
   m_tax_forage_fetch_tos,
@@ -56,19 +56,19 @@ export class TaxDataCenter {
   // ---- requests ----
 
   m_tax_silver_info_tos(): void {
-    Connection.instance.sendMessage(new m_tax_silver_info_tos());
+    send(new m_tax_silver_info_tos());
   }
 
   m_tax_forage_info_tos(): void {
-    Connection.instance.sendMessage(new m_tax_forage_info_tos());
+    send(new m_tax_forage_info_tos());
   }
 
   m_tax_silver_fetch_tos(tax_type: number): void {
-    Connection.instance.sendMessage(new m_tax_silver_fetch_tos({ tax_type }));
+    send(new m_tax_silver_fetch_tos({ tax_type }));
   }
 
   m_tax_forage_fetch_tos(tax_type: number): void {
-    Connection.instance.sendMessage(new m_tax_forage_fetch_tos({ tax_type }));
+    send(new m_tax_forage_fetch_tos({ tax_type }));
   }
 }
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { RoleTitleViewUI } from '#res/role/RoleTitleViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -37,7 +37,7 @@ export class RoleTitleView extends RoleTitleViewUI {
   }
 
   override onOpen(): void {
-    Connection.instance.sendMessage(new m_title_list_tos());
+    send(new m_title_list_tos());
     this.refresh();
   }
 
@@ -62,7 +62,7 @@ export class RoleTitleView extends RoleTitleViewUI {
 
   /** The server takes the title off when it is worn already. */
   private wear(): void {
-    if (this.chosen) Connection.instance.sendMessage(new m_title_load_tos({ title_id: this.chosen.id }));
+    if (this.chosen) send(new m_title_load_tos({ title_id: this.chosen.id }));
     else TipsUtil.showTips('未拥有该称号');
   }
 }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -95,19 +95,19 @@ export class TreasureDataCenter {
   m_hunt_run_tos_req(big_type: number, num_type: number, repeat_type = 0, isAwardDelayed = true): void {
     TreasureDataCenter.num_type = num_type;
     TreasureDataCenter.isAwardDelayed = isAwardDelayed;
-    Connection.instance.sendMessage(new m_hunt_run_tos({ big_type, num_type, repeat_type }));
+    send(new m_hunt_run_tos({ big_type, num_type, repeat_type }));
   }
 
   m_hunt_refresh_tos_req(big_type: number): void {
-    Connection.instance.sendMessage(new m_hunt_refresh_tos({ big_type }));
+    send(new m_hunt_refresh_tos({ big_type }));
   }
 
   m_hunt_logs_tos_req(big_type: number): void {
-    Connection.instance.sendMessage(new m_hunt_logs_tos({ big_type }));
+    send(new m_hunt_logs_tos({ big_type }));
   }
 
   m_hunt_gift_tos_req(big_type: number, gift_score: number): void {
-    Connection.instance.sendMessage(new m_hunt_gift_tos({ big_type, gift_score }));
+    send(new m_hunt_gift_tos({ big_type, gift_score }));
   }
 
   // ---- red points ----

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { hooks } from '#core/hooks';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FightDataCenter } from '../fight/FightDataCenter.ts';
@@ -92,27 +92,27 @@ export class TrialDataCenter {
   // ---- requests ----
 
   m_climb_tower_info_tos(): void {
-    Connection.instance.sendMessage(new m_climb_tower_info_tos());
+    send(new m_climb_tower_info_tos());
   }
 
   m_climb_tower_sweep_tos(sweep_type: number): void {
-    Connection.instance.sendMessage(new m_climb_tower_sweep_tos({ sweep_type }));
+    send(new m_climb_tower_sweep_tos({ sweep_type }));
   }
 
   m_climb_tower_attr_tos(star: number): void {
-    Connection.instance.sendMessage(new m_climb_tower_attr_tos({ star }));
+    send(new m_climb_tower_attr_tos({ star }));
   }
 
   m_climb_tower_reward_tos(): void {
-    Connection.instance.sendMessage(new m_climb_tower_reward_tos());
+    send(new m_climb_tower_reward_tos());
   }
 
   m_climb_tower_reset_tos(): void {
-    Connection.instance.sendMessage(new m_climb_tower_reset_tos());
+    send(new m_climb_tower_reset_tos());
   }
 
   m_climb_tower_power_tos(new_pass: number): void {
-    Connection.instance.sendMessage(new m_climb_tower_power_tos({ new_pass }));
+    send(new m_climb_tower_power_tos({ new_pass }));
   }
 
   m_fight_start_pass_tos(matchType: number, pass: number, difficulty: number): void {

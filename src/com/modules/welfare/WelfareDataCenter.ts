@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -51,15 +51,15 @@ export class WelfareDataCenter {
   private acc_reward: readonly p_kv[] = [];
 
   m_fuli_sign_info_tos(): void {
-    Connection.instance.sendMessage(new m_fuli_sign_info_tos());
+    send(new m_fuli_sign_info_tos());
   }
 
   m_fuli_sign_fetch_tos(sign_day: number): void {
-    Connection.instance.sendMessage(new m_fuli_sign_fetch_tos({ sign_day }));
+    send(new m_fuli_sign_fetch_tos({ sign_day }));
   }
 
   m_fuli_sign_acc_tos(acc_day: number): void {
-    Connection.instance.sendMessage(new m_fuli_sign_acc_tos({ acc_day }));
+    send(new m_fuli_sign_acc_tos({ acc_day }));
   }
 
   setSignInfo({ acc_day, start_id, sign_list, acc_reward }: m_fuli_sign_info_toc): void {
@@ -96,11 +96,11 @@ export class WelfareDataCenter {
   private fetch_list: readonly number[] = [];
 
   m_fuli_yueka_info_tos(): void {
-    Connection.instance.sendMessage(new m_fuli_yueka_info_tos());
+    send(new m_fuli_yueka_info_tos());
   }
 
   m_fuli_yueka_fetch_tos(yueka_type: number): void {
-    Connection.instance.sendMessage(new m_fuli_yueka_fetch_tos({ yueka_type }));
+    send(new m_fuli_yueka_fetch_tos({ yueka_type }));
   }
 
   setCardInfo({ yueka_info, fetch_list }: m_fuli_yueka_info_toc): void {
@@ -126,7 +126,7 @@ export class WelfareDataCenter {
   // ---- gift codes ----
 
   m_welfare_activate_code_tos(code: string): void {
-    Connection.instance.sendMessage(new m_welfare_activate_code_tos({ code }));
+    send(new m_welfare_activate_code_tos({ code }));
   }
 }
 

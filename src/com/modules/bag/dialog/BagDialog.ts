@@ -68,15 +68,8 @@ export class BagDialog extends BagUI {
   }
 
   override onFront(param: BagParam | null): void {
-    this.showPage(param);
-    this.takePlace();
-    this.addEvent();
+    this.onOpen(param);
     super.onFront(param);
-  }
-
-  override onBack(): void {
-    super.onBack();
-    this.removeEventListener(ModuleCommand.GOODS_UPDATE, this, this.ApplyRefresh);
   }
 
   /** Whoever asks for a page gets it beside the dialogs that are open. */

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
 import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -68,7 +68,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     }
     this.groupTxt.text = group.group_name;
     this.codeImg.skin = group.qr_code && `${UrlConfig.DAILY_AD_CODE}${group.qr_code}.png`;
-    Connection.instance.sendMessage(new m_daily_ad_code_info_tos());
+    send(new m_daily_ad_code_info_tos());
   }
 
   protected override Refresh(): void {
@@ -90,7 +90,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
   private send(): void {
     const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
     if (!info) return;
-    if (canSend(info)) Connection.instance.sendMessage(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text }));
+    if (canSend(info)) send(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text }));
     else TipsUtil.showTips('不可领取');
   }
 }

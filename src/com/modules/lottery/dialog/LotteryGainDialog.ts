@@ -3,7 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -260,7 +260,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     const { lottery_type, times_type } = this.result!;
     if (lottery_type === TYPE_HERO_ACT_LOTTERY) {
       const type = ActSubType.HERO_ACT_LOTTERY;
-      Connection.instance.sendMessage(new m_hero_act_fetch_tos({ type, id: times_type }));
+      send(new m_hero_act_fetch_tos({ type, id: times_type }));
     } else {
       LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? 1 : 2);
     }

@@ -1,8 +1,8 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
@@ -72,7 +72,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   protected onBuy(): void {
-    Connection.instance.sendMessage(purchaseOf(this.shopItem, this.countBox.count));
+    send(purchaseOf(this.shopItem, this.countBox.count));
   }
 
   override getShowItemID1(): number {
