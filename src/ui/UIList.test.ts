@@ -188,6 +188,31 @@ test('a list that shows all its entries does not scroll', () => {
   expect([box.content.x, bar.max]).toEqual([40, 0]);
 });
 
+test('a list follows its box, and the player stays where he is as far as it reaches', () => {
+  const list = wordList();
+  list.isFillGrid = true;
+  list.SetRepeat(4, 0);
+  list.array = words(14);
+  play.frame();
+  bar.value = 100;
+  box.height = 500;
+  play.frame();
+  expect([bar.max, box.content.scrollRect!.height]).toEqual([0, 500]);
+  // Blanks fill the page as it is now.
+  expect([list.length, list.GetItem(19)!.visible]).toEqual([20, true]);
+
+  box.height = 200;
+  play.frame();
+  expect([bar.value, bar.max, list.length, seen()]).toEqual([0, 200, 16, 'w0 w1 w2 w3 w4 w5 w6 w7']);
+  bar.value = 1e9;
+  play.frame();
+  expect(seen()).toBe('w8 w9 w10 w11 w12 w13 blank blank');
+  box.width = 200;
+  list.SetRepeat(0, 0);
+  play.frame();
+  expect([bar.value, seen()]).toEqual([200, 'w4 w5 w6 w7']);
+});
+
 test('a line of which only a frame sticks into the box is still there', () => {
   const list = wordList();
   list.SetItemOffset(0, 8);

@@ -51,6 +51,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private readonly window = new Rectangle();
 
   private readonly _itemDataList = new Map<number, ItemOf<View>>();
+  /** How many of them aren't blanks that fill up the grid. */
+  private given = 0;
   private readonly _itemList: View[] = [];
   /** The position that each view shows. */
   protected readonly shown: number[] = [];
@@ -83,6 +85,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this._scrollBar = list.children.find((child) => child instanceof ScrollBar) ?? null;
     this._content = contentOf(list, this._scrollBar !== null);
     if (this._scrollBar) this.takeScrollBar(this._scrollBar);
+    list.on(EventType.RESIZED, this, () => engine.later.add(this, this.fitBox));
   }
 
   // ---- entries ----
@@ -98,13 +101,24 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     values.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
     });
+    this.given = values.length;
     this.isReset = true;
     this.selectAtFirst();
+    this.layOut();
+  }
+
+  private layOut(): void {
     if (this.isFillGrid) this.fillUp();
     this.placeContent();
     this.createViews();
     this.updateScrollBar();
+    this.first = nowhere;
     engine.later.add(this, this.fillViews);
+  }
+
+  /** The box has another size, as after a turn of the phone. The player stays where he is as far as the list reaches. */
+  private fitBox(): void {
+    if (this.length > 0 && !this._content.destroyed) this.layOut();
   }
 
   get length(): number {
@@ -118,12 +132,13 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   private fillUp(): void {
-    const { length, pageCount } = this;
-    const unit = length <= pageCount ? pageCount : this.perLine;
-    const wanted = Math.max(1, Math.ceil(length / unit)) * unit;
+    const { given, length, pageCount } = this;
+    const unit = given <= pageCount ? pageCount : this.perLine;
+    const wanted = Math.max(1, Math.ceil(given / unit)) * unit;
     for (let position = length; position < wanted; position++) {
       this._itemDataList.set(position, this.toItem(null, position));
     }
+    for (let position = wanted; position < length; position++) this._itemDataList.delete(position);
   }
 
   /** Whether a click on the entry selects it. */
@@ -214,12 +229,13 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (position >= this.length) {
       shown[slot] = nowhere;
       views[slot]!.visible = false;
-    } else if (this.isReset || shown[slot] !== position) {
-      shown[slot] = position;
-      this.place(views[slot]!, position);
-      views[slot]!.visible = true;
-      this.showItem(views[slot]!, position);
+      return;
     }
+    this.place(views[slot]!, position);
+    if (!this.isReset && shown[slot] === position) return;
+    shown[slot] = position;
+    views[slot]!.visible = true;
+    this.showItem(views[slot]!, position);
   }
 
   protected showItem(view: View, position: number): void {

@@ -22,6 +22,8 @@ export const EventType = {
   /** On the stage: the page was hidden or shown again. */
   VISIBILITY_CHANGE: 'visibilitychange',
 
+  /** The node has another size. */
+  RESIZED: 'resized',
   /** The node left its parent; `destroyed` tells whether for good. */
   REMOVED: 'removed',
   /** The node came under the stage or left it, at any depth. */

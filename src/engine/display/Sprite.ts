@@ -628,6 +628,7 @@ export class Sprite extends EventDispatcher {
     this.$change(Change.Transform);
     for (const child of [...this.children]) child.parentResized();
     this.parent?.childChanged(this);
+    this.event(EventType.RESIZED);
   }
 
   protected scaleChanged(): void {
