@@ -1,5 +1,6 @@
 import { urls } from '#engine/io/urls';
 import { ConfigManager } from './config/ConfigManager.ts';
+import { isBaseLook } from './constants/BaseLook.ts';
 import { ESkeletonType } from './constants/ESkeletonType.ts';
 import { PUrlConfig } from './PUrlConfig.ts';
 
@@ -13,9 +14,6 @@ function atlas(name: string): string {
 
 const folder = (name: string) => `res/ui/${name}/`;
 const picture = (path: string, name: string | number) => `${path}${name}.png`;
-
-/** The heads and figures that every role may use. */
-const BASE_PROFILES = [1001, 1002, 1003, 1004];
 
 /** An actor as fights and maps describe it. */
 interface Actor {
@@ -286,7 +284,7 @@ export class UrlConfig extends PUrlConfig {
   // ───── Roles ─────
 
   static getHead(id: number): string {
-    if (BASE_PROFILES.includes(id)) return picture(UrlConfig.GOODS_RES_URL, id);
+    if (isBaseLook(id)) return picture(UrlConfig.GOODS_RES_URL, id);
     const profile = ConfigManager.cfg_profileCache.get(id);
     if (!profile) return UrlConfig.getDefaultHead();
     const { need_hero_fashion: fashion, need_hero_id: heroId } = profile;

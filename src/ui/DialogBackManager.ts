@@ -102,9 +102,10 @@ export class DialogBackManager {
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [isShow, helpId]);
   }
 
+  /** The crosses of pop-ups stay. */
   private hideBackButton(panel: Panel): void {
-    const button = panel.closeBtn ?? panel.topIns?.closeBtn ?? findBackButton(panel);
-    if (!button?.visible) return;
+    const button = panel.closeBtn ?? panel.topIns?.closeBtn ?? panel.getChildByName(Dialog.CLOSE);
+    if (!button?.visible || !(button instanceof Button) || !button.skin.includes('btn_back')) return;
     button.visible = false;
     this.hiddenButtons.add(button);
   }
@@ -114,9 +115,4 @@ export class DialogBackManager {
     for (const button of this.hiddenButtons) if (!button.destroyed) button.visible = true;
     this.hiddenButtons.clear();
   }
-}
-
-function findBackButton(panel: Panel): Sprite | null {
-  const button = panel.getChildByName(Dialog.CLOSE);
-  return button instanceof Button && button.skin.includes('btn_back') ? button : null;
 }

@@ -30,6 +30,7 @@ beforeEach(() => {
   fillTable(ConfigManager.cfg_sys_openlv, [
     { eventId: ARENA_COMMON, openLevel: 10, open_tips_index: 1 },
     { eventId: MAZE, openLevel: 30, open_tips_index: 12, tabIndex: 5 },
+    { eventId: MAZE, childId: 2, openLevel: 30, open_tips_index: 13, tabIndex: 5 },
     { eventId: TRIAL, openLevel: 30 },
   ]);
   DispatchManager.addEventListener(ModuleCommand.NEW_MENU_CHANGE, listener, (...changes: NewTipsVo[]) =>

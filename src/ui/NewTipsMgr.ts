@@ -52,7 +52,7 @@ export class NewTipsMgr {
     }
   }
 
-  /** Stores a badge without telling anybody. Opening the panel will mark the place stored last as seen. */
+  /** Stores a badge without telling anybody. Opening the panel will mark all its places as seen. */
   SaveNewData(panelId: number, subId: number, isClick: boolean): NewTipsVo {
     let panel = this.newTipsDic.get(panelId);
     if (!panel) {
@@ -68,14 +68,14 @@ export class NewTipsMgr {
 
     const openEvent = PanelEventConstants.panelIdEventDic.get(panelId);
     if (openEvent && this.isSysOpenTips(panelId) && panelId !== PanelEventConstants.ARENA_TYPE) {
-      DispatchManager.addOnlooker(openEvent, this, this.onUpdateEvent, [panelId, subId]);
+      DispatchManager.addOnlooker(openEvent, this, this.onUpdateEvent, [panelId]);
     }
     return entry;
   }
 
   /** The player opens the panel. */
-  onUpdateEvent(panelId: number, subId: number): void {
-    this.SetNewData(panelId, subId, true);
+  onUpdateEvent(panelId: number): void {
+    this.cleanRedData(panelId);
   }
 
   getNewVo(panelId: number, subId = 0): NewTipsVo | null {

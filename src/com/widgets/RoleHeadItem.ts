@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { isBaseLook } from '#core/constants/BaseLook';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -38,7 +39,8 @@ export class RoleHeadItem extends RoleHeadItemUI {
   /** A head or an appearance to choose: grey while the role hasn't got it, marked when the role wears it. */
   UpdateInfo(look: ConfigManager.cfg_role_profile, checkGray = true): void {
     const { fashion_id: id, type, need_hero_id: heroId, title_name } = look;
-    const hero = ConfigManager.cfg_hero_baseCache.get(heroId);
+    // Base looks may borrow a hero's figure, but they are the role's own.
+    const hero = isBaseLook(id) ? undefined : ConfigManager.cfg_hero_baseCache.get(heroId);
     this.bg.skin = UrlConfig.getHeadFrameBg(0);
     this.head_frame.skin = UrlConfig.getHeadFrame(0);
     this.headImg.skin = hero ? UrlConfig.getHeroHeadByCfg(hero) : UrlConfig.getHead(id);

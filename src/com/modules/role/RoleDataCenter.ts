@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { BaseLook } from '#core/constants/BaseLook';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
@@ -77,10 +78,10 @@ export class RoleDataCenter {
   static readonly TYPE_HEAD_FRAME = 2;
   static readonly TYPE_BODY_SHOW = 3;
   static readonly TYPE_CHAT_SKIN_SHOW = 4;
-  static readonly HEAD_MAN = 1001;
-  static readonly HEAD_WOMAN = 1002;
-  static readonly BODY_SHOW_MAN = 1003;
-  static readonly BODY_SHOW_WOMAN = 1004;
+  static readonly HEAD_MAN = BaseLook.HEAD_MAN;
+  static readonly HEAD_WOMAN = BaseLook.HEAD_WOMAN;
+  static readonly BODY_SHOW_MAN = BaseLook.BODY_SHOW_MAN;
+  static readonly BODY_SHOW_WOMAN = BaseLook.BODY_SHOW_WOMAN;
 
   static get instance(): RoleDataCenter {
     return perRole(RoleDataCenter);

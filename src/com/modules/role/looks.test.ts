@@ -42,6 +42,11 @@ test('a chosen head shows everywhere, and the base head is the one of the role�
   expect(DataCenter.myHead).toBeGreaterThan(RoleDataCenter.HEAD_WOMAN);
 });
 
+test('the base appearance bears the role’s own name, whosever figure it has', () => {
+  const { game } = open(LookTab.Appearance);
+  expect(game.texts).toContain('男主公');
+});
+
 test('frames that the role hasn’t got say how to get them, and are never asked for', () => {
   const { game, asked } = open(LookTab.HeadFrame);
   expect(game.texts).not.toContain('君临天下');

@@ -18,6 +18,8 @@ import { m_fight_start_pass_tos, m_fight_start_tos } from '../fight/fightMessage
 import { GoodsController } from '../goods/GoodsController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroController } from '../hero/HeroController.ts';
+import { TrialDialog } from './dialog/TrialDialog.ts';
+import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
 import { TrialController } from './TrialController.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 import { m_climb_tower_info_toc } from './trialMessages.ts';
@@ -71,6 +73,14 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   expect(game.texts).toContain('获得奖励');
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
   expect(bossOf(game, 5).starBox.visible).toBe(true);
+});
+
+test('the bar below has the way back in the place of the page’s own button; pop-ups keep their crosses', () => {
+  const game = open();
+  game.tap(bossOf(game, 5).clickbox);
+  const [tower] = game.findAll(TrialDialog);
+  const [difficulties] = game.findAll(TrialDifficultDialg);
+  expect([tower!.topIns.closeBtn.visible, difficulties!.closeBtn.visible]).toEqual([false, true]);
 });
 
 test('whoever doesn’t watch his fights gets their rewards as notes, and the tower goes on', () => {
