@@ -2,18 +2,28 @@ import { beforeEach } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
+import { GuideConst } from '#modules/guide/GuideConst';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 
-declare global {
-  /** How the client is configured before any test has touched it. */
-  var usualConfig: Partial<typeof GlobalConfig> | undefined;
-}
-globalThis.usualConfig ??= { ...GlobalConfig };
+/** Classes with switches that screens turn, and windows with their sizes. */
+const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst];
 
-// Tests of one worker share the client: none of them meets the role or the window of the one before.
+declare global {
+  /** How the switches stand before any test has touched them. */
+  var usualSwitches: readonly object[] | undefined;
+}
+globalThis.usualSwitches ??= switches.map(plainValuesOf);
+
+// Tests of one worker share the client: none of them meets the role, the window or the switches of the one before.
 beforeEach(() => {
-  Object.assign(GlobalConfig, globalThis.usualConfig);
-  UIUtil.isHideAllUi = false;
+  switches.forEach((owner, index) => {
+    Object.assign(owner, globalThis.usualSwitches![index]);
+  });
   forgetRole();
   provideRoleState();
 });
+
+function plainValuesOf(owner: object): object {
+  return Object.fromEntries(Object.entries(owner).filter(([, value]) => typeof value !== 'object'));
+}
