@@ -1,10 +1,10 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
-import type { Answer, Job } from './maker.ts';
+import type { Answer, Job, Made } from './maker.ts';
 
 interface OpenJob extends Job {
-  resolve(): void;
+  resolve(made: Made): void;
   reject(fault: Error): void;
 }
 
@@ -24,8 +24,8 @@ export class MakerPool {
     this.size = size;
   }
 
-  /** Resolves when the files lie in their folder. */
-  make(job: Job, urgent = false): Promise<void> {
+  /** Resolves when the files lie in their folder; urgent jobs go before what is waiting. */
+  make(job: Job, urgent = false): Promise<Made> {
     return new Promise((resolve, reject) => {
       const open = { ...job, resolve, reject };
       if (urgent) this.waiting.unshift(open);
@@ -51,24 +51,24 @@ export class MakerPool {
 
   private start(): ChildProcess {
     const maker = fork(makerFile, { execArgv: ['--import', 'tsx'] });
-    maker.on('message', ({ fault }: Answer) => {
+    maker.on('message', (answer: Answer) => {
       this.idle.push(maker);
-      this.finish(maker, fault);
+      this.finish(maker, answer);
     });
     maker.on('exit', (code) => {
       const index = this.idle.indexOf(maker);
       if (index >= 0) this.idle.splice(index, 1);
-      this.finish(maker, `the maker has ended with ${code}`);
+      this.finish(maker, { fault: `the maker has ended with ${code}` });
     });
     return maker;
   }
 
-  private finish(maker: ChildProcess, fault?: string): void {
+  private finish(maker: ChildProcess, answer: Answer): void {
     const job = this.busy.get(maker);
     this.busy.delete(maker);
     hold(maker, false);
-    if (fault) job?.reject(new Error(`${job.order.kind} ${job.order.name}: ${fault}`));
-    else job?.resolve();
+    if ('fault' in answer) job?.reject(new Error(`${job.order.kind} ${job.order.name}: ${answer.fault}`));
+    else job?.resolve(answer);
     this.next();
   }
 }

@@ -1,37 +1,48 @@
-import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { type Files, make, type Order } from './make.ts';
+import type { Files } from './files.ts';
+import { type Order, recipeOf, version } from './make.ts';
 
 /** What the store asks of a maker. */
 export interface Job {
   order: Order;
-  /** Where the files shall lie. */
+  /** Where the files shall lie, in a folder of their own. */
   folder: string;
 }
 
-export interface Answer {
-  fault?: string;
+export interface Made {
+  /** The name of that folder. */
+  id: string;
+  /** Of the code that has drawn it: it may be newer than the one that asked. */
+  version: string;
 }
+
+export type Answer = Made | { fault: string };
 
 process.on('disconnect', () => process.exit());
 
-process.on('message', ({ order, folder }: Job) => {
-  const answer: Answer = {};
-  try {
-    keep(folder, make(order));
-  } catch (fault) {
-    answer.fault = String((fault as Error).stack);
-  }
+process.on('message', (job: Job) => {
+  const answer = answerTo(job);
   if (process.connected) process.send!(answer);
 });
 
+function answerTo({ order, folder }: Job): Answer {
+  try {
+    const { id, make } = recipeOf(order);
+    const place = path.join(folder, id);
+    if (!existsSync(place)) keep(place, make());
+    return { id, version };
+  } catch (fault) {
+    return { fault: String((fault as Error).stack) };
+  }
+}
+
 /** Writes the files beside their place and moves them there, so that nobody ever sees half of them. */
-function keep(folder: string, files: Files): void {
-  const draft = `${folder}.${process.pid}`;
-  mkdirSync(draft, { recursive: true });
+function keep(place: string, files: Files): void {
+  const draft = mkdtempSync(`${place}.`);
   for (const [name, body] of Object.entries(files)) writeFileSync(path.join(draft, name), body);
   try {
-    renameSync(draft, folder);
+    renameSync(draft, place);
   } catch {
     rmSync(draft, { recursive: true }); // another process was faster
   }

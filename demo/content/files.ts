@@ -1,0 +1,54 @@
+/** Turns drawings into the files that the client loads. */
+import type { Effect } from '#demo/art/effects/effect';
+import type { Svg } from '#demo/art/svg';
+import type { AtlasDescription, FrameDescription } from '#engine/resource/atlases';
+import { encodePng, imageOf, pngOf } from './image.ts';
+import { packAtlas, trimmed } from './packAtlas.ts';
+
+export { documentFiles, skeletonFiles } from './skeletons.ts';
+
+/** Files by their name. */
+export type Files = Record<string, Uint8Array>;
+
+export const fileName = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+const json = (value: unknown) => Buffer.from(JSON.stringify(value));
+
+export const pictureFile = (svg: Svg, name: string): Files => ({ [name]: pngOf(svg) });
+
+/** Pictures by their names, on one sheet. */
+export function atlasFiles(pictures: Readonly<Record<string, Svg>>, name: string): Files {
+  const images = new Map(Object.entries(pictures).map(([picture, svg]) => [picture, imageOf(svg)]));
+  const { sheet, frames } = packAtlas(images);
+  const description: AtlasDescription = { meta: { image: `${name}.png` }, frames };
+  return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
+}
+
+/** Effects advance by a picture each thirtieth of a second; slower ones show each of theirs several times. */
+const framesPerSecond = 30;
+
+export function effectFiles({ frames, margin, ms }: Effect & { ms: number }, name: string): Files {
+  const cut = frames.map((svg) => {
+    const full = imageOf(svg);
+    return { full, ...trimmed(full) };
+  });
+  const { sheet, frames: places } = packAtlas(new Map(cut.map(({ image }, index) => [String(index), image])));
+  const count = Math.max(1, Math.round((ms * framesPerSecond) / 1000));
+  const descriptions: Record<string, FrameDescription> = {};
+  for (let step = 0; step < count; step++) {
+    const index = Math.floor((step * frames.length) / count);
+    const { full, x, y } = cut[index];
+    descriptions[`action_${step}.png`] = {
+      ...places[index],
+      sourceW: full.width - 2 * margin,
+      sourceH: full.height - 2 * margin,
+      offsetX: x - margin,
+      offsetY: y - margin,
+    };
+  }
+  const description: AtlasDescription = {
+    meta: { image: `${name}.png` },
+    num: { action: count },
+    frames: descriptions,
+  };
+  return { [`${name}.atlas`]: json(description), [`${name}.png`]: encodePng(sheet) };
+}
