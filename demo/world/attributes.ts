@@ -10,7 +10,7 @@ import { rowsOf } from './rows.ts';
 const group = { base: 1, advanced: 2, nation: 3 };
 const ownField = 1;
 const nationList = 3;
-const percent = 1;
+const percent = 2;
 
 const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
   attributes.map(({ code, key, name, desc }) => ({
@@ -20,6 +20,7 @@ const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
     desc,
     sort: code,
     icon: key,
+    valType: FightAttrVO.VAL_TYPE_NORMAL,
     get_type: ownField,
     ...cells,
   }));

@@ -51,7 +51,7 @@ export const MiscConst = Object.assign(
     guajitime: [0, 1500, 1500, 2000, 1500, 1000], // Six phase durations of the parade in ms; index 0 is never used
     hard_level_limit: 60, // Role level that opens the maze's hard mode
     hero_collect_main_icon_open_round: 20, // Main-line pass after which the hero-collection widget shows
-    hero_immolate_trans_limit: [4, 5], // Sacrifice: required base colour, required star
+    hero_immolate_trans_limit: [5, 10], // Sacrifice: required base colour, required star
     hero_immolate_trans_list: [12000122], // Sacrifice: first element is the type id of the exchange item
     hero_immolate_trans_rate: 10, // Sacrifice: hero chips per exchange chip
     hero_recycle_cost: 100, // Price of a hero rebirth, shown on the button

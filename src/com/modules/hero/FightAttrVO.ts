@@ -4,7 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 /** An attribute of fighters with its value, as screens show it. */
 export class FightAttrVO {
   /** Plain numbers; every other value type holds hundredths of a percent. */
-  static readonly VAL_TYPE_NORMAL = 0;
+  static readonly VAL_TYPE_NORMAL = 1;
 
   readonly code: number;
   readonly name: string;
@@ -12,7 +12,7 @@ export class FightAttrVO {
   val: number;
   private readonly _fightAttr: ConfigManager.fightAttr | null;
 
-  constructor(code: number, name: string, val_type = 1, val = 0) {
+  constructor(code: number, name: string, val_type: number = FightAttrVO.VAL_TYPE_NORMAL, val = 0) {
     this.code = code;
     this.name = name;
     this.val_type = val_type;

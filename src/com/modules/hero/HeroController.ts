@@ -109,7 +109,10 @@ export class HeroController extends BaseController {
     ]) {
       this.addEventListener(event, this, () => HeroDataCenter.instance.CheckHeroInfoRedPoint());
     }
-    for (const event of [ModuleCommand.LEVEL_UP, ModuleCommand.ATTR_CHANGE_SILVER]) {
+    // When the heroes came, bag and role may still have been missing.
+    const { FIRST_MAP_ENTER } = ModuleCommand;
+    this.addEventListener(FIRST_MAP_ENTER, this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
+    for (const event of [FIRST_MAP_ENTER, ModuleCommand.LEVEL_UP, ModuleCommand.ATTR_CHANGE_SILVER]) {
       this.addEventListener(event, this, () => HeroDataCenter.instance.CheckListRedPoint());
     }
   }

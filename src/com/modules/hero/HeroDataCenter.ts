@@ -22,6 +22,7 @@ import { HeroDebrisDataCenter } from './HeroDebrisDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
 import { HeroRoster } from './HeroRoster.ts';
+import { heroHooks } from './heroHooks.ts';
 import { barrierOf, heroesNeededFor } from './heroLevels.ts';
 import { advancedPowersOf, powerOf, previewHero } from './heroPower.ts';
 import { lineUpDots } from './lineUpDots.ts';
@@ -186,15 +187,21 @@ export class HeroDataCenter extends HeroRoster {
     RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, Number(isRed));
   }
 
-  /** On the line-up buttons of modes that would fight with heroes whom nobody has trained. */
+  /**
+   * On the line-up buttons of modes that would fight with heroes whom nobody has trained. The one of the hero list also
+   * tells of halos that can be raised.
+   */
   CheckLineUpInitialRedPoint(): void {
-    if (roleState.myLevel < MiscConst.hero_recycle_tips_lv) return;
+    const isWarned = roleState.myLevel >= MiscConst.hero_recycle_tips_lv;
     for (const { type, system, dots } of lineUpDots) {
       if (!this.hasLineUp(type)) continue;
-      const isRed = this.CheckLineUpInitialHero(type);
+      const isUntrained = isWarned && this.CheckLineUpInitialHero(type);
       // A closed system may lose its dot but gets none.
-      if (isRed && system && !GameUtil.isSysOpen(system, 0, false)) continue;
-      for (const [panelId, subId] of dots) RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
+      if (isUntrained && system && !GameUtil.isSysOpen(system, 0, false)) continue;
+      for (const [panelId, subId] of dots) {
+        const isRed = isUntrained || (panelId === ACT_HERO_LIST && heroHooks.canRaiseHalo());
+        RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
+      }
     }
   }
 

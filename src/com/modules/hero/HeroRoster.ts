@@ -27,7 +27,6 @@ const heroChips = 2;
 export class HeroRoster extends HeroLineUps {
   /** What the hero screens show; 0 for nothing. */
   select_hero_id = 0;
-  select_type_id = 0;
   select_chip_id = 0;
 
   private _hero_list: p_hero[] = [];
@@ -95,6 +94,7 @@ export class HeroRoster extends HeroLineUps {
     const another = this._hero_list.findLast(({ type_id }) => type_id === hero.type_id);
     if (another) this._heroTypeMap.set(hero.type_id, another);
     else this._heroTypeMap.delete(hero.type_id);
+    this.checkRedPoints();
   }
 
   private checkRedPoints(): void {

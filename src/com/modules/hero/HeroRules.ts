@@ -127,9 +127,9 @@ export class HeroRules {
     return StringUtil.Format(format, Math.floor(stage / stepsOfStage), stage % stepsOfStage);
   }
 
-  /** Heroes in the temple grow with their main hero, not by themselves. */
-  static checkIsInTemple({ temple_id }: Pick<p_hero, 'temple_id'>): boolean {
-    return temple_id > 0;
+  /** Heroes in the temple grow with their main hero, not by themselves. He may have a seat there, too. */
+  static checkIsInTemple({ hero_id, temple_hero_id }: Pick<p_hero, 'hero_id' | 'temple_hero_id'>): boolean {
+    return temple_hero_id !== 0 && temple_hero_id !== hero_id;
   }
 
   // ---- looks ----

@@ -125,7 +125,7 @@ test.each<[what: number, hero: Partial<p_hero>, bag: Record<number, number>]>([
   [0, { level: 20 }, {}],
   [0, { level: 16 }, {}],
   [0, { level: 30, stage: 20 }, { [stageStone]: 5 }],
-  [0, { temple_id: 1 }, { [stageStone]: 5 }],
+  [0, { temple_id: 101, temple_hero_id: 99 }, { [stageStone]: 5 }],
 ])('what can be raised first leads to tab %i', (tab, hero, bag) => {
   owns(hero);
   fillBag(bag);

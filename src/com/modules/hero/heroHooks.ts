@@ -8,6 +8,8 @@ export const heroHooks = {
   getMatchTypeByHeroId: owedBy('match', (_heroId: number): number => 0),
   /** The hero type that has a skin which the player hasn't seen yet; 0 for none. */
   typeWithNewSkin: owedBy('heroSkin', (): number => 0),
+  /** The halo of a nation can be made stronger. */
+  canRaiseHalo: owedBy('masterHalo', (): boolean => false),
   /** What the cheapest daily gift costs that can still be bought for money; 0 without one. */
   dailyGiftPrice: owedBy('payment', (): number => 0),
 };

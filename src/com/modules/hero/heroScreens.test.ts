@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
+import { m_hero_upgrade_toc } from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
+import { HeroPickerView } from './view/HeroPickerView.ts';
 
 const demo = useDemoWorld();
 
@@ -147,4 +151,35 @@ test('attributes are listed and explained', () => {
   reads(game, '对蜀增伤', '15%');
   game.tap(game.findAll(HeroAttrGroupView)[1]?.showBtn);
   expect(game.texts.join()).toContain('提升对蜀国武将的伤害');
+});
+
+test('the hero that the player has turned to stays in the middle when others change', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  const shown = () => game.texts.join();
+  game.tap(game.findAll(HeroPickerView)[0]!.btnSrcLeft);
+  const before = shown();
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  expect(shown()).toBe(before);
+});
+
+test('a link to a page of the hero screen shows the first hero there', () => {
+  const game = demo.enter();
+  GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_INFO, HeroDataCenter.TAB_STAR);
+  game.stage.wait(600);
+  reads(game, '升 星');
+});
+
+test('a colour that a hero has reached is celebrated with its attributes', () => {
+  const game = demo.enter();
+  const { hero_id, type_id } = HeroDataCenter.instance.getHero(1)!;
+  game.server.push(new m_hero_upgrade_toc({ hero_id, up_type: 4, new_level: 5 }));
+  game.stage.wait(4000);
+  const [reveal] = game.findAll(HeroShowDialog);
+  expect([reveal?.nameSpr.skin, reveal?.oldColorImg.skin, reveal?.newColorImg.skin]).toEqual([
+    expect.stringContaining(String(type_id)),
+    expect.stringContaining('update_color_4'),
+    expect.stringContaining('update_color_5'),
+  ]);
+  reads(game, '攻击');
 });

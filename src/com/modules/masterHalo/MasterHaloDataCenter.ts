@@ -13,6 +13,8 @@ import { canPay } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { heroHooks } from '../hero/heroHooks.ts';
+import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import {
   type m_nation_halo_info_toc,
   m_nation_halo_info_tos,
@@ -168,8 +170,18 @@ export class MasterHaloDataCenter {
     );
   }
 
+  private get raisable(): number {
+    return this.halos.filter(({ type }) => this.checkHaloUp(type)).length;
+  }
+
+  hasRaisable(): boolean {
+    return this.raisable > 0;
+  }
+
   checkRed(): void {
-    const count = this.halos.filter(({ type }) => this.checkHaloUp(type)).length;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, count);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, this.raisable);
+    redPointChecks.hero.CheckLineUpInitialRedPoint();
   }
 }
+
+heroHooks.canRaiseHalo = () => MasterHaloDataCenter.instance.hasRaisable();

@@ -50,7 +50,7 @@ test.each<[Partial<ConfigManager.cfg_item>, string[]]>([
 
 test('a bag that comes after the map is looked through, too', () => {
   server.push(new m_bag_goods_list_toc({ bag_id: 1 }));
-  expect(ran).toEqual(['equip.isAllRedPoint']);
+  expect(ran).toEqual(['equip.isAllRedPoint', 'hero.CheckListRedPoint']);
 });
 
 test('of the amounts of the role, only the experience of its equipment counts here', () => {

@@ -42,6 +42,7 @@ export class RedPointController extends BaseController {
   private onBag(): void {
     GoodsManager.instance.isRedAll();
     redPointChecks.equip.isAllRedPoint();
+    redPointChecks.hero.CheckListRedPoint();
   }
 
   private startRedPoint(): void {

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { StringUtil } from '#core/util/StringUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
+import { FightAttrVO } from '../../hero/FightAttrVO.ts';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 import { goodsHooks } from '../goodsHooks.ts';
@@ -60,7 +61,8 @@ function warAttributes({ kind, color }: GoodsVO): TipSection {
     FightAttrMgr.instance
       .parseAttrVo(row, prefix)
       .map(
-        ({ name, val, val_type }) => `${who}${name}：${val_type === 0 ? GameUtil.Num2String(val) : `${val / 100}%`}`,
+        ({ name, val, val_type }) =>
+          `${who}${name}：${val_type === FightAttrVO.VAL_TYPE_NORMAL ? GameUtil.Num2String(val) : `${val / 100}%`}`,
       );
   const career = `${StringUtil.getJobTxt(row?.career ?? 0)}型武将`;
   return { title: '当前属性', text: linesOf([...lines('all_attr_', '全体'), ...lines('attr_', career)]) };

@@ -81,7 +81,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   protected override initUI(): void {
-    if (GuideMgr.ins.getCurCfg()) GuideMgr.ins.setHideGuideUI(true, this.name);
+    const step = GuideMgr.ins.getCurCfg();
+    if (step && step.ui_name !== this.name) GuideMgr.ins.setHideGuideUI(true, this.name);
   }
 
   protected override addClick(): void {
@@ -92,12 +93,16 @@ export class HeroShowDialog extends HeroShowDialogUI {
   override onOpen(param: HeroShowParam): void {
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
-    this.hero = HeroDataCenter.instance.getHeroByTypeId(param.type_id);
+    this.hero = this.findHero();
     this.showHero(cfg);
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
     this.timer.once(beginMs, this, this.playNext);
     this.timer.once(mostMs, this, this.end);
+  }
+
+  protected findHero(): p_hero | null {
+    return HeroDataCenter.instance.getHeroByTypeId(this.param.type_id);
   }
 
   private get isGain(): boolean {
@@ -110,6 +115,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.imgQuality.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${rare_type}.png`;
     this.nameSpr.skin = `${folder}${type_id}.png`;
     this.nationSpr.skin = `${folder}nation_${nation}.png`;
+    const color = this.hero
+      ? HeroDataCenter.getColorByHeroOrCfgHero(this.hero)
+      : HeroDataCenter.getColorByHeroTypeId(type_id);
+    this.colorSpr.skin = `${folder}color_${color}.png`;
     this.imgTeamDesc.skin = career > 0 ? `${folder}team_desc_${career}.png` : '';
 
     this.heroImg.y = this.height - 380;
@@ -204,20 +213,30 @@ export class HeroShowDialog extends HeroShowDialogUI {
     const list = UIList.SetUIList(this, this.gainList, HeroGainItem);
     list.SetRepeat(1, 5);
     list.array = this.gains;
+    if (this.param.show_type === HeroShowDialog.TYPE_UPGRADE_COLOR) this.showColors();
     this.gainBox.visible = true;
     slideIn(this.gainBox, 600);
   }
 
-  /** What the new star has brought; colours change nothing else. */
+  /** The colour before, and the new one. */
+  private showColors(): void {
+    const color = Number(this.param.args);
+    this.oldColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color - 1}.png`;
+    this.newColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color}.png`;
+    this.colorUpdateBox.visible = true;
+  }
+
+  /** What the new star has brought; a new colour leaves the attributes as they are. */
   protected get gains(): HeroGain[] {
     const { hero } = this;
-    if (!hero || this.param.show_type !== HeroShowDialog.TYPE_UPGRADE_STAR) return [];
-    const star = Number(this.param.args);
+    if (!hero) return [];
+    const isStar = this.param.show_type === HeroShowDialog.TYPE_UPGRADE_STAR;
+    const star = isStar ? Number(this.param.args) : hero.star;
     const attributesOf = (at: number) =>
       FightAttrMgr.instance.parseAttrVo(
         ConfigManager.getCfgHeroLevelAttr(at, hero.level, HeroDataCenter.careerOf(hero)),
       );
-    const before = attributesOf(star - 1);
+    const before = attributesOf(isStar ? star - 1 : star);
     return attributesOf(star)
       .slice(0, 4)
       .map((now, index) => gainOf(now, before[index]?.val ?? 0));

@@ -43,16 +43,13 @@ export class HeroSingleInfoDialog extends HeroPortraitDialog {
       this.close();
       return;
     }
-    HeroDataCenter.instance.select_type_id = typeId;
     this.showHead(cfg, cfg.init_star);
     this.showFigure(cfg, typeId, false);
     this.view.setData(null, cfg);
     this.showChips();
   }
 
-  protected override onClose(): void {
-    HeroDataCenter.instance.select_type_id = 0;
-  }
+  protected override onClose(): void {}
 
   /** Once the hero is there, its chips are of no interest here. */
   private showChips(): void {

@@ -67,13 +67,14 @@ export class HeroDebrisView extends HeroDebrisViewUI {
   OnRefresh(): void {
     this.isRefresh = false;
     const { instance } = HeroDataCenter;
-    const chips = ownedChips();
-    this.chips.array = chips;
-    this.chips.ScrollTo(0);
-    this.show(null);
-    const wanted = chips.findIndex(({ typeId }) => typeId === instance.select_chip_id);
-    if (chips.length > 0) this.chips.selectedIndex = Math.max(0, wanted);
+    const wantedId = instance.select_chip_id || this.cfg?.hero_chip_id;
     instance.select_chip_id = 0;
+    const chips = ownedChips();
+    const wanted = chips.findIndex(({ typeId }) => typeId === wantedId);
+    this.chips.array = chips;
+    if (wanted < 0) this.chips.ScrollTo(0);
+    this.show(null);
+    if (chips.length > 0) this.chips.selectedIndex = Math.max(0, wanted);
   }
 
   private choose({ data }: UIListItemData<GoodsVO | null>): void {

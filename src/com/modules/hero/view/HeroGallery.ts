@@ -69,6 +69,7 @@ export class HeroGallery {
       ModuleCommand.REFRESH_HERO_INFO,
       ModuleCommand.REFRESH_HERO_LIST,
       ModuleCommand.UPDATE_LINE_UP,
+      ModuleCommand.HERO_RECYCLE,
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }

@@ -12,19 +12,24 @@ export class HeroPickerView extends HeroPickerUI {
   private nation!: number;
   private heroes!: readonly p_hero[];
   private carousel!: HeroCarousel;
+  private chosenId!: number;
 
   protected override initData(): void {
-    this.nation = 0;
+    this.nation = this.chosenId = 0;
     this.heroes = [];
     this.onChoose = () => {};
   }
 
   protected override initUI(): void {
-    const choose = (hero: p_hero | null) => this.onChoose(hero);
+    const choose = (hero: p_hero | null) => {
+      this.chosenId = hero?.hero_id ?? 0;
+      this.onChoose(hero);
+    };
     this.carousel = new HeroCarousel(this, this.boxHerosSrc, this.btnSrcLeft, this.btnSrcRight, choose);
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
   }
 
+  /** The hero in the middle stays there while he is among them. */
   show(heroes: readonly p_hero[]): void {
     this.heroes = heroes;
     this.showNation(this.nation);
@@ -33,6 +38,6 @@ export class HeroPickerView extends HeroPickerUI {
   private showNation(nation: number): void {
     this.nation = nation;
     const isShown = ({ type_id }: p_hero) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation);
-    this.carousel.show(this.heroes.filter(isShown));
+    this.carousel.show(this.heroes.filter(isShown), this.chosenId);
   }
 }

@@ -9,6 +9,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
+import { VipPrivileges } from '../../payment/VipPrivileges.ts';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -17,8 +18,6 @@ import { talentsOf } from '../heroTalents.ts';
 type StageRow = ConfigManager.cfg_hero_stage;
 
 const { STAGE_UPDATE, TAB_LEVEL, TAB_STAR, LIMIT_STAR } = HeroDataCenter;
-/** The VIP privilege that raises several stages at once. */
-const oneKeyStages = 10;
 
 /** Raises the stage of a hero. Every tenth step is a big one and opens a talent. */
 export class HeroStageView extends HeroStageUpdateViewUI {
@@ -131,7 +130,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   /** As many steps as the player can pay for. */
   private OnOneKeyClick(): void {
     if (!this.hero || this.isTooEarly()) return;
-    const vip = ConfigManager.cfg_pay_vip_privilege_function_typeCache.get(oneKeyStages)?.open_vip_level ?? 0;
+    const vip = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
     if (vip > roleState.vipLevel) {
       const openPayment = () => this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
       TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶`, '提升VIP', openPayment);

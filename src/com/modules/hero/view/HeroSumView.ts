@@ -46,13 +46,9 @@ export class HeroSumView extends HeroInfoSumViewUI {
     this.addEventListener(ModuleCommand.UPDATE_HERO_SKILL, this, this.updateSkillInfo);
   }
 
-  /** The hero or the type that the screen shows. */
+  /** The hero that the screen shows. */
   UpdateInfo(): void {
     const { instance } = HeroDataCenter;
-    if (instance.select_type_id > 0) {
-      this.setData(null, ConfigManager.cfg_hero_baseCache.get(instance.select_type_id));
-      return;
-    }
     const hero = instance.getHero(instance.select_hero_id);
     if (hero) {
       this.setData(hero);

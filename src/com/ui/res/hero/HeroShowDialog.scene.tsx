@@ -10,6 +10,7 @@ export const HeroShowDialog = (
       <Image name="imgQuality" left={0} top={0} />
       <Image name="nameSpr" left={0} top={60} height={120} />
       <Image name="nationSpr" right={0} top={0} height={80} />
+      <Image name="colorSpr" right={0} top={96} height={80} />
     </Box>
     <Image name="titleImg" centerX={0} bottom={454} visible={false} />
     <Sprite name="effectSpr" x={360} y={700} />
@@ -25,6 +26,11 @@ export const HeroShowDialog = (
     <Box name="gainBox" left={60} right={60} bottom={90} height={300} visible={false}>
       <PaperPanel left={0} right={0} top={0} bottom={0} />
       <Box name="gainList" left={50} right={20} top={40} bottom={40} />
+    </Box>
+    <Box name="colorUpdateBox" centerX={0} bottom={404} width={360} height={96} visible={false}>
+      <Image name="oldColorImg" left={0} centerY={0} />
+      <Image skin="common/arrow.png" width={40} height={40} centerX={0} centerY={0} />
+      <Image name="newColorImg" right={0} centerY={0} />
     </Box>
     <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
   </Dialog>
