@@ -4,13 +4,16 @@ import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { type BuildOptions, build, loadEnv, type Rolldown } from 'vite';
-import { buildScenes } from './scenes.ts';
+import { writeMiniGame } from './miniGamePackage.ts';
+import { buildScenes, packFile } from './scenes.ts';
 
 const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 
 /** What players get: the page, and a folder of scripts for the content server. */
 export const clientFolder = path.join(root, 'dist');
 export const scriptFolder = path.join(clientFolder, 'bin');
+/** What mini-game hosts get instead of the page. */
+export const miniGameFolder = path.join(clientFolder, 'miniGame');
 
 /** What holds for every script of the client. */
 export const buildOptions = {
@@ -41,7 +44,7 @@ const firstScripts: readonly Script[] = [
 ];
 /** Loaded while the player logs in. */
 const nextScripts: readonly Script[] = [{ file: 'js/bundle.ss.js', entry: 'src/client.ts' }];
-/** Mini-games begin with it: their packages bring all scripts along, the others as the part "core". */
+/** Mini-games begin with it: their packages bring all scripts along. */
 const packageScripts: readonly Script[] = [
   { file: 'miniGame.js', entry: 'src/boot/scripts/miniGame.ts', hasEngine: true },
 ];
@@ -56,8 +59,13 @@ export async function buildClient({ force = true } = {}): Promise<void> {
   const stateFile = path.join(clientFolder, 'sources.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === sources) return;
   rmSync(clientFolder, { recursive: true, force: true });
-  const [first, next] = await Promise.all([firstScripts, nextScripts, packageScripts].map(buildAll));
+  const [first, next, entry] = await Promise.all([firstScripts, nextScripts, packageScripts].map(buildAll));
   await writePage(first.map(stamped), next.map(stamped));
+  writeMiniGame(miniGameFolder, {
+    entry: placeOf(entry[0]!),
+    scripts: [...first, ...next].map(placeOf),
+    scenes: packFile,
+  });
   reportSizes([...first, ...next]);
   writeFileSync(stateFile, sources);
 }
@@ -66,6 +74,8 @@ interface Built {
   file: string;
   body: Buffer;
 }
+
+const placeOf = ({ file }: Built) => path.join(scriptFolder, file);
 
 /** The address carries the digest: the shell runs nothing else than what was built. */
 const stamped = ({ file, body }: Built) => `${file}?v=${createHash('md5').update(body).digest('hex')}`;

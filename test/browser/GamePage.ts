@@ -1,9 +1,15 @@
-import type { Page } from 'playwright-core';
+import type { Page, Worker } from 'playwright-core';
 import { openPage } from './chromium.ts';
 
 type Screen = Parameters<typeof openPage>[1];
 
+interface Place {
+  x: number;
+  y: number;
+}
+
 const longestWaitMs = 60_000;
+const lookAgainMs = 50;
 
 /**
  * The built client in a browser, used as players use it: by what stands on the stage. Controls are found by their text, or
@@ -13,9 +19,12 @@ export class GamePage {
   /** Everything that went wrong in the page. */
   readonly errors: string[] = [];
   readonly page: Page;
+  /** Where the client runs. */
+  private readonly client: Page | Worker;
 
-  private constructor(page: Page) {
+  private constructor(page: Page, client: Page | Worker = page) {
     this.page = page;
+    this.client = client;
     page.on('pageerror', (error) => this.errors.push(String(error)));
   }
 
@@ -29,18 +38,39 @@ export class GamePage {
     return game;
   }
 
-  /** Waits until it stands on the stage and can be pressed, or at least be seen. */
-  async see(control: string): Promise<void> {
-    await this.page.waitForFunction(`placeOf(${JSON.stringify(control)})`, null, { timeout: longestWaitMs });
+  /** The built package in a mini-game host of our own. The site has to be one that serves the project's sources. */
+  static async openMiniGame(site: string, screen: Screen = { width: 360, height: 640, pixelRatio: 2 }) {
+    const page = await openPage('about:blank', screen);
+    const started = page.waitForEvent('worker');
+    await page.goto(`${site}test/browser/miniGame.html`);
+    const host = await started;
+    await host.evaluate(helpers);
+    return new GamePage(page, host);
   }
 
-  sees(control: string): Promise<boolean> {
-    return this.page.evaluate(`placeOf(${JSON.stringify(control)}) !== null`);
+  /** Waits until it stands on the stage and can be pressed, or at least be seen; answers where. */
+  async see(control: string): Promise<Place> {
+    const end = Date.now() + longestWaitMs;
+    while (Date.now() < end) {
+      const place = await this.placeOf(control);
+      if (place) return place;
+      await this.page.waitForTimeout(lookAgainMs);
+    }
+    throw new Error(`"${control}" doesn't come`);
+  }
+
+  async sees(control: string): Promise<boolean> {
+    return (await this.placeOf(control)) !== null;
+  }
+
+  private placeOf(control: string): Promise<Place | null> {
+    const { client } = this;
+    const code = `placeOf(${JSON.stringify(control)})`;
+    return 'goto' in client ? client.evaluate(code) : client.evaluate(code);
   }
 
   async tapOn(control: string): Promise<void> {
-    await this.see(control);
-    const { x, y } = await this.page.evaluate<{ x: number; y: number }>(`placeOf(${JSON.stringify(control)})`);
+    const { x, y } = await this.see(control);
     await this.page.mouse.click(x, y);
     // What it changes is drawn in the next frames.
     await this.page.waitForTimeout(100);
@@ -64,7 +94,7 @@ export class GamePage {
   }
 }
 
-/** Runs in the page, where the engine's script has left its modules. */
+/** Runs beside the client, where the engine's script has left its modules. In mini-games the canvas is the screen. */
 const helpers = `
   globalThis.placeOf = (control) => {
     const stage = globalThis.vela?.Engine.engine.stage;
@@ -72,7 +102,9 @@ const helpers = `
     if (!node) return null;
     const { Point } = vela['geom/Point'];
     const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));
-    const canvas = document.querySelector('canvas').getBoundingClientRect();
+    const canvas = globalThis.document
+      ? document.querySelector('canvas').getBoundingClientRect()
+      : { left: 0, top: 0, width: wx.getSystemInfoSync().windowWidth };
     const scale = canvas.width / stage.width;
     return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
   };

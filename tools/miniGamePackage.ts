@@ -1,0 +1,32 @@
+import { copyFileSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { deflateSync } from 'node:zlib';
+
+/** What hosts read of a package before they run it: the main script and its engine come as a part of their own. */
+const outline = { deviceOrientation: 'portrait', subpackages: [{ name: 'core', root: 'core/' }] };
+
+/** Two objects for the package to hold for its host, and before them the place of the second. We have nothing to say. */
+const config = '0000009{}{}';
+
+interface Parts {
+  /** Runs first. */
+  entry: string;
+  /** The part "core" runs them in this order. */
+  scripts: readonly string[];
+  /** The scenes of all screens. */
+  scenes: string;
+}
+
+/** Puts the built scripts together to a package that mini-game hosts take as it is. */
+export function writeMiniGame(folder: string, { entry, scripts, scenes }: Parts): void {
+  const core = path.join(folder, 'core');
+  mkdirSync(core, { recursive: true });
+  mkdirSync(path.join(folder, 'res'));
+  renameSync(entry, path.join(folder, 'game.js'));
+  copyFileSync(scenes, path.join(folder, 'res/ui.json'));
+  writeFileSync(path.join(folder, 'game.json'), JSON.stringify(outline));
+  writeFileSync(path.join(folder, 'config.bin'), deflateSync(config));
+  for (const script of scripts) copyFileSync(script, path.join(core, path.basename(script)));
+  const runs = scripts.map((script) => `require('./${path.basename(script)}');`);
+  writeFileSync(path.join(core, 'game.js'), runs.join('\n'));
+}
