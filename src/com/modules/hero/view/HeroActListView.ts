@@ -23,6 +23,7 @@ export class HeroActListView extends HeroActListViewUI {
   protected override addClick(): void {
     const raise = (event: Parameters<HeroActListView['dispatchEvent']>[0]) => () => this.dispatchEvent(event);
     this.addOnClick(this, this.btnline, raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW));
+    this.addOnClick(this, this.btnYuanJun, raise(ModuleCommand.OPEN_YUAN_JUN_DIALOG));
     this.addOnClick(this, this.btnInherit, raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG));
     this.addOnClick(this, this.recyclebtn, raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG));
   }

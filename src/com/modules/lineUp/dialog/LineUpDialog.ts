@@ -117,8 +117,11 @@ export class LineUpDialog extends LineUpPanelUI {
     const isSkipOffered = param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
     this.checkSkipFight.visible = isSkipOffered;
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
+    this.showSkipHint();
     this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
-    this.draft = new LineUpDraft(this.startingLineUp, (arrival) => this.onLineUpPosChange(arrival));
+    // Some may be gone, such as those lent for a while: their places are free.
+    const known = this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
+    this.draft = new LineUpDraft(known, (arrival) => this.onLineUpPosChange(arrival));
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
     this.showLineUp();
@@ -232,6 +235,11 @@ export class LineUpDialog extends LineUpPanelUI {
 
   private onSkipChange(): void {
     LineUpDataCenter.setFightSkip(this.lineUpType, this.checkSkipFight.selected);
+    this.showSkipHint();
+  }
+
+  private showSkipHint(): void {
+    this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
   }
 
   // ---- closing ----

@@ -8,6 +8,7 @@ import { UIList } from '#ui/UIList';
 import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
+import { ShopVO } from '../../shop/ShopVO.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
 
@@ -40,7 +41,7 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     this.heroes.SetSpace(0, 8);
     this.heroes.parameter = this;
     const leave = () => {
-      GameUtil.gotoSystemPanel(String(PanelEventConstants.OTHER_SHOP));
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
       this.close();
     };
     this.emptyTips.UpdateInfo('暂无可上阵的武将', true, '前往商店', this, leave);

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import type { Sprite } from '#engine/display/Sprite';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -18,6 +19,8 @@ const isHaloOpen = (isTelling: boolean) => GameUtil.isSysOpen(MASTER_HALO, Maste
 /** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
 export class LineUpGains extends LineUpGainsUI {
   private heroes!: readonly p_hero[];
+  /** Around the buff of a line-up that has one. */
+  private light?: Sprite;
 
   protected override initData(): void {
     this.heroes = [];
@@ -57,18 +60,26 @@ export class LineUpGains extends LineUpGainsUI {
     this.imgBuff.skin = LineUpBuffUtil.getBuffIconUrl(shown);
     this.imgBuff.gray = buffId === 0;
     this.txtBuff.text = ConfigManager.cfg_nation_lineupCache.get(shown)?.name ?? '';
+    if (buffId > 0) this.light ??= this.ShowEffectCenter('yitongtianxia', this.imgBuff, true);
+    if (this.light) this.light.visible = buffId > 0;
   }
 
-  /** How many heroes count for the strongest halo. */
+  /** The strongest halo, and how many heroes count for it and for the next one. */
   private showHalo(): void {
     const halos = MasterHaloDataCenter.instance;
-    const counts = halos.halos.map(({ type }) => {
-      const count = halos.getNowNationActiveByPHero(type, this.heroes);
-      return halos.isLit(type, count) ? count : 0;
-    });
-    const most = Math.max(0, ...counts);
-    this.huanTxt.text = most > 0 ? `${most}/${placeCount}` : '';
-    this.huanshow.gray = most === 0 || !isHaloOpen(false);
+    const lit = halos.halos
+      .map(({ type, condition }) => ({
+        type,
+        condition,
+        count: halos.getNowNationActiveByPHero(type, this.heroes),
+      }))
+      .filter(({ type, count }) => halos.isLit(type, count))
+      .sort((a, b) => b.count - a.count);
+    const [strongest, next] = isHaloOpen(false) ? lit : [];
+    this.huanTxt.text = strongest ? `${strongest.count}/${placeCount}` : '';
+    this.huan2num.text = next ? `${next.count}/${placeCount}` : '';
+    this.huanimg.skin = strongest ? `lineup/huan_nation_${strongest.condition.replace('|', '_')}.png` : '';
+    this.huanshow.gray = !strongest;
   }
 
   private showDot(): void {

@@ -1,4 +1,4 @@
-import { Box, Check, embedded, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+import { Box, Check, embedded, grids, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
 
 const WeaponPlace = embedded('com/modules/lineUp/view/LineUpWeapon');
 const Gains = embedded('com/modules/lineUp/view/LineUpGains');
@@ -41,6 +41,10 @@ export const LineUpPanel = (
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
       <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
       <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
+      <Box name="boxSkipTips" width={216} height={62} centerX={0} top={-58} mouseEnabled={false} visible={false}>
+        <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+        <Label text="勾选后立见胜负" centerX={0} top={10} />
+      </Box>
     </Box>
     <Box name="typeBox" left={22} right={22} bottom={18} height={56} visible={false} />
   </Page>
