@@ -157,10 +157,7 @@ export const fights = feature()
     return campaign;
   })
   .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player), guards))
-  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({
-    data: shownFight(player).turn,
-    match_type: campaign,
-  }))
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({ record: shownRecord(player), turn: 1 }))
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
   .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
     const battle = shownFight(player);

@@ -129,17 +129,19 @@ export class BattleStage implements FightStage {
     const source = skill.src_actor_sn || step.src_actor_sn;
     const isAble = !this.state?.isDead(source);
     const play = () => scene.casting.play(skill, step, isAble, (showMs) => this.onHit(showMs));
-    scene.casting.settle();
+    this.settle();
     this.coming.shift();
     const next = this.coming[preloadAhead - 1];
     if (next) preloadSkill(next);
+    // What only brings its results is there at once.
+    const castMs = isAble && scene.casting.isSeen(skill) ? longestSkillMs : 0;
     // The record does its work first: what is shown now is there already.
     if (!skill.add_buffs.some(({ before_hurt }) => before_hurt === BuffTime.BeforeHit)) {
-      this.rest(longestSkillMs);
+      this.rest(castMs);
       this.after(0, play);
       return;
     }
-    this.rest(blessing.ms + longestSkillMs);
+    this.rest(blessing.ms + castMs);
     scene.findRole(standIn(source))?.playAni(ESkeletonAction.KILL);
     this.after(0, () => scene.landing.showBuffs(skill.add_buffs, BuffTime.BeforeHit));
     this.after(blessing.ms, play);
@@ -147,6 +149,14 @@ export class BattleStage implements FightStage {
 
   private onHit(showMs: number): void {
     this.rest(showMs + afterHitMs);
+    // Also after the last skill of a round or a fight, which no other one follows.
+    this.scene.timer.once(showMs + afterHitMs, this, this.settle);
+  }
+
+  /** Everybody back to his place, in full light. */
+  private settle(): void {
+    this.scene.timer.clear(this, this.settle);
+    this.scene.casting.settle();
   }
 
   showEvent({ skill_hurts, add_buffs }: p_rnd_event, time: BuffTime): void {

@@ -5,7 +5,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import type { p_fight_hurt } from '#modules/fight/fightMessages';
-import { isMyTeam } from '../actors.ts';
+import { Camp } from '../actors.ts';
 import { HurtType } from '../playback/FightState.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -59,9 +59,10 @@ export class HurtManager {
     return numberSheet;
   }
 
-  /** What a hurt, or a part of it, looks like. */
-  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, amount = hurt.hurt_val): void {
-    for (const floating of floatingsOf(hurt, amount)) this.show(role, floating, delay);
+  /** What a hurt, or so many percent of it, looks like. */
+  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, percent = 100): void {
+    const part = (value: number) => Math.trunc((value * percent) / 100);
+    for (const floating of floatingsOf(hurt, part)) this.show(role, floating, delay);
   }
 
   showBuff(role: RoleBase, { word }: cfg_buff_type): void {
@@ -88,7 +89,7 @@ export class HurtManager {
     this.scene.mapLayer.addChild(item);
     const others = this.items.get(role.actor_sn) ?? [];
     this.items.set(role.actor_sn, [item, ...others]);
-    const outwards = isMyTeam(role.actor_sn) ? -1 : 1;
+    const outwards = role.camp === Camp.Left ? -1 : 1;
     others.forEach((other, place) => {
       other.pos(item.x + stack.x * outwards * (place + 1), item.y + stack.y * (place + 1));
     });
@@ -125,14 +126,17 @@ export class HurtManager {
   }
 }
 
+/** How much of a value one hit shows, where several share a hurt. */
+type Part = (value: number) => number;
+
 /** The numbers and words that stand for a hurt, in the order in which they float up. */
-function floatingsOf(hurt: p_fight_hurt, amount: number): Floating[] {
+function floatingsOf(hurt: p_fight_hurt, part: Part): Floating[] {
   const { hurt_type, hurt_val } = hurt;
   switch (hurt_type) {
     case HurtType.HitPoints:
-      return hitPointNumbers(hurt, amount);
+      return hitPointNumbers(hurt, part);
     case HurtType.Rage:
-      return [{ font: NumberFont.Combo, value: amount, word: hurt_val > 0 ? Word.RageUp : Word.RageDown }];
+      return [{ font: NumberFont.Combo, value: part(hurt_val), word: hurt_val > 0 ? Word.RageUp : Word.RageDown }];
     case HurtType.Dodge:
       return [{ font: NumberFont.Hurt, value: hurt_val, word: Word.Dodge }];
     case HurtType.BuffWord:
@@ -142,7 +146,7 @@ function floatingsOf(hurt: p_fight_hurt, amount: number): Floating[] {
   }
 }
 
-function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, amount: number): Floating[] {
+function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part): Floating[] {
   const isHealing = hurt_val > 0;
   const isCritical = params.includes(criticalMark);
   const font = isHealing ? NumberFont.Heal : isCritical ? NumberFont.Critical : NumberFont.Hurt;
@@ -153,11 +157,11 @@ function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, amount: num
   const extra = extras.findLast(({ key }) => key === Extra.Offset || key === Extra.Shield);
   const shielded = extra?.key === Extra.Shield;
   const numbers: Floating[] = [
-    { font, value: shielded ? extra.val2 : amount, word: words.findLast((word) => word !== '') ?? '' },
+    { font, value: part(shielded ? extra.val2 : hurt_val), word: words.findLast((word) => word !== '') ?? '' },
   ];
   if (extra) {
     const [extraFont, word] = shielded ? [NumberFont.Shield, Word.Shield] : [NumberFont.Hurt, Word.Offset];
-    numbers.unshift({ font: extraFont, value: extra.val1, word });
+    numbers.unshift({ font: extraFont, value: part(extra.val1), word });
   }
   return numbers.filter(({ value }) => value !== 0);
 }

@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { p_fight_kv } from '#modules/fight/fightMessages';
+import { DataCenter } from '#modules/login/DataCenter';
 import { BuffDataVo } from './BuffDataVo.ts';
 import { QuietStage } from './FightStage.ts';
 import { type FightState, HurtType } from './FightState.ts';
@@ -27,6 +28,7 @@ afterEach(() => {
   forgetRows(ConfigManager.cfg_buff_type);
   forgetRows(ConfigManager.cfg_skill);
   BuffDataVo.clear();
+  vi.restoreAllMocks();
 });
 
 /** Writes down what it is asked to show. */
@@ -174,4 +176,15 @@ test('kinds of hurts', () => {
   expect(stateOf(state)[2]).toEqual({ hp: 1000, maxHp: 1000, buffs: [`${burn}×1`, `${weakness}×1`] });
   state.takeHurts([of(HurtType.BuffsRemoved, { params: [burn] })]);
   expect(BuffDataVo.getActorBuff(101)).toHaveLength(1);
+});
+
+test('whoever was attacked counts what his own side has done', () => {
+  const diary = new Diary();
+  const record = fight();
+  vi.spyOn(DataCenter, 'myRoleName', 'get').mockReturnValue('子龙');
+  record.common_info.targetname = '子龙';
+  record.common_info.leftname = '吕布';
+  const course = new FightWalk(record, diary);
+  while (!course.isOver) course.next();
+  expect(diary.entries.filter((entry) => entry.startsWith('damage'))).toEqual(['damage 150', 'damage 950', 'damage 0']);
 });

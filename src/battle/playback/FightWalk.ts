@@ -7,10 +7,10 @@ import type {
   p_rnd_event,
   p_step_skill,
 } from '#modules/fight/fightMessages';
-import { isMyTeam } from '../actors.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
 import { type FightStage, QuietStage } from './FightStage.ts';
 import { BuffTime, FightState, HurtType } from './FightState.ts';
+import { sidesOf } from './sides.ts';
 
 /** Where a fight stands: the turn as a place in the record, and how many of its rounds and of their steps have begun. */
 export interface FightPosition {
@@ -47,12 +47,16 @@ export class FightWalk implements FightPosition {
   private readonly turns: readonly p_fight_turn[];
   private stage: FightStage;
   private readonly course: Generator<Halt | null, void>;
+  private readonly record: m_fight_start_toc;
+  /** Whom the player sees on the other side. */
+  private foes: ReadonlySet<number> = new Set();
   private damage = 0;
 
   /** Brings the fighters of the position's turn to their places. */
-  constructor({ turns }: m_fight_start_toc, stage: FightStage, position: Partial<FightPosition> = {}) {
+  constructor(record: m_fight_start_toc, stage: FightStage, position: Partial<FightPosition> = {}) {
     const { turnIndex = 0, roundIndex = 0, stepIndex = 0 } = position;
-    this.turns = turns;
+    this.record = record;
+    this.turns = record.turns;
     this.turnIndex = turnIndex;
     this.course = this.fight();
     this.stage = roundIndex > 0 ? new QuietStage() : stage;
@@ -86,6 +90,7 @@ export class FightWalk implements FightPosition {
   private *turn(turn: p_fight_turn): Generator<Halt | null, void> {
     this.roundIndex = this.stepIndex = this.damage = 0;
     this.state = new FightState(turn);
+    this.foes = new Set(sidesOf(this.record, turn).right.actors.map(({ actor_sn }) => actor_sn));
     this.stage.beginTurn(turn, this.state, true);
     if (turn !== this.turns[0]) this.stage.rest(turnRestMs);
     for (const round of turn.rounds) {
@@ -150,7 +155,7 @@ export class FightWalk implements FightPosition {
   private hurt(hurts: readonly p_fight_hurt[]): void {
     this.state.takeHurts(hurts);
     for (const { hurt_type, hurt_val, dest_actor_sn } of hurts) {
-      if (hurt_type === HurtType.HitPoints && hurt_val < 0 && !isMyTeam(dest_actor_sn)) this.damage -= hurt_val;
+      if (hurt_type === HurtType.HitPoints && hurt_val < 0 && this.foes.has(dest_actor_sn)) this.damage -= hurt_val;
     }
   }
 }

@@ -34,7 +34,7 @@ export class SkillCasting {
    */
   play(skill: p_step_skill, step: p_fight_step, isAble: boolean, onHit: (showMs: number) => void): void {
     const { scene } = this;
-    const skillInfo = ConfigManager.cfg_client_p6_skillCache.get(skill.skill_id || skill.trig_skill_id) ?? null;
+    const skillInfo = lookOf(skill);
     const source = skill.src_actor_sn || step.src_actor_sn;
     const userRole = scene.findRole(standIn(source));
     const cast = new SkillAttackVo({
@@ -44,10 +44,14 @@ export class SkillCasting {
       fightStep: step,
       ...this.aimOf(skill, userRole),
     });
-    const isTriggered = !skillInfo && skill.trig_skill_id > 0;
-    if (!isTriggered && isAble) cast.onHit = onHit;
+    if (isAble && this.isSeen(skill)) cast.onHit = onHit;
     if (skillInfo && userRole && isAble) this.perform(cast);
     else scene.landing.show(cast, 0);
+  }
+
+  /** Skills that others have triggered may have no look of their own. */
+  isSeen(skill: p_step_skill): boolean {
+    return lookOf(skill) !== null || skill.trig_skill_id === 0;
   }
 
   /** Whom a skill goes for, and where its caster runs to. */
@@ -139,6 +143,9 @@ export class SkillCasting {
     this.backdrop?.stop();
   }
 }
+
+const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
+  ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;
 
 /** Some skills send their effects to each target. */
 const fliesToEach = (cast: SkillAttackVo) =>

@@ -3,7 +3,7 @@ import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_fight_hurt, p_skill_buff } from '#modules/fight/fightMessages';
-import { Camp, isMyTeam } from '../actors.ts';
+import { Camp } from '../actors.ts';
 import { BuffTime, HurtType } from '../playback/FightState.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -111,7 +111,7 @@ export class SkillLanding {
     let time = effect?.delay ?? 0;
     for (const part of parts) {
       time += part.delay;
-      hurtMgr.showFightHurt(target, hurt, time, shareOf(hurt.hurt_val, part));
+      hurtMgr.showFightHurt(target, hurt, time, part.percent);
     }
   }
 
@@ -148,6 +148,7 @@ const shareOf = (value: number, { percent }: HitPart) => Math.trunc((value * per
 
 /** Tells how the hits of a skill add up: healing and damage apart. */
 function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { attacker, parts }: Impact): void {
+  const isMine = scene.findRole(attacker)?.camp === Camp.Left;
   const values = hurts.filter(({ hurt_type }) => hurt_type === HurtType.HitPoints).map(({ hurt_val }) => hurt_val);
   for (const kind of [values.filter((value) => value > 0), values.filter((value) => value <= 0)]) {
     if (kind.length === 0) continue;
@@ -156,7 +157,7 @@ function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { at
       time += part.delay;
       count += kind.length;
       sum += kind.reduce((all, value) => all + shareOf(value, part), 0);
-      const combo = [isMyTeam(attacker), count, sum];
+      const combo = [isMine, count, sum];
       const tell = () => DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, combo);
       scene.timer.once(time, scene.landing, tell);
     }

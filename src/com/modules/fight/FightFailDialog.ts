@@ -50,11 +50,11 @@ export class FightFailDialog extends FightFailUI {
   }
 
   private follow({ data: way }: UIListItemData<ObtainPath>): void {
-    if (isLeading(way)) {
-      GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
-      GameUtil.gotoSystemPanel(way.link);
-    }
+    // The mode's own screen comes back first, and the player's choice over it.
     this.close();
+    if (!isLeading(way)) return;
+    GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
+    GameUtil.gotoSystemPanel(way.link);
   }
 
   protected override onClosed(type?: string): void {

@@ -1,8 +1,9 @@
+import { type FightSides, sidesOf } from '#battle/playback/sides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightBuffDialogUI } from '#res/fight/FightBuffDialogUI';
 import { UIList } from '#ui/UIList';
-import type { p_fight_turn } from '../fightMessages.ts';
+import type { m_fight_start_toc } from '../fightMessages.ts';
 import { FightBuffItem } from '../view/FightBuffItem.ts';
 
 declare module '#core/EventData' {
@@ -12,17 +13,17 @@ declare module '#core/EventData' {
 }
 
 interface FightBuffs {
-  data: p_fight_turn;
-  match_type: number;
-  leftName: string;
-  rightName: string;
+  record: m_fight_start_toc;
+  /** The number of the turn that is being fought. */
+  turn: number;
 }
 
 const places = [1, 2, 3, 4, 5, 6];
 
 /** All buffs of the fight that runs, as they change. */
 export class FightBuffDialog extends FightBuffDialogUI {
-  private fight!: FightBuffs;
+  private record!: m_fight_start_toc;
+  private sides!: FightSides;
   private pairs!: UIList<FightBuffItem>;
 
   protected override initData(): void {
@@ -38,24 +39,34 @@ export class FightBuffDialog extends FightBuffDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATW_FIGHT_BUFF, this, this.showPairs);
+    this.addEventListener(ModuleCommand.NEW_TURN_INDEX, this, this.showTurn);
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onFightEnd);
   }
 
-  override onOpen(fight: FightBuffs): void {
-    this.fight = fight;
-    this.leftNameTxt.text = fight.leftName;
-    this.rightNameTxt.text = fight.rightName;
+  override onOpen({ record, turn }: FightBuffs): void {
+    this.record = record;
+    this.showTurn(turn);
+  }
+
+  private showTurn(number: number): void {
+    const turn = this.record.turns.find((one) => one.turn === number);
+    if (!turn) return;
+    this.sides = sidesOf(this.record, turn);
+    this.leftNameTxt.text = this.sides.left.name;
+    this.rightNameTxt.text = this.sides.right.name;
     this.showPairs();
   }
 
   private showPairs(): void {
-    const { data, match_type } = this.fight;
-    const actors = [...data.left_actors, ...data.right_actors];
-    const at = (number: number) => actors.find(({ actor_sn }) => actor_sn === number);
-    this.pairs.array = places.map((place) => ({ left: at(place), right: at(100 + place), match_type }));
+    const { match_type } = this.record;
+    const { left, right } = this.sides;
+    this.pairs.array = places.map((place) => ({ left: at(left, place), right: at(right, place), match_type }));
   }
 
   private onFightEnd(matchType: number): void {
-    if (matchType === this.fight.match_type) this.close();
+    if (matchType === this.record.match_type) this.close();
   }
 }
+
+/** A side's places are numbered from 1 or from 101. */
+const at = ({ actors }: FightSides['left'], place: number) => actors.find(({ actor_sn }) => actor_sn % 100 === place);

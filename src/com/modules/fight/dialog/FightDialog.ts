@@ -1,4 +1,3 @@
-import { isMyTeam } from '#battle/actors';
 import { sidesOf } from '#battle/playback/sides';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -13,6 +12,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { GuajiIconLayer } from '../../menu/GuajiIconLayer.ts';
+import { MainIconOnlineRewardView } from '../../onlineReward/MainIconOnlineRewardView.ts';
 import { FightDataCenter } from '../FightDataCenter.ts';
 import { fightHooks } from '../fightHooks.ts';
 import type { m_fight_start_toc, p_fight_turn } from '../fightMessages.ts';
@@ -57,11 +58,19 @@ export class FightDialog extends fightUIUI {
     this.topbox.top = GlobalConfig.excursion_y2;
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
+    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
     this.controls = [
       new SkipControl(this),
       new SpeedControl(this),
       new VictoryCondition(this, this.openingRound === 0),
     ];
+  }
+
+  /** Rewards and offers of the campaign don't wait for the end of its fights. */
+  private showCampaign(): void {
+    const { excursion_y } = GlobalConfig;
+    this.addChild(new GuajiIconLayer(true)).pos(0, 100 + excursion_y);
+    MainIconOnlineRewardView.addOnlineRewardView(this, 15, 94 + excursion_y);
   }
 
   protected override addClick(): void {
@@ -129,7 +138,9 @@ export class FightDialog extends fightUIUI {
   // ---- what is being done ----
 
   private showSkillName(actor: number, heroType: number, skillId: number): void {
-    const [ground, streak] = isMyTeam(actor) ? ['dilan', 'jinenglan'] : ['dihong', 'jinenghong'];
+    const left = this.turn && sidesOf(this.record, this.turn).left.actors;
+    const isMine = left?.some(({ actor_sn }) => actor_sn === actor);
+    const [ground, streak] = isMine ? ['dilan', 'jinenglan'] : ['dihong', 'jinenghong'];
     const hero = ConfigManager.cfg_hero_baseCache.get(heroType);
     this.skdi.skin = `fight2/${ground}.png`;
     this.skdi.visible = true;
@@ -143,10 +154,8 @@ export class FightDialog extends fightUIUI {
   }
 
   private openBuffs(): void {
-    if (!this.turn) return;
-    const [leftName, rightName] = [this.leftname.text, this.rightname.text];
-    const { match_type } = this.record;
-    this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { data: this.turn, match_type, leftName, rightName });
+    const { record, turn } = this;
+    if (turn) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
   }
 
   private openGuide(matchType: number, guideId: number): void {

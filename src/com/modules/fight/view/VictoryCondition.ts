@@ -4,7 +4,6 @@ import { GameUtil } from '#core/GameUtil';
 import { Tween } from '#engine/core/Tween';
 import { FightConditionViewUI } from '#res/fight/FightConditionViewUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { TrialDataCenter } from '../../trial/TrialDataCenter.ts';
 import type { FightDialog } from '../dialog/FightDialog.ts';
 import type { m_fight_start_toc } from '../fightMessages.ts';
 
@@ -54,9 +53,9 @@ class FightConditionView extends FightConditionViewUI {
   }
 }
 
-function conditionOf({ match_type, target_args }: m_fight_start_toc): string {
+function conditionOf({ match_type, target_id, target_args }: m_fight_start_toc): string {
   if (match_type !== GameConst.MATCH_TYPE_CLIMB_TOWER) return '';
-  const row = ConfigManager.cfg_climb_towerCache.get((TrialDataCenter.instance.info?.cur_pass ?? 0) + 1);
+  const row = ConfigManager.cfg_climb_towerCache.get(target_id);
   if (!row) return '';
   const [difficulty] = target_args;
   if (difficulty === Difficulty.Normal) return GameUtil.getvictoryMacroDesc(row.normal_victory_condition);
