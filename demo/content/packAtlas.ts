@@ -8,7 +8,7 @@ export interface Frame {
   h: number;
 }
 
-export interface Packed<Name extends string = string> {
+interface Packed<Name extends string = string> {
   sheet: Image;
   frames: Record<Name, Frame>;
 }

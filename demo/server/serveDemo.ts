@@ -1,4 +1,5 @@
 import type { Plugin, ViteDevServer } from 'vite';
+import { writeRegistries } from '../../tools/registries.ts';
 import type { DemoServer } from './DemoServer.ts';
 
 /**
@@ -10,6 +11,7 @@ export function serveDemo(): Plugin {
     name: 'demo-world',
     apply: 'serve',
     configureServer(server) {
+      for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server);
       server.middlewares.use(async (request, response, next) => {
         try {

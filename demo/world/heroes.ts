@@ -202,5 +202,6 @@ export const heroes = feature()
   .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }))
   .opensWith(ModuleCommand.OPEN_HERO_IFNO_DIALOG, () => ({ child_id: 1 }))
   .opensWith(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
   .opensWith(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, (player) => rosterOf(player)[0]!.type_id)
   .opensWith(ModuleCommand.OPEN_EQUIP_NOT_UP_LOAD_DIALOG, (player) => rosterOf(player).at(-1));

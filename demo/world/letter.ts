@@ -146,7 +146,7 @@ class Mailbox {
   }
 }
 
-export const mailboxOf = perPlayer(() => {
+const mailboxOf = perPlayer(() => {
   const mailbox = new Mailbox();
   for (const draft of drafts) mailbox.write(draft);
   return mailbox;

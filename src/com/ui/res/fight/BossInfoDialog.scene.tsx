@@ -5,7 +5,7 @@ export const BossInfoDialog = (
   <Dialog width={720} height={1280}>
     <Image skin="common/guide_mask_bg.png" left={-200} right={-200} top={-200} bottom={-200} />
     <Image name="backGround" skin="fight/splash_bg.png" width={720} height={460} y={470} />
-    <Image name="heroImg" width={1} height={1} x={360} y={900} />
+    <Image name="heroImg" width={1} height={1} x={360} y={934} />
     <Image name="imgTitle" skin="fight/boss_title.png" x={40} y={380} />
     <Box name="infoBox" width={660} height={200} centerX={0} y={930}>
       <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
