@@ -43,7 +43,7 @@ test('code counts as changed when something changes that it runs', () => {
   const write = (name: string, text: string) => writeFileSync(path.join(folder, name), text);
   const digest = () => codeDigest(path.join(folder, 'main.ts'));
   write('main.ts', "import type { A } from './types.ts';\nimport {\n  b,\n} from './b.ts';\nexport * from './c.ts';\n");
-  write('b.ts', "import { main } from './main.ts';");
+  write('b.ts', "import { main } from './main.ts';\nexport const page = './page.html';");
   for (const name of ['c.ts', 'types.ts', 'other.ts']) write(name, '');
 
   const changes = ['types.ts', 'other.ts', 'b.ts', 'c.ts', 'main.ts'].filter((name) => {

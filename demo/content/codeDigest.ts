@@ -15,7 +15,7 @@ const aliases: Readonly<Record<string, string>> = JSON.parse(
 ).imports;
 
 /** Imports of types decide nothing about what a module does. */
-const imported = /^(?:import|export)\s(?!type\s)[^;']*?'([^']+)';/gm;
+const imported = /^(?:import|export) (?!type )(?:[^;'=]* from )?'([^']+)';/gm;
 
 /** Changes whenever a module does, or anything that it imports. */
 export function codeDigest(module: string): string {
