@@ -186,7 +186,12 @@ const stockOf = perPlayer(
 
 const newServerEnd = perPlayer(() => ({ end: now() + 7000 }));
 
+/** What other features sell, by the shop's business type. */
+export const shelves = new Map<number, (player: Player) => m_payment_shop_info_toc>();
+
 function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
+  const shelf = shelves.get(biz_type);
+  if (shelf) return shelf(player);
   const end_time = biz_type === KEY_NEWSERVER_SHOP ? newServerEnd(player).end : 0;
   return new m_payment_shop_info_toc({ biz_type, end_time, list: stockOf(player).get(biz_type) ?? [] });
 }

@@ -23,6 +23,7 @@ export default [
     img_biao1: () => sign.dot({ size: 36 }),
   }),
   pictures('res/ui/guaJi', {
+    'img_item_{1-3}': () => sheet(188, 262),
     'img_item_{*}': (name) => plate.qualityRow({ quality: 1 + (hash(name) % 6), width: 640, height: 150 }),
     top_bg: () => banner({ text: '通关奖励', width: 720, heroes: [cast.general] }),
     zhao_bg_1: () => sheet(300, 420),

@@ -1,4 +1,5 @@
 import { Successor } from '#core/hooks';
+import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
@@ -20,9 +21,6 @@ import type {
   m_fight_set_speed_toc,
   m_fight_start_toc,
 } from './fightMessages.ts';
-
-/** `finish_type` of a fight that the server has broken off. */
-const brokenOff = 99;
 
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {
@@ -86,12 +84,14 @@ export class FightController extends BaseController {
   // ---- off the stage ----
 
   private m_fight_finish_toc({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
-    LayerManager.deleteFightData(match_type);
     if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
       console.error('战斗通信异常，强制退出');
       this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, 0);
+      // Only now: leaving a fight keeps it, to go on with it later.
+      LayerManager.deleteFightData(match_type);
       return;
     }
+    LayerManager.deleteFightData(match_type);
     this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     GuaJiDataCenter.instance.resetDownTime(match_type);
     // Whoever has been elsewhere all the time stays there.

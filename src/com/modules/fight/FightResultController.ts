@@ -17,7 +17,7 @@ import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
 import { fightHooks } from './fightHooks.ts';
 import type { m_fight_finish_toc } from './fightMessages.ts';
-import { type FightResult, matchTypeOf, rewardsOf } from './results.ts';
+import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.ts';
 
 const killMs = 1000;
 const assisted = 1;
@@ -106,9 +106,9 @@ export class FightResultController extends BaseController {
     else this.showDefeat(matchTypeOf(result));
   }
 
-  /** A newer victory takes the place of one that still waits. */
+  /** A newer victory takes the place of one that still waits, but not of one that is on the screen. */
   private showInTurn(result: FightResult): void {
-    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result);
+    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, this.isOpen);
     else this.show(result);
   }
 
@@ -182,8 +182,10 @@ export class FightResultController extends BaseController {
   }
 }
 
-const hasPlainResult = ({ match_type }: m_fight_finish_toc) =>
-  !withoutPlainResult.includes(match_type) && !fightHooks.crossServerWar.isFight(match_type);
+const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
+  finish_type !== brokenOff &&
+  !withoutPlainResult.includes(match_type) &&
+  !fightHooks.crossServerWar.isFight(match_type);
 
 const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
 

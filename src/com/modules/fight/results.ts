@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_fight_stats, p_item } from '#core/net/sharedRecords';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
 import { m_hero_collect_boss_fight_result_toc } from '../heroCollect/heroCollectMessages.ts';
@@ -36,6 +37,9 @@ const matchTypes = new Map<unknown, number>([
   [m_hero_collect_boss_fight_result_toc, GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS],
 ]);
 
+/** The `finish_type` of a fight that the server has broken off: nobody has won it. */
+export const brokenOff = 99;
+
 export const matchTypeOf = (result: FightResult) => result.match_type ?? matchTypes.get(result.constructor) ?? 0;
 
 export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] => rewards ?? gains ?? [];
@@ -43,6 +47,7 @@ export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] =>
 /** The statistics of a mode's last fight: those that came with its result, or those of its record. */
 export function openStatistics(matchType: number): void {
   const stats = GuaJiDataCenter.instance.skippedFights.get(matchType);
-  if (stats) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, stats);
+  if (stats?.length === 0) TipsUtil.showTips('未找到战斗统计数据');
+  else if (stats) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, stats);
   else DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, matchType);
 }

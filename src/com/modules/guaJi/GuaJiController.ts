@@ -136,7 +136,9 @@ export class GuaJiController extends BaseController {
   }
 
   /** An open one moves to the icon that asks, and shows how far it is by now. */
-  private openAutoPass(iconY: number): void {
+  private openAutoPass(place: unknown): void {
+    // Links bring no place.
+    const iconY = typeof place === 'number' ? place : 0;
     const open = dialogs.topDialog((dialog) => dialog instanceof GuajiAutoFightDialog);
     if (open instanceof GuajiAutoFightDialog) open.onOpen(iconY);
     else this.baseOpenDialog(GuajiAutoFightDialog, false, iconY);

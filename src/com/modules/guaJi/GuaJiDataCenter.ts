@@ -160,6 +160,11 @@ export class GuaJiDataCenter extends CampaignProgress {
     return 60 * this.rewards_times + DataCenter.serverTimeSeconds - this.start_time;
   }
 
+  /** What beyond the longest idle time is lost doesn't count. */
+  get rewardedSeconds(): number {
+    return Math.min(this.guaJiTime, this.max_duration);
+  }
+
   static parseGuajiReward(items: readonly p_item[]): GoodsVO[] {
     return items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
   }
@@ -182,10 +187,11 @@ export class GuaJiDataCenter extends CampaignProgress {
     return true;
   }
 
-  onQuickFight(): void {
+  /** Answers whether the request went out at once. */
+  onQuickFight(): boolean {
     const isBought = this.quick_times.key > 0;
-    if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos)) return;
-    this.m_hanging_quick_tos();
+    if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos)) return false;
+    return this.m_hanging_quick_tos();
   }
 
   // ---- automatic pushing ----
@@ -270,8 +276,8 @@ export class GuaJiDataCenter extends CampaignProgress {
     send(new m_hanging_reward_tos());
   }
 
-  m_hanging_quick_tos(): void {
-    send(new m_hanging_quick_tos());
+  m_hanging_quick_tos(): boolean {
+    return send(new m_hanging_quick_tos());
   }
 
   m_main_battle_info_tos(): void {

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,6 +13,7 @@ import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -21,9 +23,11 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { GuajiIconLayer } from '../../menu/GuajiIconLayer.ts';
 import { MenuSystemTipsView } from '../../menu/MenuSystemTipsView.ts';
 import { MainIconOnlineRewardView } from '../../onlineReward/MainIconOnlineRewardView.ts';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
+import { QuickFightPrivilege } from '../quickFightPrivileges.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
@@ -39,6 +43,8 @@ const tipsAboveFoot = 550;
 const mostGivenVip = 6;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
+/** The item whose tip tells of the privileges for quick fights. */
+const quickFightCard = 60_010_001;
 
 const campaignOf = () => GuaJiDataCenter.instance;
 type PassRow = ConfigManager.cfg_main_battle;
@@ -57,7 +63,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   protected override initUI(): void {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
-    this.bg.visible = this.parade !== null;
+    this.bg.visible = this.parade !== null || GuaJiDataCenter.useGuaJi_P6_SLG;
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
     const tips = this.addChild(new MenuSystemTipsView());
     tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);
@@ -82,7 +88,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
       [this.guozhanbtn, ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG],
     ] as const;
-    for (const [button, event] of opened) this.addOnClick(this, button, () => this.dispatchEvent(event));
+    for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
   }
 
   protected override addEvent(): void {
@@ -115,12 +121,14 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private updateCampaign(): void {
     const campaign = campaignOf();
     if (!campaign.main_battle_info) return;
-    const { main_battle: next, curGuajiPass } = campaign;
+    const { curGuajiPass } = campaign;
+    const won = ConfigManager.cfg_main_battleCache.get(campaign.isNeedNewChapter ? curGuajiPass : curGuajiPass - 1);
+    // After the very last pass, that one stays on the screen.
+    const next = campaign.main_battle ?? won;
     if (!next) {
       console.error(`<<<<<<<<<没有关卡${curGuajiPass}配置`);
       return;
     }
-    const won = ConfigManager.cfg_main_battleCache.get(campaign.isNeedNewChapter ? curGuajiPass : curGuajiPass - 1);
     const name = won?.group === next.group ? won.name : next.name.split('·')[0]!;
     this.txtTitle.text = `第${next.group}章 ${name}`;
     this.txtSubTitle.text = '挂机奖励';
@@ -142,6 +150,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   private updateFightButton(): void {
+    this.btnFight.visible = campaignOf().main_battle !== undefined || campaignOf().isNeedNewChapter;
     this.btnFight.label = this.fightLabel;
     this.updateRedPoints();
   }
@@ -167,16 +176,28 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const { main_battle: next } = campaign;
     if (campaign.isAutoPass() || !next) return;
     if (next.need_level > DataCenter.myLevel) {
-      if (campaign.quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-      else TipsUtil.showTips('等级不足，请提升等级');
+      this.offerLevels();
     } else if (campaign.isNeedNewChapter) {
-      this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+      if (!this.dispatchesMap()) campaign.m_main_battle_next_tos();
     } else if (campaign.mission_status) {
       startFight(next);
     } else {
       TipsUtil.showTips(`需要将${missionOf(next)}`);
       GameUtil.gotoSystemPanel(next.link);
     }
+  }
+
+  /** Quick fights bring experience, and the privilege more of them. */
+  private offerLevels(): void {
+    if (campaignOf().quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    else if (PaymentDataCenter.instance.isPrivilegeOpen(QuickFightPrivilege.Everybody))
+      TipsUtil.showTips('等级不足，请提升等级');
+    else TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(quickFightCard), true);
+  }
+
+  /** Whether there is a map on which the next city falls. */
+  private dispatchesMap(): boolean {
+    return DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   }
 
   private onClickQuickFight(): void {

@@ -7,15 +7,22 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
+import { deafUntil } from '#widgets/deafUntil';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { SocketCommand } from '../../SocketCommand.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
+import { GuaJiQuickFightItem } from '../view/GuaJiQuickFightItem.ts';
 
 const green = (text: string | number) => ColorUtil.GetColorHtml(String(text), ColorUtil.FONT_GREEN);
 const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
 
 /** Gives two idle hours at once: free a few times, then for gold. */
 export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUA_JI_INFO, ModuleCommand.UPDATE_TEQUAN_INFO];
+
   private goods!: UIList<GoodsItem>;
 
   protected override initUI(): void {
@@ -27,15 +34,30 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.goods.SetRepeat(5, 2);
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = true;
+    this.showPrivileges();
     this.Refresh();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.Refresh);
+  private showPrivileges(): void {
+    const rows = quickFightPrivileges.flatMap((offer) => rowOf(offer) ?? []);
+    const sum = (field: 'add_free_times' | 'add_buy_times') => rows.reduce((all, row) => all + row[field], 0);
+    for (const text of [this.htmlDesc2, this.htmlDesc3]) UIHTMLDiv.SetUIHTMLDiv(text, 20, null, 4, 'center');
+    const [free, bought] = [green(`免费次数+${sum('add_free_times')}`), green(`购买次数+${sum('add_buy_times')}`)];
+    const name = ColorUtil.GetColorHtml('快速战斗特权', ColorUtil.GOLD_COLOR);
+    this.htmlDesc2.innerHTML = `激活${name}即得${free}和${bought}!`;
+    this.htmlDesc3.innerHTML = `特权增加的额外次数收益提升${green('250%')}`;
+    const list = UIList.SetUIList(this, this.listBox, GuaJiQuickFightItem, null, false);
+    list.SetRepeat(3, 1);
+    list.SetSpace(10);
+    list.array = quickFightPrivileges.filter(rowOf);
+    for (const shop of new Set(rows.map(({ shop_id }) => shop_id)))
+      PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => GuaJiDataCenter.instance.onQuickFight());
+    this.addOnClick(this, this.btn, () => {
+      if (GuaJiDataCenter.instance.onQuickFight()) deafUntil(SocketCommand.HANGING_QUICK, this.btn);
+    });
   }
 
   protected override Refresh(): void {

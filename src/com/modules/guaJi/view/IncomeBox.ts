@@ -49,7 +49,7 @@ export class IncomeBox {
   claim(): void {
     const { instance: campaign } = GuaJiDataCenter;
     const isGuided = this.screen.guideTar !== null;
-    if (isGuided || !campaign.checkTravelScore(campaign.guaJiTime, this, this.open)) this.open();
+    if (isGuided || !campaign.checkTravelScore(campaign.rewardedSeconds, this, this.open)) this.open();
   }
 
   private open(): void {

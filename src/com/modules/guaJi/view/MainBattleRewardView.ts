@@ -3,13 +3,17 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { MainBattleRewardViewUI } from '#res/guaJi/MainBattleRewardViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { HandEff } from '#widgets/HandEff';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 /** States of the campaign's mission. */
@@ -17,12 +21,17 @@ const Mission = { Running: 0, Ready: 1, AllDone: 2 } as const;
 type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;
+/** From where a figure comes, seen from its place. */
+const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
 /** Room around the words of a hint, and the smallest bubble. */
 const bubble = { margin: 40, least: 100 };
 
 /** The campaign's present mission: its reward, and how many passes are left. A tap claims it, or tells what it wants. */
 export class MainBattleRewardView extends MainBattleRewardViewUI {
   private bar!: UIProgressBar;
+  /** Around a reward that can be claimed, and the hand that points at it. */
+  private light?: Sprite;
+  private hand?: HandEff | null;
   private figure!: T8AnimationGrp | null;
 
   protected override initData(): void {
@@ -42,6 +51,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.updateView);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.showProgress);
+    this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
   }
 
   protected override addClick(): void {
@@ -72,7 +82,8 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   }
 
   /** As a picture or a figure where the mission has one, else as its item. */
-  private showReward({ show_img, show_profile, ...row }: MissionRow): void {
+  private showReward({ show_img, show_profile, show_title, ...row }: MissionRow): void {
+    this.titleImg.skin = show_title && `${UrlConfig.GUA_JI_URL}${show_title}.png`;
     const hasFigure = !show_img && show_profile !== '';
     this.imgBigInfo.visible = show_img !== '';
     this.showModel.visible = hasFigure;
@@ -95,6 +106,28 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.progressBar.visible = this.imgDescBg.visible = !isReady;
     this.btnReward.visible = isReady;
     this.SetRedPoint(this.goodUI, isReady);
+    this.callToClaim(isReady);
+  }
+
+  private callToClaim(isReady: boolean): void {
+    if (isReady) {
+      this.light ??= this.ShowEffectCenter('pssreward_lingqu', this.goodUI, true);
+      this.hand ??= HandEff.addEff(this.btnReward, 20, 10);
+      return;
+    }
+    this.light?.destroy();
+    this.hand?.destroy();
+    this.light = this.hand = undefined;
+  }
+
+  /** The guide has spoken of the figure that passes can win: it comes from where he stood. */
+  private flyIn(): void {
+    const { x, y } = this.showModel;
+    GuideMgr.ins.hideAllHand();
+    this.showModel.visible = true;
+    this.showModel.pos(x + flight.x, y + flight.y).scale(1.2);
+    const onComplete = () => GuideMgr.ins.startGuide();
+    Tween.to(this.showModel, { x, y, scaleX: 1, scaleY: 1 }, flight.ms, { delay: flight.restMs, onComplete });
   }
 
   private claimOrTell(): void {

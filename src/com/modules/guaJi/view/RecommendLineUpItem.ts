@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { RecommendLineUpItemUI } from '#res/guaJi/RecommendLineUpItemUI';
 import { UIList } from '#ui/UIList';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { p_recommend_lineup_info } from '../../lineUp/lineUpMessages.ts';
@@ -17,6 +18,7 @@ export class RecommendLineUpItem extends RecommendLineUpItemUI {
       .addChild(new RoleHeadItem())
       .UpdateRoleInfo(profile.head, profile.head_frame, profile.level, profile.vip_level);
     this.nameTxt.text = profile.role_name;
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix: profile.prefix });
     this.familyTxt.text = profile.family_name || '无';
     this.labPower.text = StringUtil.numberToString(power);
     const heads = UIList.SetUIList(this, this.contentBox, HeroHeadItem, null, false);

@@ -31,17 +31,39 @@ export const GuajiRewardDialog = (
 
 /** Two idle hours at once, a few times a day. */
 export const GuajiQuickFightDialog2 = (
-  <Popup title="快速战斗" height={660}>
+  <Popup title="快速战斗" height={1010}>
     <RichText name="htmlDesc1" width={560} centerX={0} y={104} />
     <SectionTitle text="可能获得" centerX={0} y={150} />
     <NightPanel left={30} right={30} y={200} height={256} />
     <ListArea name="boxItem" left={44} right={44} y={214} height={228} />
-    <RichText name="htmlTimes" width={560} centerX={0} y={478} />
+    <RichText name="htmlDesc2" width={580} centerX={0} y={474} />
+    <ListArea name="listBox" width={584} centerX={0} y={512} height={262} />
+    <RichText name="htmlDesc3" width={580} centerX={0} y={784} />
+    <RichText name="htmlTimes" width={560} centerX={0} y={826} />
     <TextButton name="btn" tone="yellow" size="large" width={280} centerX={0} bottom={42}>
       <Image name="btnIcon" width={44} height={44} x={22} y={15} />
     </TextButton>
-    <Image name="imgMark" skin="common/img_tag.png" x={440} y={530} />
+    <Image name="imgMark" skin="common/img_tag.png" x={440} y={880} />
   </Popup>
+);
+
+/** A privilege that brings more quick fights. */
+export const GuaJiQuickFightItem = (
+  <View width={188} height={262}>
+    <Image name="imgBg" left={0} right={0} top={0} bottom={0} />
+    <Label name="lbTitle" width={176} height={56} wordWrap align="center" centerX={0} top={12} />
+    <Label name="lbDay" style="heading" centerX={0} top={76} />
+    <RichText name="htmlFree" width={180} centerX={0} top={114} />
+    <RichText name="htmlExt" width={180} centerX={0} top={144} />
+    <TextButton name="btnBuy" size="small" tone="yellow" label="" centerX={0} bottom={14}>
+      <Image name="imgCost" width={36} height={36} left={10} centerY={0} />
+      <Label name="labCost" style="strong" centerY={0} />
+    </TextButton>
+    <Label name="lbRemainDay" style="note" centerX={0} bottom={30} />
+    <Box name="spLock" left={0} right={0} bottom={14} height={50} visible={false}>
+      <Label text="先激活前一特权" style="note" centerX={0} centerY={0} />
+    </Box>
+  </View>
 );
 
 const dropRow = { width: 660, height: 164 };

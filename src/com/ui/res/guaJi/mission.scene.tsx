@@ -5,6 +5,7 @@ export const MainBattleRewardView = (
   <View width={150} height={170}>
     <Image name="imgDescBg" skin="common/content_bg.png" sizeGrid={grids.night} width={150} height={30} y={132} />
     <GoodsCell name="goodUI" x={27} />
+    <Image name="titleImg" centerX={0} y={-34} />
     <Image name="imgBigInfo" width={120} height={96} x={15} />
     <Sprite name="showModel" x={75} y={96} />
     <ProgressBar name="progressBar" width={140} height={20} x={5} y={104} />
