@@ -76,9 +76,7 @@ export function pickMaterial(piece: GoodsVO, need: number): GoodsVO[] {
 export function offeredFor(piece: GoodsVO): GoodsVO[] {
   const bag = GoodsManager.instance;
   const pieces = bag.GetBagEquipList(TYPE_EQUIP).filter(({ color }) => color <= ColorUtil.QUALITY_BLUE);
-  const offered = [...pieces, ...bag.GetBagEquipListByKind(ITEM_KIND_EQUIP_CHIP)];
-  return [
-    ...offered.filter((material) => isFitFor(piece, material)).sort(cheapestFirst),
-    ...bag.GetBagEquipListByKind(COST_EQUIP_STAR),
-  ];
+  const offered = [...pieces, ...bag.GetBagEquipListByKind(ITEM_KIND_EQUIP_CHIP)].sort(cheapestFirst);
+  const stones = bag.GetBagEquipListByKind(COST_EQUIP_STAR);
+  return [...offered, ...stones].filter((material) => isFitFor(piece, material));
 }

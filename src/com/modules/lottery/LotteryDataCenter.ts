@@ -43,6 +43,8 @@ export class LotteryDataCenter extends DrawKinds {
     return perRole(LotteryDataCenter);
   }
 
+  /** How much waits for the player, by kind. */
+  private readonly waiting = new Map<number, number>();
   /** One score for all kinds. */
   lottery_score = 0;
   /** The boxes that the player has opened. */
@@ -175,7 +177,10 @@ export class LotteryDataCenter extends DrawKinds {
       (fillsBoxes && this.isBoxReady);
     const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);
     const count = Number(calls) + Number(isGiftOffered);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, count);
+    this.waiting.set(kind, count);
+    // The camps share a page: it tells of the one where most waits.
+    const onPage = [...this.waiting].filter(([other]) => DrawKinds.getViewTypeByLotteryType(other) === view);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, Math.max(...onPage.map(([, waits]) => waits)));
     this.awaitFreeDraw();
     return count;
   }

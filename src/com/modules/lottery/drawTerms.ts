@@ -68,7 +68,10 @@ export function pityOfCamp(lotteryType: number): string {
 /** The same for war souls. */
 export function pityOfSoul(lotteryType: number): string {
   const pity = LotteryDataCenter.instance.getPity(lotteryType);
-  return pity ? pity.row.show_desc.replace('num', marked(pity.left)) : '';
+  if (!pity) return '';
+  const { show_desc: text } = pity.row;
+  // Where the text has no place for the number, it stands before it.
+  return text.includes('num') ? text.replace('num', marked(pity.left)) : `${marked(pity.left)}${text}`;
 }
 
 /** Where to get what the draws cost. */

@@ -3,7 +3,7 @@ import { cfg_misc_config } from '#core/config/allTables';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_kv } from '#core/net/sharedRecords';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
 import { bagOf, items } from '#demo/world/items';
@@ -171,4 +171,25 @@ test.each([
   demo.enter();
   LotteryDataCenter.instance.setLotteryTimesInfo([new p_kv({ key: 0, val: draws })]);
   expect(LotteryDataCenter.instance.getPity(0)).toMatchObject({ row: { times: row }, left });
+});
+
+test('a free draw in one camp keeps the camps marked, whatever the others have', () => {
+  const game = demo.enter();
+  const camps = [1, 2, 3, 4].map((nation) => LotteryDataCenter.kindOfNation(nation));
+  const tokens = new Set(camps.map((kind) => LotteryDataCenter.instance.costItemOf(kind)));
+  const held = bagOf(game.player).goods.filter(({ type_id }) => tokens.has(type_id));
+  game.server.push(
+    new m_goods_update_toc({ goods: held.map(({ id, type_id }) => new p_goods({ id, type_id, num: 0 })) }),
+  );
+  const info = (free: number) =>
+    new m_lottery_info_toc({
+      free_lottery_times: camps.map(
+        (lottery_type) => new p_lottery_free_info({ lottery_type, max_times: lottery_type === free ? 1 : 0 }),
+      ),
+    });
+  const dots = camps.map((free) => {
+    game.server.push(info(free));
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_NATION);
+  });
+  expect(new Set(dots).size).toBe(1);
 });

@@ -6,6 +6,7 @@ import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { m_equip_star_op_tos } from '../../equip/equipMessages.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
@@ -138,4 +139,13 @@ test('the hero’s masters lead to the piece that holds them up', () => {
   expect(game.texts).toContain('全身4件装备精炼满1级激活精炼大师');
   game.tapOn('龙鳞盔');
   expect(game.texts).toContain('当前精炼：0物防：0');
+});
+
+test('material is used up once, however often the player presses before the answer', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  game.server.answer(m_equip_star_op_tos, () => undefined);
+  for (let press = 0; press < 2; press++) game.tapOn('升 星');
+  expect(game.server.requests.filter((request) => request instanceof m_equip_star_op_tos)).toHaveLength(1);
 });

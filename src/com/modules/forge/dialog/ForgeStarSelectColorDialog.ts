@@ -58,6 +58,11 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
       this.close();
       return;
     }
+    // To the server an empty list means that nobody has ever chosen.
+    if (chosen.length === 0) {
+      TipsUtil.showTips('请至少选择一种材料');
+      return;
+    }
     this.isSave = true;
     instance.m_equip_filter_set_tos_req(chosen);
   }

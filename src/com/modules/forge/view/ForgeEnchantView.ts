@@ -23,7 +23,9 @@ export class ForgeEnchantView extends ForgeEnchantViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showRedPoints));
+    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ATTR_CHANGE_SILVER]) {
+      this.addEventListener(event, this, () => this.callLater(this.showRedPoints));
+    }
   }
 
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void {

@@ -10,12 +10,14 @@ import { Image } from '#engine/ui/Image';
 import { ForgeStarViewUI } from '#res/forge/ForgeStarViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { deafUntil } from '#widgets/deafUntil';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { HeroEquipVo } from '../../hero/HeroEquipVo.ts';
+import { SocketCommand } from '../../SocketCommand.ts';
 import { ForgeDataCenter, StarOperation } from '../ForgeDataCenter.ts';
 import { cutToNeed, gainOf, pickMaterial } from '../starMaterial.ts';
 import { nextTalent, reachedTalents } from '../starTalents.ts';
@@ -192,9 +194,10 @@ export class ForgeStarView extends ForgeStarViewUI {
 
   private send(operation: number, pieces?: number[], others?: p_item[]): void {
     const { worn, piece } = this;
-    if (worn && piece) {
-      ForgeDataCenter.instance.m_equip_star_op_tos_req(operation, worn.hero_id, piece.oid, pieces, others);
-    }
+    if (!worn || !piece) return;
+    ForgeDataCenter.instance.m_equip_star_op_tos_req(operation, worn.hero_id, piece.oid, pieces, others);
+    // The material stays chosen until the answer: a second press would use up as much again.
+    deafUntil(SocketCommand.EQUIP_STAR_OP, this.starBtn);
   }
 
   /** The material flies into the star. Its places are still full now. */

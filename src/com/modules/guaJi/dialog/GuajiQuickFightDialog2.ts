@@ -14,7 +14,7 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { SocketCommand } from '../../SocketCommand.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
-import { GuaJiQuickFightItem } from '../view/GuaJiQuickFightItem.ts';
+import { GuaJiQuickFightItem, gold } from '../view/GuaJiQuickFightItem.ts';
 
 const green = (text: string | number) => ColorUtil.GetColorHtml(String(text), ColorUtil.FONT_GREEN);
 const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
@@ -43,7 +43,7 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     const sum = (field: 'add_free_times' | 'add_buy_times') => rows.reduce((all, row) => all + row[field], 0);
     for (const text of [this.htmlDesc2, this.htmlDesc3]) UIHTMLDiv.SetUIHTMLDiv(text, 20, null, 4, 'center');
     const [free, bought] = [green(`免费次数+${sum('add_free_times')}`), green(`购买次数+${sum('add_buy_times')}`)];
-    const name = ColorUtil.GetColorHtml('快速战斗特权', ColorUtil.GOLD_COLOR);
+    const name = gold('快速战斗特权');
     this.htmlDesc2.innerHTML = `激活${name}即得${free}和${bought}!`;
     this.htmlDesc3.innerHTML = `特权增加的额外次数收益提升${green('250%')}`;
     const list = UIList.SetUIList(this, this.listBox, GuaJiQuickFightItem, null, false);

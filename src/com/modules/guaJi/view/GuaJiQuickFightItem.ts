@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -8,10 +9,14 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
 import { isForSale, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
 
 const secondsOfDay = 86_400;
 const refreshMs = 5000;
+
+export const gold = (text: string) =>
+  ColorUtil.GetColorHtml(text, ColorUtil.GetQualityToColor(ColorUtil.QUALITY_ORANGE));
 
 /** A privilege for quick fights: what it adds, and its price or the time that is left of it. */
 export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
@@ -44,8 +49,8 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     this.imgBg.skin = `${UrlConfig.GUA_JI_URL}img_item_${this.offer.key}.png`;
     this.lbTitle.text = this.offer.title;
     this.lbDay.text = `${Math.floor(row.add_time / secondsOfDay)}天`;
-    this.htmlFree.innerHTML = `免费次数${ColorUtil.GetColorHtml(`+${row.add_free_times}`, ColorUtil.GOLD_COLOR)}`;
-    this.htmlExt.innerHTML = `购买次数${ColorUtil.GetColorHtml(`+${row.add_buy_times}`, ColorUtil.GOLD_COLOR)}`;
+    this.htmlFree.innerHTML = `免费次数${gold(`+${row.add_free_times}`)}`;
+    this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(end - roleState.serverTimeSeconds)}` : '';
     this.spLock.visible = !isForSale(this.offer);
     this.btnBuy.visible = !end && !this.spLock.visible;
@@ -54,7 +59,9 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
 
   private showPrice(shop: number, goodsId: number): void {
     const goods = PaymentDataCenter.instance.getPaymentVoByID(shop)?.list.find(({ item_id }) => item_id === goodsId);
-    if (goods) UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.price_type, goods.price);
+    if (!goods) return;
+    const currency = goods.price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : goods.price_type;
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, currency, goods.price);
   }
 
   private buy(): void {

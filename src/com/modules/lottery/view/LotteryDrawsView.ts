@@ -35,6 +35,8 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   protected override addEvent(): void {
     for (const event of [
       ModuleCommand.UPDATE_LOTTERY_INFO,
+      // The draws that the reveal has shown count by now.
+      ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
       ModuleCommand.UPDATE_QUICK_SHOP,
       ModuleCommand.GOODS_UPDATE,
       ModuleCommand.ROLE_CURRENCY_CHANGE,

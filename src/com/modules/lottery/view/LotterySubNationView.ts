@@ -4,7 +4,7 @@ import { LotterySubNationViewUI } from '#res/lottery/LotterySubNationViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { daysToCamp, nations } from '../camps.ts';
-import { pityOfCamp } from '../drawTerms.ts';
+import { offerOf, pityOfCamp } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryNationItem } from './LotteryNationItem.ts';
 import { RoundRow } from './RoundRow.ts';
@@ -17,6 +17,12 @@ const firstNation = 2;
 export class LotterySubNationView extends LotterySubNationViewUI {
   private row!: RoundRow<LotteryNationItem, number>;
   private figure!: T8AnimationGrp;
+  /** The camps whose wishes were asked for. */
+  private asked!: Set<number>;
+
+  protected override initData(): void {
+    this.asked = new Set();
+  }
 
   protected override initUI(): void {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2, 0, 0, 0.7);
@@ -45,11 +51,21 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.showCamp(nation);
   }
 
+  /** The server tells of a camp's wishes when it is asked. */
+  private askForWishes(kind: number): void {
+    const isKnown = LotteryDataCenter.instance.getWishHeroList2(kind).some(({ key }) => key > 0);
+    if (isKnown || this.asked.has(kind)) return;
+    this.asked.add(kind);
+    LotteryDataCenter.instance.m_lottery_wish_info_tos(kind);
+  }
+
   private showCamp(nation: number): void {
     const kind = LotteryDataCenter.kindOfNation(nation);
     this.draws.show(kind, pityOfCamp);
     this.links.show(kind);
     this.wishes.show(kind);
+    this.offer.setVo(offerOf(kind));
+    this.askForWishes(kind);
     GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
     LotteryDataCenter.instance.checkRedPointByType(kind);
     this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_NATION_SELECT, kind);

@@ -123,6 +123,7 @@ export const LotterySubNationView = (
     <Box name="boxHeros" left={0} right={0} height={250} bottom={366} />
     <LotteryLinks name="links" left={16} top={276} />
     <LotteryWishes name="wishes" right={16} top={276} />
+    <DirectPay name="offer" right={16} bottom={630} />
     <Box name="bobyBox" left={0} right={0} bottom={0} height={352}>
       <Controls hasScore />
     </Box>
