@@ -114,7 +114,7 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
   if (op_type === OP_TYPE_ADD_BLACK) {
     circle.banned.push(...others.filter(({ role_id }) => role_id === target_id).map(infoOf));
   }
-  return [answer, lists(player)];
+  return [answer];
 }
 
 function give(player: Player, ids: readonly number[]): Message {
@@ -171,8 +171,5 @@ export const friend = feature()
   .answer(m_friend_operate_tos, (request, player) => operate(player, request))
   .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))
   .answer(m_friend_fetch_tos, ({ friend_id }, player) => fetch(player, friend_id))
-  .enter((player) => {
-    const friend_info = circleOf(player).friends.filter(({ get_gift_status }) => get_gift_status === Gift.Waiting);
-    return [lists(player), new m_friend_give_toc({ friend_info })];
-  })
+  .enter(lists)
   .happens(5, liveOn);

@@ -51,6 +51,8 @@ export class ChatDataCenter {
   private readonly privateChatList = new Map<number, PrivateChatVO>();
   private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();
   /** In server seconds, by channel. */
+  /** Whose lines the legion's channel has. */
+  private legionId = 0;
   private readonly lastSendTimes = new Map<number, number>();
 
   static getChannelNameByChannel(channel: number): string {
@@ -103,11 +105,21 @@ export class ChatDataCenter {
       : this.addMsgToChannel(message, channel);
   }
 
+  /** What the legion says is for its members: who has left it loses its lines. */
+  private dropFormerLegion(): void {
+    if (this.legionId === DataCenter.myFamilyId) return;
+    this.legionId = DataCenter.myFamilyId;
+    this.chatMsgDic.delete(ChatDataCenter.FAMILY);
+    RedPointMgr.ins.SetRedData(CHAT, ChatDataCenter.FAMILY, 0);
+  }
+
   addMsgToChannel(message: m_chat_channel_toc | BcMessageVO, channel: number): ChatItemDataVO {
+    this.dropFormerLegion();
     return addTo(this.chatMsgDic, channel, new ChatItemDataVO(message));
   }
 
   getChatMsgArray(channel: number): readonly ChatItemDataVO[] {
+    this.dropFormerLegion();
     return this.chatMsgDic.get(channel) ?? [];
   }
 
@@ -116,7 +128,8 @@ export class ChatDataCenter {
   /** Whether the player may talk to somebody; tells him why not. */
   onRequestPrivateChat(partner: PrivateChatVO | null): boolean {
     if (!partner || partner.role_id <= 0) return false;
-    if (this.privateChatList.size >= ChatDataCenter.MAX_PRIVATE_CHAT_NUM) {
+    const isListed = this.privateChatList.has(partner.role_id);
+    if (!isListed && this.privateChatList.size >= ChatDataCenter.MAX_PRIVATE_CHAT_NUM) {
       TipsUtil.showTips('私聊人数已达到上限，请移除私聊对象！');
       return false;
     }
@@ -193,12 +206,14 @@ export class ChatDataCenter {
     return GameUtil.isSysOpen(CHAT, channel, false) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
   }
 
-  /** In all channels that are open. Whoever writes to the player himself always counts. */
+  /** In all channels that the player can look into. Whoever writes to the player himself always counts. */
   getTotalRedPointNum(): number {
-    const channels = [...(RedPointMgr.ins.redPoingDic.get(CHAT)?.keys() ?? [])];
-    return channels
-      .filter((channel) => channel !== ChatDataCenter.PRIVATE)
-      .reduce((total, channel) => total + this.getRedPointNumByChannel(channel), this.getPrivateRedPointNum());
+    this.dropFormerLegion();
+    const { CROSS, WORLD, FAMILY, SYSTEM } = ChatDataCenter;
+    return [CROSS, WORLD, SYSTEM, ...(DataCenter.myFamilyId > 0 ? [FAMILY] : [])].reduce(
+      (total, channel) => total + this.getRedPointNumByChannel(channel),
+      this.getPrivateRedPointNum(),
+    );
   }
 }
 

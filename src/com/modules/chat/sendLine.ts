@@ -17,7 +17,8 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   if (isPrivate && !chat.partnerId) return refuse('私聊对象为空!');
 
   const said = ChatTemplateUtil.checkHasRepaceStr(typed);
-  const text = picked
+  const linked = stillIn(said, picked);
+  const text = linked
     .reduce((line, { replaceText, replaceValue }) => line.replace(replaceText, () => replaceValue), said)
     .replace(notSent, '');
   if (!text) return refuse('输入内容敏感字符！');
@@ -26,10 +27,24 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
 
   // The server decides what becomes of a line that the filter doesn't like.
   const isShielded = !DataCenter.IsGM && WordFilterUtil.hasShield(said);
-  const goodsIds = picked.flatMap(({ goods }) => goods?.oid ?? []);
+  const goodsIds = linked.flatMap(({ goods }) => goods?.oid ?? []);
   chat.chat_channel_tos(channel, text, isShielded, isPrivate ? chat.partnerId : 0, goodsIds);
   chat.setLastSendTime(DataCenter.serverTimeSeconds, channel);
   return true;
+}
+
+/** What the player has picked and not deleted again, in the order of his line. */
+function stillIn(line: string, picked: readonly ChatMultiItemDataVO[]): ChatMultiItemDataVO[] {
+  let rest = line;
+  const places = new Map<ChatMultiItemDataVO, number>();
+  for (const item of picked) {
+    const place = rest.indexOf(item.replaceText);
+    if (place < 0) continue;
+    places.set(item, place);
+    // The same item may stand there twice.
+    rest = rest.replace(item.replaceText, (text) => ' '.repeat(text.length));
+  }
+  return [...places.keys()].sort((a, b) => places.get(a)! - places.get(b)!);
 }
 
 function refuse(reason: string): false {

@@ -89,8 +89,10 @@ export class FriendController extends BaseController {
       if (return_self) TipsUtil.showTips('删除好友成功！');
     } else if (op_type === OP_TYPE_ADD_BLACK) {
       TipsUtil.showTips('添加黑名单成功！');
+      FriendDataCenter.instance.m_friend_list_tos();
     } else if (op_type === OP_TYPE_DEL_BLACK) {
       TipsUtil.showTips('移除黑名单成功！');
+      FriendDataCenter.instance.m_friend_list_tos();
     }
   }
 

@@ -102,8 +102,7 @@ export class FriendDataCenter {
 
   setFriendList(records: readonly p_friend_info[]): void {
     this.friendList = entriesOf(records, TYPE_FRIEND);
-    this.sortFriendList();
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_LIST);
+    this.onFriendsChange();
   }
 
   addFriend(records: p_friend_info | readonly p_friend_info[]): void {
@@ -121,10 +120,20 @@ export class FriendDataCenter {
   /** News of friends; records of others are left out. */
   updateFriendInfoList(records: readonly p_friend_info[]): void {
     if (records.length === 0) return;
-    for (const { role_id, is_online, get_gift_status, is_send_gift, profile } of records) {
+    for (const {
+      role_id,
+      is_online,
+      get_gift_status,
+      is_send_gift,
+      profile,
+      login_time,
+      last_offline_time,
+    } of records) {
       const friend = this.friendList.find((one) => one.role_id === role_id)?.info;
       if (!friend) continue;
       Object.assign(friend, { is_online, get_gift_status, is_send_gift });
+      if (login_time > 0) friend.login_time = login_time;
+      if (last_offline_time > 0) friend.last_offline_time = last_offline_time;
       Object.assign(friend.profile, { level: profile.level, power: profile.power });
     }
     this.onFriendsChange();

@@ -52,16 +52,19 @@ export class LetterController extends BaseController {
 
   private onOpened({ letter_id, info }: m_letter_open_toc): void {
     LetterDataCenter.instance.onLetterOpen(letter_id);
+    if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
     this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
 
-  /** Letters that were read all at once count as taken, too, with goods or without. */
   private onOperated(answer: m_letter_operate_toc): void {
     const mailbox = LetterDataCenter.instance;
     if (answer.op_type === LetterDataCenter.OP_TYPE_DEL) {
       mailbox.onLetterDel(answer.letters);
       TipsUtil.showTips('删除成功');
+    } else if (answer.op_type === LetterDataCenter.OP_TYPE_READ_ALL) {
+      // Their goods are still to be taken, which a full bag may refuse.
+      for (const id of answer.letters) mailbox.onLetterOpen(id);
     } else {
       for (const id of answer.letters) mailbox.onLetterAcdeptGood(id);
     }

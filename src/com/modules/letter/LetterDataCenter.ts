@@ -174,8 +174,7 @@ export class LetterDataCenter {
   // ---- red points and the warning ----
 
   checkRedPointAll(): void {
-    this.checkRedPointByPage(LetterDataCenter.TAB_DEFAULT);
-    this.checkRedPointByPage(LetterDataCenter.TAB_WAR);
+    for (const page of this.lettersMap.keys()) this.checkRedPointByPage(page);
   }
 
   checkRedPointByPage(page: number): void {

@@ -49,9 +49,12 @@ export class RoleTitleView extends RoleTitleViewUI {
     const others = [...ConfigManager.cfg_titleCache.values()]
       .filter(({ id }) => !owned.some((title) => title.id === id))
       .sort((a, b) => a.id - b.id);
+    const all = [...owned, ...others];
     const { selectedIndex } = this.titles;
-    this.titles.array = [...owned, ...others];
-    this.titles.selectedIndex = Math.max(0, selectedIndex);
+    // Wherever it moves, the chosen one stays chosen.
+    const place = all.findIndex(({ id }) => id === this.chosen?.id);
+    this.titles.array = all;
+    this.titles.selectedIndex = Math.max(0, place >= 0 ? place : selectedIndex);
   }
 
   private choose({ data }: ItemOf<RoleTitleItem>): void {

@@ -49,8 +49,10 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
       .sort((a, b) => ownedFirst(a, b) || a.sort - b.sort);
     const { selectedIndex } = this.frames;
     const worn = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myHeadFrame);
+    // A new frame moves the others: the chosen one stays chosen.
+    const place = looks.findIndex(({ fashion_id }) => fashion_id === this.chosen?.fashion_id);
     this.frames.array = looks;
-    this.frames.selectedIndex = Math.max(0, selectedIndex >= 0 ? selectedIndex : worn);
+    this.frames.selectedIndex = Math.max(0, place, selectedIndex >= 0 ? place : worn);
   }
 
   private choose({ data: look }: UIListItemData<Look>): void {
