@@ -241,7 +241,7 @@ const summary = (player: Player) => new m_ranking_simple_toc({ list: halls.map((
 function worship(player: Player, key: number) {
   if (worshipped(player).has(key)) return undefined;
   worshipped(player).add(key);
-  return [new m_ranking_worship_toc(), summary(player), ...reward(player, blessing)];
+  return [new m_ranking_worship_toc(), ...reward(player, blessing)];
 }
 
 function bestHero(player: Player, roleId: number, typeId: number) {

@@ -114,10 +114,16 @@ export class BaseController {
     this.baseOpenDialog(type, true, param);
   }
 
-  /** The dialog of this class, if it is open. */
+  /** Whether a dialog of this class is open, or loading. */
+  protected hasOpen(type: DialogClass): boolean {
+    const dialog = this.openDialogs.get(type);
+    return dialog !== undefined && !dialog.destroyed;
+  }
+
+  /** The dialog of this class, if it is open and can show something. */
   protected openedDialog<Opened extends GameDialog>(type: new (...args: never[]) => Opened): Opened | null {
     const dialog = this.openDialogs.get(type as unknown as DialogClass);
-    return dialog && !dialog.destroyed ? (dialog as Opened) : null;
+    return dialog?.isViewBuilt && !dialog.destroyed ? (dialog as Opened) : null;
   }
 
   protected closeDialog(type: DialogClass): void {

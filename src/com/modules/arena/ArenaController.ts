@@ -98,7 +98,8 @@ export class ArenaController extends BaseController {
   }
 
   private onRoleList(answer: m_arena_list_toc): void {
-    if (ArenaDataCenter.instance.setRoleList(answer)) this.dispatchEvent(ModuleCommand.ARENA_ROLE_LIST);
+    const isNew = ArenaDataCenter.instance.setRoleList(answer);
+    this.dispatchEvent(ModuleCommand.ARENA_ROLE_LIST, isNew);
   }
 
   private onLogs(answer: m_arena_logs_toc): void {

@@ -159,6 +159,12 @@ test('opponents are asked for anew when the rank has changed, and an empty list 
   game.server.push(new m_arena_list_toc({ my_rank: 41 }), new m_arena_info_toc({ rank: 40 }));
   expect(asked()).toHaveLength(before + 1);
   expect(opponents(game)).toHaveLength(shown);
+  // Also when the arena opens anew.
+  game.closeDialogs();
+  game.stage.wait(11_000);
+  game.server.answer(m_arena_op_tos, () => new m_arena_list_toc({ my_rank: 41 }));
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  expect(opponents(game)).toHaveLength(shown);
 });
 
 test('other opponents can be had once in a while', () => {

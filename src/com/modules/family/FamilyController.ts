@@ -7,10 +7,13 @@ import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyRankDataCenter } from '../familyRankActivity/FamilyRankDataCenter.ts';
 import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuEventVO } from '../mainui/MenuEventVO.ts';
 import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
+import { RankDataCenter } from '../rank/RankDataCenter.ts';
+import { RankVO } from '../rank/RankVO.ts';
 import type { m_role_family_change_toc } from '../role/roleMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
@@ -32,6 +35,7 @@ import type {
   m_family_list_toc,
   m_family_members_toc,
   m_family_operate_toc,
+  m_family_ranking_list_toc,
   m_family_reply_join_toc,
   m_family_self_toc,
   m_family_set_title_toc,
@@ -70,6 +74,7 @@ export class FamilyController extends BaseController {
       engine.timer.once(attributeDelayMs, this, this.showAttributes);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
+    this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
   }
 
   protected override initNetListeners(): void {
@@ -118,6 +123,7 @@ export class FamilyController extends BaseController {
       center().setLogsList(type, logs);
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);
     });
+    this.addSocketListener(SocketCommand.FAMILY_RANKING_LIST, this.onRanking);
     this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
       center().attrChanges = changes;
     });
@@ -181,12 +187,26 @@ export class FamilyController extends BaseController {
     center().m_war_family_view_tos();
   }
 
+  /** Red packets are ranked beside the lists that everybody sees. */
+  private onRanking(answer: m_family_ranking_list_toc): void {
+    const { rank_key: key } = answer;
+    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) {
+      this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, RankDataCenter.instance.setRankData(answer));
+    } else {
+      const list = FamilyRankDataCenter.instance.setRankVOInfo(key, answer);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, list);
+    }
+  }
+
   private onChanges(changes: readonly p_kv[]): void {
     if (!center().familyInfo) return;
     const newest = (wanted: number) => changes.findLast(({ key }) => key === wanted)?.val;
     const { exp, total_contrib } = center().familyInfo!;
     const score = newest(Change.TaskScore);
-    if (score !== undefined) FamilyTaskDataCenter.instance.setSumScroe(score);
+    if (score !== undefined) {
+      FamilyTaskDataCenter.instance.setSumScroe(score);
+      FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
+    }
     this.change({
       exp: newest(Change.Experience) ?? exp,
       total_contrib: newest(Change.Contribution) ?? total_contrib,
@@ -293,8 +313,9 @@ export class FamilyController extends BaseController {
     if (family_id === 0) this.loseLegion();
     else {
       const hadNone = DataCenter.myFamilyId === 0;
-      // What else there is to know of the new one comes when its hall opens.
+      if (family_id !== DataCenter.myFamilyId) this.forgetLegion();
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
+      center().m_family_self_tos();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
       if (hadNone) this.enterLegion();
       FamilyTaskDataCenter.instance.m_family_task_info_tos();
@@ -302,15 +323,22 @@ export class FamilyController extends BaseController {
     this.updateMenuSlot();
   }
 
+  /** Nothing of the old legion holds in the next one. */
+  private forgetLegion(): void {
+    center().familyInfo = null;
+    center().applyList = null;
+    center().logsList = [];
+  }
+
   /** Where the player was looking for a legion, he now sees his own. */
   private enterLegion(): void {
-    if (!this.openedDialog(FamilyNotJoinDialog)) return;
+    if (!this.hasOpen(FamilyNotJoinDialog)) return;
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
     this.openLegionSoon();
   }
 
   private loseLegion(): void {
-    const wasThere = this.openedDialog(FamilyDialog) !== null;
+    const wasThere = this.hasOpen(FamilyDialog);
     center().familyInfo = null;
     RedPointMgr.ins.cleanRedData(FAMILY);
     this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);

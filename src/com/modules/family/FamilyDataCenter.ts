@@ -154,6 +154,7 @@ export class FamilyDataCenter extends FamilyRequests {
     const known = this.rowOf(member.role_id)?.member;
     if (!known) {
       this._familyInfo.members.push(member);
+      this._familyInfo.cur_members++;
       this.memberList.push(new FamilyMemberItemVO(FamilyMemberItemVO.TYPE_MEMBER, member));
       return;
     }

@@ -14,6 +14,7 @@ import {
   m_family_logs_tos,
   m_family_members_tos,
   m_family_operate_tos,
+  m_family_ranking_list_tos,
   m_family_rename_tos,
   m_family_reply_join_tos,
   m_family_self_tos,
@@ -123,6 +124,10 @@ export class FamilyRequests {
     send(new m_family_logs_tos());
   }
 
+  m_family_ranking_list_tos(rank_key: number): void {
+    send(new m_family_ranking_list_tos({ rank_key }));
+  }
+
   m_war_family_view_tos(): void {
     send(new m_war_family_view_tos());
   }
@@ -131,23 +136,25 @@ export class FamilyRequests {
     send(new m_family_uplevel_tos());
   }
 
-  m_family_rename_tos(family_name: string): void {
-    if (this.checkName(family_name)) send(new m_family_rename_tos({ family_name }));
+  // What leaders write answers whether it went out, so that a refused text isn't lost.
+
+  m_family_rename_tos(family_name: string): boolean {
+    return this.checkName(family_name) && send(new m_family_rename_tos({ family_name }));
   }
 
-  m_family_flagname_tos(flag_name: string): void {
-    if (this.checkFamilyFlagName(flag_name)) send(new m_family_flagname_tos({ flag_name }));
+  m_family_flagname_tos(flag_name: string): boolean {
+    return this.checkFamilyFlagName(flag_name) && send(new m_family_flagname_tos({ flag_name }));
   }
 
   /** `op_type`: 1 declaration, 2 war order, which alone has a title. */
-  m_family_update_notice_tos(op_type: number, text: string, title = ''): void {
+  m_family_update_notice_tos(op_type: number, text: string, title = ''): boolean {
     const content = text.trim();
-    if (!this.checkFamilyNoticeLength(content) || !isClean(content, '含有敏感字符！')) return;
-    send(new m_family_update_notice_tos({ op_type, content, title }));
+    if (!this.checkFamilyNoticeLength(content) || !isClean(content, '含有敏感字符！')) return false;
+    return send(new m_family_update_notice_tos({ op_type, content, title }));
   }
 
-  m_family_audit_limit_tos(is_audit: boolean, level_limit: number, power_limit: number): void {
-    send(new m_family_audit_limit_tos({ is_audit, level_limit, power_limit }));
+  m_family_audit_limit_tos(is_audit: boolean, level_limit: number, power_limit: number): boolean {
+    return send(new m_family_audit_limit_tos({ is_audit, level_limit, power_limit }));
   }
 
   // ---- applicants; 0 stands for all of them ----
@@ -187,11 +194,11 @@ export class FamilyRequests {
   }
 
   /** Calls for recruits in the chat. */
-  m_family_send_invite_tos(): void {
-    this.doFamilyOperate(FamilyRequests.OP_TYPE_SEND_INVITE);
+  m_family_send_invite_tos(): boolean {
+    return this.doFamilyOperate(FamilyRequests.OP_TYPE_SEND_INVITE);
   }
 
-  private doFamilyOperate(op_type: number, target_id = 0): void {
-    send(new m_family_operate_tos({ op_type, target_id }));
+  private doFamilyOperate(op_type: number, target_id = 0): boolean {
+    return send(new m_family_operate_tos({ op_type, target_id }));
   }
 }

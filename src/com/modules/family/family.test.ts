@@ -24,6 +24,7 @@ import { EventConfigController } from '../menu/EventConfigController.ts';
 import { RankController } from '../rank/RankController.ts';
 import { RankVO } from '../rank/RankVO.ts';
 import { m_role_family_change_toc } from '../role/roleMessages.ts';
+import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
@@ -32,6 +33,7 @@ import {
   m_family_logs_toc,
   m_family_members_toc,
   m_family_operate_toc,
+  m_family_self_tos,
   p_family_log,
 } from './familyMessages.ts';
 import { FamilyListItem } from './view/FamilyListItem.ts';
@@ -145,7 +147,41 @@ test('a member goes straight to another legion, a few times a day; its leader ca
   expect(game.texts.join()).toContain('今日次数已用完');
 });
 
+test('nothing of the old legion holds in the next one until its overview comes', () => {
+  const game = enter();
+  be(FAMILY_TITLE_SEC_OWNER);
+  legion().logsList = [new p_family_log()];
+  game.server.answer(m_family_self_tos, () => []);
+  game.server.push(new m_role_family_change_toc({ family_id: 77, family_name: '青梅煮酒' }));
+  game.stage.wait(100);
+  expect(legion().familyInfo).toMatchObject({ family_id: 77, family_name: '青梅煮酒', level: 0 });
+  expect([legion().isSecOwner, legion().memberList, legion().logsList]).toEqual([false, [], []]);
+  expect(game.server.requests.some((request) => request instanceof m_family_self_tos)).toBe(true);
+});
+
+test('a leader who is just gone can’t be impeached', () => {
+  const game = enter();
+  const owner = new p_family_member({ role_id: 9, family_title: FAMILY_TITLE_OWNER, is_online: false });
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  game.server.push(new m_family_members_toc({ members: [owner], impeach_hour: 48 }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('48小时后未上线可弹劾');
+});
+
 // ---- what may be written ----
+
+test('a refused declaration stays in its form', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_NOTICE });
+  const shown = () => dialogs.topDialog((dialog) => dialog instanceof FamilyAlertDialog);
+  const form = shown() as FamilyAlertDialog;
+  form.noticeInput.text = '兴'.repeat(101);
+  game.tap(form.btnOk);
+  expect(shown()).toBe(form);
+  form.noticeInput.text = '兴汉';
+  game.tap(form.btnOk);
+  expect(shown()).not.toBe(form);
+});
 
 test.each([
   ['刘', '刘', '兴汉', '军团名称字符少于2个！'],

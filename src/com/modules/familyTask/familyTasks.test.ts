@@ -91,6 +91,7 @@ test.each<[string, Partial<p_family_task>, Partial<p_family_task>, number[], [mi
   ['a free donation', { free_type: 1 }, { status: 2, progress: 4 }, [60, 120], [1, 0]],
   ['gifts to send', {}, { progress: 1 }, [60, 120], [1, 1]],
   ['a box, while no task does', {}, { status: 2, progress: 4 }, [60], [1, 0]],
+  ['the reward of all gifts sent', {}, { status: 1, progress: 4 }, [60, 120], [1, 0]],
   ['nothing', {}, { status: 2, progress: 4 }, [60, 120], [0, 0]],
 ])('%s calls the player', (_, donation, gifts, fetch_gift_list, expected) => {
   const game = demo.enter();
@@ -104,9 +105,9 @@ test.each<[string, Partial<p_family_task>, Partial<p_family_task>, number[], [mi
     RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, place),
   );
   expect(waiting).toEqual(expected);
-  // Alone in a legion there is nobody to send anything to.
+  // Alone in a legion there is nobody to send anything to; a reward waits all the same.
   FamilyDataCenter.instance.familyInfo!.cur_members = 1;
   game.server.push(new m_family_task_update_toc({ update: task_list[1] }));
   game.stage.wait(100);
-  expect(tasks().isHasRedPoint(TASK_TYPE_FAMILY_MEMBER_PRESENT)).toBe(false);
+  expect(tasks().isHasRedPoint(TASK_TYPE_FAMILY_MEMBER_PRESENT)).toBe(gifts.status === 1);
 });

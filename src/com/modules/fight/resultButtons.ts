@@ -1,8 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { openStatistics } from './results.ts';
@@ -17,8 +21,10 @@ export function addResultButtons(
 ): void {
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
-    LayerManager.toReview(matchTypeOf());
+    const matchType = matchTypeOf();
+    // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
+    LayerManager.toReview(matchType);
   });
 }
 
@@ -28,6 +34,14 @@ export const wasPlayed = (matchType: number) => !GuaJiDataCenter.instance.skippe
 export function canReview(matchType: number): boolean {
   const needLevel = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.fight_review_limit)?.value ?? 0);
   return wasPlayed(matchType) && DataCenter.myLevel >= needLevel;
+}
+
+/** A result was closed: the player goes back to the screen of its fights, unless he looks at something else now. */
+export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
+  const isElsewhere = closeType === Dialog.CANCEL && !LayerManager.runningFight(matchType);
+  if (closeType === reviewed || isElsewhere) return;
+  DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+  TipsUtil.onceOpenUI(openEvent, true);
 }
 
 /** The result was seen: the player goes back to where the fight was started. */

@@ -26,6 +26,7 @@ export class RankController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.RANKING_LIST, this.onList);
     this.addSocketListener(SocketCommand.RANKING_SIMPLE, this.onChampions);
+    this.addSocketListener(SocketCommand.RANKING_WORSHIP, () => RankDataCenter.instance.m_ranking_simple_tos());
     this.addSocketListener(SocketCommand.ROLE_BEST_HERO, this.onBestHero);
   }
 
@@ -33,7 +34,7 @@ export class RankController extends BaseController {
     const ranks = RankDataCenter.instance;
     const { rank_key: key, ranking_list: rows, self_ranking } = answer;
     if (RankVO.isRefreshData(key)) answer.ranking_list = ranks.checkInRank(key, rows);
-    if (key === RankVO.RANK_KEY_CLIMB_TOWER) ranks.climbTowerRank = self_ranking;
+    if (key === RankVO.RANK_KEY_CLIMB_TOWER) ranks.climbTowerRank = Math.max(0, self_ranking);
     this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, ranks.setRankData(answer));
   }
 

@@ -24,7 +24,7 @@ export class RankVO extends RankKeys {
   setInfo(info: RankListInfo): void {
     this.rank_key = info.rank_key;
     this.server_type = info.server_type || ownServer;
-    this.self_ranking = info.self_ranking;
+    this.self_ranking = Math.max(0, info.self_ranking);
     this.self_progress = info.self_progress;
     this.yesterday_ranking = info.yesterday_ranking ?? 0;
     this.has_reward = info.has_reward ?? false;

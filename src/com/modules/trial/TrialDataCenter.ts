@@ -76,13 +76,11 @@ export class TrialDataCenter {
 
   /** The best floor that the role has finished. */
   GetHistoryFloor(): number {
-    const { cur_pass = 0, history_max_pass = 0 } = this.info ?? {};
-    if (history_max_pass === 0) return 0;
     const passes = ConfigManager.cfg_climb_towerCache;
-    const best = passes.get(history_max_pass)?.floor ?? 0;
-    const next = passes.get(cur_pass + 1);
+    const best = this.info?.history_max_pass ?? 0;
+    const floor = passes.get(best)?.floor ?? 0;
     // A floor counts when its last pass is won.
-    return next && next.floor === best ? best - 1 : best;
+    return floor > 0 && passes.get(best + 1)?.floor === floor ? floor - 1 : floor;
   }
 
   GetHistoryStar(): number {

@@ -94,6 +94,17 @@ test('whoever doesn’t watch his fights gets their rewards as notes, and the to
   expect([bossOf(game, 5).starBox.visible, game.texts.includes('获得奖励')]).toEqual([true, false]);
 });
 
+test('a fight that the server refuses leaves the tower open', () => {
+  const game = open();
+  TrialDataCenter.instance.isPassFight = true;
+  game.server.answer(m_fight_start_pass_tos, () => []);
+  choose(game, 5, 1);
+  const { bottomBox } = game.findAll(TrialDialog)[0]!;
+  expect(bottomBox.mouseEnabled).toBe(false);
+  game.stage.wait(5000);
+  expect(bottomBox.mouseEnabled).toBe(true);
+});
+
 test('the enemy’s formation is a warning, once the player has been told', () => {
   const game = open([3, 3, 3, 3, 3]);
   roleOf(game.player).attr.level = 1;
@@ -121,7 +132,8 @@ test.for([
   ['nobody has climbed yet', 0, 0, 0],
   ['the floor isn’t finished', 8, 8, 2],
   ['its last pass is won', 9, 9, 3],
-  ['a new run has begun', 0, 8, 3],
+  ['a new run has begun', 0, 8, 2],
+  ['a new run is on the best one', 7, 9, 3],
   ['the tower is cleared', 117, 117, 45],
 ] as const)('the best floor when %s', ([, cur_pass, history_max_pass, floor]) => {
   demo.enter();

@@ -130,19 +130,23 @@ export class ArenaDialog extends ArenaDialogUI {
   // ---- opponents ----
 
   private onInfo(): void {
-    this.checkOpponents();
+    if (!this.checkOpponents()) this.showOpponents(false);
     this.Refresh();
     this.showUnlock();
   }
 
-  private checkOpponents(): void {
+  /** Answers whether others are on their way. */
+  private checkOpponents(): boolean {
     const { instance: arena } = ArenaDataCenter;
-    if (!arena.isReqList && arena.arena_list.length > 0) return;
+    if (!arena.isReqList && arena.arena_list.length > 0) return false;
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ROLE_LIST);
     arena.isReqList = false;
+    return true;
   }
 
-  private showOpponents(): void {
+  /** Those that are known already come only to a bare ladder. */
+  private showOpponents(areNew: boolean): void {
+    if (!areNew && (this.ladder.lastItem || ArenaDataCenter.instance.arena_list.length === 0)) return;
     this.ladder.show(ArenaDataCenter.instance.arena_list, this.hasRisen);
     this.hasRisen = false;
     this.checkGuide();

@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightFailDialog } from '../../fight/FightFailDialog.ts';
-import { backToArena } from '../backToArena.ts';
+import { backToScreen } from '../../fight/resultButtons.ts';
 
 /** A lost challenge, with ways to become stronger. */
 export class ArenaFightFailDialog extends FightFailDialog {
@@ -10,6 +11,6 @@ export class ArenaFightFailDialog extends FightFailDialog {
 
   protected override onClosed(type?: string): void {
     super.onClosed(type);
-    backToArena(type);
+    backToScreen(type, GameConst.MATCH_TYPE_ARENA, ModuleCommand.OPEN_ARENA_DIALOG);
   }
 }

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ease } from '#engine/core/ease';
@@ -8,11 +9,10 @@ import type { Label } from '#engine/ui/Label';
 import { ArenaFightEndDialogUI } from '#res/arena/ArenaFightEndDialogUI';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { CommonRewardList } from '#widgets/CommonRewardList';
-import { addResultButtons } from '../../fight/resultButtons.ts';
+import { addResultButtons, backToScreen } from '../../fight/resultButtons.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import type { m_arena_fight_result_toc } from '../arenaMessages.ts';
-import { backToArena } from '../backToArena.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;
 const plate = 'fightsucc/a_succ_name_bg.png';
@@ -72,7 +72,7 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   }
 
   protected override onClosed(type?: string): void {
-    backToArena(type);
+    backToScreen(type, MATCH_TYPE_ARENA, ModuleCommand.OPEN_ARENA_DIALOG);
   }
 }
 

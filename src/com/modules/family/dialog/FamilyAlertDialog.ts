@@ -23,7 +23,8 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   static readonly TYPE_RECRUIT = 4;
   static readonly TYPE_SETTING = 5;
 
-  private send!: () => void;
+  /** Answers whether the request went out. */
+  private send!: () => boolean;
 
   protected override initUI(): void {
     for (const form of [this.nameBox, this.flagBox, this.noticeBox, this.recruitBox, this.settings]) {
@@ -35,8 +36,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnOk, () => {
-      this.send();
-      this.close();
+      if (this.send()) this.close();
     });
   }
 
@@ -91,7 +91,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     settings.show(is_audit, level_limit, power_limit);
     this.send = () => {
       const { isAudit, levelLimit, powerLimit } = settings;
-      FamilyDataCenter.instance.m_family_audit_limit_tos(isAudit, levelLimit, powerLimit);
+      return FamilyDataCenter.instance.m_family_audit_limit_tos(isAudit, levelLimit, powerLimit);
     };
   }
 }

@@ -4,6 +4,8 @@ import type { Button } from '#engine/ui/Button';
 import { FamilyJoinSettingsUI } from '#res/family/FamilyJoinSettingsUI';
 
 const million = 1_000_000;
+/** The largest level that fits into the request. */
+const highestLevel = 32_767;
 
 /** The form that says who may join a legion: with or without consent, from which level and power on. */
 export class FamilyJoinSettings extends FamilyJoinSettingsUI {
@@ -53,7 +55,7 @@ export class FamilyJoinSettings extends FamilyJoinSettingsUI {
   }
 
   private setLevel(level: number): void {
-    this.levelLimit = Math.max(0, level || 0);
+    this.levelLimit = Math.min(Math.max(0, level || 0), highestLevel);
     this.inputLevel.text = String(this.levelLimit);
   }
 

@@ -81,8 +81,9 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   /** A leader who stays away too long can be put out of office by any member. */
   private showImpeachment({ role_id, last_offline_time }: p_family_member): void {
     if (role_id === DataCenter.myRoleID) return;
-    const hoursLeft =
-      FamilyDataCenter.instance.impeach_hour - Math.floor((DataCenter.serverTimeSeconds - last_offline_time) / hour);
+    const now = DataCenter.serverTimeSeconds;
+    const hoursAway = Math.floor((now - (last_offline_time || now)) / hour);
+    const hoursLeft = FamilyDataCenter.instance.impeach_hour - hoursAway;
     this.btnImpeach.visible = hoursLeft <= 0;
     this.btnManage.visible = hoursLeft > 0;
     this.impeachTxt.visible = hoursLeft > 0;

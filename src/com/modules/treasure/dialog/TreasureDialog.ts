@@ -104,9 +104,9 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   override onOpen(param: { child_id?: number } | null): void {
-    this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
     // Each opening asks for what has been won since the last one.
     TreasureDataCenter.instance.clearLog();
+    this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
     CommonForeverPrivilegeItem.newInstance(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE, 20, 900);
   }
 

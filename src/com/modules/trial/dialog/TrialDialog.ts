@@ -36,6 +36,8 @@ const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
 const lineUpDot = 9;
 const mostBonuses = 2;
 const bonusFlightMs = 600;
+/** From the boss's strike, a second before the request, until a new state is asked for. */
+const fightPatienceMs = 4000;
 const sweepRestMs = 500;
 
 /** The trial tower: the floor where the player stands, what his run has brought, and everything that belongs to it. */
@@ -70,7 +72,7 @@ export class TrialDialog extends TrialDialogUI {
     this.addEventListener(command.UPDATE_TRIAL_INFO_DIALOG, this, this.onInfo);
     this.addEventListener(command.ATTR_CHANGE_HONOR, this, this.showHonor);
     this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDots);
-    this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, () => this.letTouch(false));
+    this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, this.awaitFight);
     this.addEventListener(command.FAILED_SHOP_ADD, this, this.onFailedShop);
     this.addEventListener(`${command.UPDATE_FAILED_SHOP_OUT}${TYPE_SHOP_TOWER}`, this, this.showFailedShop);
   }
@@ -105,7 +107,9 @@ export class TrialDialog extends TrialDialogUI {
 
   /** What waits for the player comes before the next floor. */
   private onInfo(): void {
-    const { info } = TrialDataCenter.instance;
+    const { instance: trial } = TrialDataCenter;
+    const { info } = trial;
+    this.timer.clear(trial, trial.m_climb_tower_info_tos);
     if (!info) return;
     if (TrialDataCenter.isShowSweep) {
       this.showFinishedFloor();
@@ -123,6 +127,12 @@ export class TrialDialog extends TrialDialogUI {
       this.letTouch(true);
     }
     this.checkGuide();
+  }
+
+  /** The server decides. A fight that it refuses, or that is lost with the line, brings no new state by itself. */
+  private awaitFight(): void {
+    this.letTouch(false);
+    this.timer.once(fightPatienceMs, TrialDataCenter.instance, TrialDataCenter.instance.m_climb_tower_info_tos);
   }
 
   private letTouch(isAllowed: boolean): void {

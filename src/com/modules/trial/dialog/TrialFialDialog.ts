@@ -1,8 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { FightFailDialog } from '../../fight/FightFailDialog.ts';
-import { backToTrial } from '../backToTrial.ts';
+import { backToScreen } from '../../fight/resultButtons.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
 /** A lost fight in the tower: what was to be done, and ways to become stronger. */
@@ -17,6 +18,6 @@ export class TrialFialDialog extends FightFailDialog {
 
   protected override onClosed(type?: string): void {
     super.onClosed(type);
-    backToTrial(type);
+    backToScreen(type, GameConst.MATCH_TYPE_CLIMB_TOWER, ModuleCommand.OPEN_TRIAL_DIALOG);
   }
 }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
@@ -8,9 +9,8 @@ import { Tween } from '#engine/core/Tween';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { CommonRewardList } from '#widgets/CommonRewardList';
-import { addResultButtons } from '../../fight/resultButtons.ts';
+import { addResultButtons, backToScreen } from '../../fight/resultButtons.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { backToTrial } from '../backToTrial.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
 import { showStars } from '../view/stars.ts';
@@ -81,6 +81,6 @@ export class TrialSuccessDialog extends TrialSuccessDialogUI {
   }
 
   protected override onClosed(type?: string): void {
-    backToTrial(type);
+    backToScreen(type, MATCH_TYPE_CLIMB_TOWER, ModuleCommand.OPEN_TRIAL_DIALOG);
   }
 }
