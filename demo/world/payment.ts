@@ -164,7 +164,7 @@ function buyVipGift(player: Player, giftId: number): Message | Message[] {
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   giftsOf(player).push(giftId);
-  return [...paid, new m_vip_buy_gift_toc({ gift_id: giftId }), vipInfo(player), ...reward(player, giftOf(row.level))];
+  return [...paid, new m_vip_buy_gift_toc({ gift_id: giftId }), ...reward(player, giftOf(row.level))];
 }
 
 /** What is sold for money, and what the VIP level brings. Nothing costs anything here. */

@@ -114,7 +114,7 @@ function sign(player: Player, key: number): Message | Message[] {
   if (val === SignState.Done || (val === SignState.Signed && three === 0)) return refusal('已经签到过了');
   taken[key - 1]!++;
   const sign_info = dayOf(player, key);
-  return [new m_fuli_sign_fetch_toc({ sign_info }), signInfo(player), ...reward(player, [month[key - 1]!.gift])];
+  return [new m_fuli_sign_fetch_toc({ sign_info }), ...reward(player, [month[key - 1]!.gift])];
 }
 
 function openChest(player: Player, days: number): Message | Message[] {
@@ -122,7 +122,7 @@ function openChest(player: Player, days: number): Message | Message[] {
   const { chests } = signsOf(player);
   if (!step || days > signedDays(player) || chests.has(days)) return refusal('签到天数不足');
   chests.add(days);
-  return [new m_fuli_sign_acc_toc(), signInfo(player), ...reward(player, step.gifts)];
+  return [new m_fuli_sign_acc_toc(), ...reward(player, step.gifts)];
 }
 
 // ---- month cards ----
@@ -172,7 +172,7 @@ function takeCard(player: Player, type: number): Message | Message[] {
   const { ends, takenOn } = cardsOf(player);
   if (!card || !ends.has(type) || takenOn.get(type) === today()) return refusal('今日已经领取');
   takenOn.set(type, today());
-  return [new m_fuli_yueka_fetch_toc(), cardInfo(player), ...reward(player, [[ItemConst.COST_GOLD, card.gold]])];
+  return [new m_fuli_yueka_fetch_toc(), ...reward(player, [[ItemConst.COST_GOLD, card.gold]])];
 }
 
 // ---- gift codes ----

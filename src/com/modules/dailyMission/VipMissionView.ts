@@ -16,6 +16,8 @@ import { VipMissionItem } from './view/VipMissionItem.ts';
 export class VipMissionView extends DailyMissionInsView {
   /** Of the boxes, ascending. */
   private scores!: readonly number[];
+  /** The kind of the day that the boxes are made for. */
+  private giftType!: number;
 
   protected override get missions(): ScoredMissions {
     return VipMissionDataCenter.instance;
@@ -33,9 +35,16 @@ export class VipMissionView extends DailyMissionInsView {
 
   /** Their distances are equal, whatever their scores. */
   protected override createBoxes(): ActiveBoxView[] {
-    const { gifts } = VipMissionDataCenter.instance;
+    const { gifts, GiftType } = VipMissionDataCenter.instance;
+    this.giftType = GiftType;
     this.scores = gifts.map(({ score }) => score).sort((a, b) => a - b);
     return gifts.map((gift, index) => this.addBox(VipActiveBoxView, gift, (index + 1) / gifts.length, -9));
+  }
+
+  /** The server says only now which boxes today has. */
+  override updateListView(): void {
+    if (VipMissionDataCenter.instance.GiftType !== this.giftType) this.renewBoxes();
+    super.updateListView();
   }
 
   protected override isListed({ id }: p_simp_mission): boolean {

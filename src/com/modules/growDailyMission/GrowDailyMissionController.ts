@@ -21,8 +21,11 @@ export class GrowDailyMissionController extends BaseController {
     const command = ModuleCommand;
     const { OPEN_GROW_DAILY_MISSION_DIALOG } = command;
     this.registerDialog(GrowDailyMissionDialog, OPEN_GROW_DAILY_MISSION_DIALOG, { isModal: false });
-    this.addEventListenerOnce(command.FIRST_MAP_ENTER, this, this.showRedPoints);
-    this.addEventListenerOnce(command.LEVEL_UP, this, this.showRedPoints);
+    // Free entries are counted when the server has said which are used up.
+    const ask = () => GrowDailyMissionDataCenter.instance.m_daily_copy_process_tos();
+    this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
+    this.addEventListener(command.CHANGE_DAY, this, ask);
+    this.addEventListener(command.LEVEL_UP, this, () => GrowDailyMissionDataCenter.instance.checkAllRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -35,10 +38,6 @@ export class GrowDailyMissionController extends BaseController {
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_DAILY_FB)) return;
     const { tabTypeList } = GrowDailyMissionDataCenter.instance;
     super.baseOpenDialog(type, isModal, typeof param === 'number' ? { child_id: tabTypeList[param] } : param);
-  }
-
-  private showRedPoints(): void {
-    GrowDailyMissionDataCenter.instance.checkAllRedPoint();
   }
 
   private onProcess({ type_process }: m_daily_copy_process_toc): void {

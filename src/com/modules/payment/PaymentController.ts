@@ -43,6 +43,7 @@ export class PaymentController extends BaseController {
     this.addSocketListener(SocketCommand.PAYMENT_BUY, this.onBought);
     this.addSocketListener(SocketCommand.DAILY_GIFT_INFO, this.onDailyGifts);
     this.addSocketListener(SocketCommand.VIP_INFO, this.onVipGifts);
+    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => PaymentDataCenter.instance.m_vip_info_tos());
     this.addSocketListener(SocketCommand.DAILY_AD_CODE_INFO, this.onDailyCode);
     this.addSocketListener(SocketCommand.VIP_BUY_RECOMMEND, ({ recommends }) => {
       payment.recommends = recommends;

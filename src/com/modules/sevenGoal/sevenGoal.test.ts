@@ -59,7 +59,10 @@ test.each([
 test('after the end only rewards that wait can be taken', () => {
   const game = demo.enter();
   const { info } = SevenGoalDataCenter.instance;
-  game.server.push(new m_seven_goal_info_toc({ ...info!, is_finished: true }));
+  game.server.push(new m_seven_goal_info_toc({ ...info!, create_days: 9, is_finished: true }));
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  expect(titles(game).length).toBeGreaterThan(0);
+  game.closeDialogs();
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, { child_id: 12 });
   expect(game.findAll(SevenGoalMissionItem).map(({ getRewardBtn }) => getRewardBtn.label)).toEqual([
     ...['领取', '已结束', '已结束', '已结束'],

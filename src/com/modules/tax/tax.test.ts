@@ -41,8 +41,9 @@ test('when new silver is due, the server is asked for it', () => {
   const before = asked();
   game.stage.wait(2000);
   expect(asked()).toBe(before);
-  game.server.answer(m_tax_silver_info_tos, () => undefined);
+  // Once a second, whatever it answers.
+  game.server.answer(m_tax_silver_info_tos, () => new m_tax_silver_info_toc({ refresh_time: 1 }));
   game.server.push(new m_tax_silver_info_toc({ refresh_time: 1 }));
   game.stage.wait(3000);
-  expect(asked() - before).toBeGreaterThanOrEqual(3);
+  expect(asked() - before).toBe(3);
 });

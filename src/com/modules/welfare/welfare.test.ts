@@ -11,7 +11,7 @@ import { PaymentItemVO } from '../payment/PaymentItemVO.ts';
 import { m_payment_buy_toc } from '../payment/paymentMessages.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
 import { WelfareDataCenter } from './WelfareDataCenter.ts';
-import { m_fuli_sign_fetch_toc } from './welfareMessages.ts';
+import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK, found128, found328 } =
   WelfareDataCenter;
@@ -51,6 +51,7 @@ test('today is signed once, and enough days open a chest', () => {
 test('a day is taken again only from its VIP level on', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG);
+  game.server.answer(m_fuli_sign_info_tos, () => undefined);
   game.server.push(new m_fuli_sign_fetch_toc({ sign_info: new p_kv3({ key: 2, val: 1, three: 0 }) }));
   game.stage.wait(100);
   game.tapOn('第2天');

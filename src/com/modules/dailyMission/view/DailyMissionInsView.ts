@@ -24,12 +24,16 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   private boxes!: readonly ActiveBoxView[];
   private praise?: MainIconQipaoTipView;
 
+  protected override initData(): void {
+    this.boxes = [];
+  }
+
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);
     this.list = UIList.SetUIList(this, this.missionBox, this.rowClass);
     this.list.SetRepeat(1);
     this.list.SetSpace(0, 10);
-    this.boxes = this.createBoxes();
+    this.renewBoxes();
     this.start();
   }
 
@@ -62,6 +66,11 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   protected createBoxes(): ActiveBoxView[] {
     const { cfg_daily_mission_giftCache: gifts, cfg_daily_mission_max_score: highest } = ConfigManager;
     return [...gifts.values()].map((gift) => this.addBox(ActiveBoxView, gift, gift.score / highest, -16));
+  }
+
+  protected renewBoxes(): void {
+    for (const box of this.boxes) box.destroy();
+    this.boxes = this.createBoxes();
   }
 
   protected addBox(type: new () => ActiveBoxView, gift: ScoreBox, share: number, y: number): ActiveBoxView {

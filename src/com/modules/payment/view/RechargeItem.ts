@@ -19,7 +19,7 @@ export class RechargeItem extends RechargeItemUI {
     this.goldTxt.text = String(gold);
     this.goldImg.skin = `payment/pic_${index + 1}.png`;
     this.bonusBox.visible = multiple > 1;
-    this.bonusTxt.text = `首充多送${(multiple / 10 - 1) * gold}`;
+    this.bonusTxt.text = `首充多送${(gold * (multiple - 10)) / 10}`;
     if (multiple > 1) this.multipleImg.skin = `payment/multiple_${multiple}.png`;
   }
 

@@ -95,7 +95,11 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     const waiting = tiers.findIndex((tier) => this.taskOf(tier)?.status === Waiting);
     this.tiers.selectedIndex = waiting >= 0 ? waiting : Math.max(0, this.tiers.selectedIndex);
     const { topTier } = FirstPay;
-    if (topTier && this.taskOf(topTier)?.status === AllTaken) {
+    const isOwed = tiers.some((tier) => {
+      const status = this.taskOf(tier)?.status;
+      return status === Waiting || status === TakenToday;
+    });
+    if (topTier && !isOwed && this.taskOf(topTier)?.status === AllTaken) {
       MenuDataCenter.instance.updateIconState(FIRST_RECHARG, IconSwitch.Close);
     }
   }

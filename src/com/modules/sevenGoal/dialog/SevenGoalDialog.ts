@@ -26,6 +26,8 @@ interface SevenGoalParam {
   target_eff_condition?: number;
 }
 
+const lastDay = 7;
+
 /** Up to so much time left, the seconds count. */
 const lastSeconds = 60;
 
@@ -79,7 +81,8 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
     const wished = ConfigManager.cfg_seven_goal_singleCache.get(this.wishes.child_id ?? 0)?.day ?? create_days;
-    this.chooseDay(Math.min(wished, create_days));
+    // The days left for claiming show the last one.
+    this.chooseDay(Math.min(wished, create_days, lastDay));
   }
 
   protected override Refresh(): void {

@@ -112,7 +112,7 @@ export class ShopFront extends ShopFrontUI {
     this.resetBtn.visible = shop !== null && shop.reset_cost_type !== 0;
     if (!shop) return;
     const { reset_price, free_reset_times } = shop;
-    this.resetBtn.disabled = reset_price === 0;
+    this.resetBtn.disabled = reset_price === 0 && free_reset_times <= 0;
     this.resetIcon.visible = free_reset_times <= 0 && reset_price > 0;
     this.resetIcon.skin = shop.resetCostIcon;
     this.resetTxt.text = resetText(shop);

@@ -50,7 +50,7 @@ export class TaxDialog extends TaxPanelUI {
 
   protected ask(): void {
     TaxDataCenter.instance.m_tax_silver_info_tos();
-    this.timer.loop(1000, this, this.showTime);
+    this.timer.loop(1000, this, this.countDown);
   }
 
   override getShowItemID1(): number {
@@ -69,12 +69,16 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.array = ways;
   }
 
-  /** When the time has come, the server is asked until it tells of the next one. */
-  private showTime(): void {
+  /** When the time has come, the server is asked each second until it tells of the next one. */
+  private countDown(): void {
+    this.showTime();
     const { refreshTime } = TaxDataCenter.instance;
-    const left = refreshTime - DataCenter.serverTimeSeconds;
+    if (refreshTime > 0 && refreshTime <= DataCenter.serverTimeSeconds) TaxDataCenter.instance.m_tax_silver_info_tos();
+  }
+
+  private showTime(): void {
+    const left = TaxDataCenter.instance.refreshTime - DataCenter.serverTimeSeconds;
     this.lblNextReady.text = left > 0 ? DateUtil.GetHMS(left) : '';
     this.labRefresh.visible = left > 0;
-    if (refreshTime > 0 && left <= 0) TaxDataCenter.instance.m_tax_silver_info_tos();
   }
 }
