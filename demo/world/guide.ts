@@ -77,7 +77,7 @@ const rowOf = (list: string, view: string, index: number) => `${list}_content_${
  * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so
  * that each leads to its place from the main screen.
  */
-const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
+export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
     { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
     yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),

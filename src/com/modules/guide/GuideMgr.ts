@@ -313,15 +313,15 @@ export class GuideMgr {
     for (const tip of this.guideTipList.values()) tip.visible = false;
   }
 
-  /** The node at the end of a path of child names, joined by "_". */
+  /** The node at the end of a path of child names, joined by "_". Boxes without a name only lay out: paths pass over them. */
   getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
     // Lists and panels answer for what lies in their content.
-    for (let index = 0; index < panel.numChildren; index++) {
-      const child = panel.getChildAt(index)!;
-      if (child.name === btn_name) return child;
-      // Names may hold a "_" themselves, so the path isn't simply split.
-      const isOnPath = child.name !== '' && btn_name.startsWith(`${child.name}_`);
-      const target = isOnPath ? this.getUINameGuide(btn_name.slice(child.name.length + 1), child) : null;
+    const children = Array.from({ length: panel.numChildren }, (_, index) => panel.getChildAt(index)!);
+    const own = children.find(({ name }) => name === btn_name);
+    if (own) return own;
+    for (const child of children) {
+      const rest = restOfPath(btn_name, child.name);
+      const target = rest && this.getUINameGuide(rest, child);
       if (target) return target;
     }
     return null;
@@ -420,6 +420,12 @@ export class GuideMgr {
 
 export function stepsOf(guideId: number): readonly cfg_guide_helper[] {
   return [...(ConfigManager.cfg_guide_helperCache.get(guideId) ?? [])].sort((a, b) => a.step - b.step);
+}
+
+/** What is left of a path behind a name; null when it leads elsewhere. Names may hold a "_" themselves. */
+function restOfPath(path: string, name: string): string | null {
+  if (name === '') return path;
+  return path.startsWith(`${name}_`) ? path.slice(name.length + 1) : null;
 }
 
 function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {

@@ -46,7 +46,8 @@ export const mainui_bottom = (
   <View width={720} height={height}>
     <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
     <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
-    <Box name="tabs" width={720} height={height} mouseThrough>
+    {/* Without a name of its own: guides know the tabs as parts of the bar. */}
+    <Box var="tabs" width={720} height={height} mouseThrough>
       <Image skin="mainui/tab_bar.png" width={720} height={height} />
       <Box x={-beyond} y={edge} width={720 + 2 * beyond} height={height - edge} mouseEnabled />
       {[1, 2, 3, 5, 6, 7, 4].map((tab) => (

@@ -1,0 +1,51 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Player } from '#demo/server/World';
+import { newcomersGuides } from '#demo/world/guide';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseView } from '#ui/BaseView';
+import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
+import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
+import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { m_guide_mission_toc } from './guideMessages.ts';
+
+const demo = useDemoWorld();
+const guides = Object.keys(newcomersGuides).map(Number);
+
+/** A newcomer in the city, at the beginning of the first guide. */
+function enter(): DemoGame {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
+  const game = demo.enter();
+  onTestFinished(() => {
+    newcomer.mockRestore();
+    // The guide has shown it, and the city only puts it aside.
+    game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  GuideMgr.ins.isStartGuide = true;
+  game.server.push(new m_guide_mission_toc({ guide_id: guides[0]! }));
+  return game;
+}
+
+/** Taps where the hand points, and on through what people say. */
+function obey(game: DemoGame): void {
+  const [target] = GuideMgr.ins.guideTipList.keys();
+  const [hero] = game.findAll(GuideHeroInfoDialog);
+  const isTold = game.findAll(GuideGirlDialog).length + game.findAll(FightSuccCommon).length > 0;
+  if (target) game.tap(target);
+  else if (hero) game.tap(hero.goBtn);
+  else if (isTold) game.stage.tapAt(360, 1220);
+}
+
+test('whoever does what the guide asks for comes to its end', () => {
+  const game = enter();
+  for (let seconds = 0; seconds < 200 && GuideMgr.ins.finishMissions.length < guides.length; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+});
