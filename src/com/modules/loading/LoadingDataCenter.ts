@@ -13,6 +13,8 @@ export class LoadingDataCenter {
   isFirstEnterMap = true;
   /** The main screen stands, so the scene has been asked for. */
   isMainScreenBuilt = false;
+  /** The opening story of a new role is on its way. It comes before the main screen. */
+  isStoryLoading = false;
 
   get isWaitingForScene(): boolean {
     return this.isMainScreenBuilt && this.isFirstEnterMap;

@@ -116,9 +116,9 @@ export class LoadingDialog extends LoadingScreen {
   }
 
   private enterWhenLetIn(): void {
-    if (!LoadingDialog.loginsuccess) return;
-    this.timer.clear(this, this.enterWhenLetIn);
     const { instance } = LoadingDataCenter;
+    if (!LoadingDialog.loginsuccess || instance.isStoryLoading) return;
+    this.timer.clear(this, this.enterWhenLetIn);
     this.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
     instance.isMainScreenBuilt = true;
     this.dispatchEvent(ModuleCommand.CLOSE_LOADING_DIALOG);

@@ -7,10 +7,13 @@ import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/conne
 import { p_kv } from '#core/net/sharedRecords';
 import { ResManager } from '#core/ResManager';
 import { choseRole } from '#demo/world/role';
+import type { Handler } from '#engine/core/Handler';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { CreatePlayerController } from '../createPlayer/CreatePlayerController.ts';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { m_main_battle_info_tos } from '../guaJi/guaJiMessages.ts';
+import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
 import { LoadingDialog } from '../loading/LoadingDialog.ts';
 import { RoleDataCenter } from '../role/RoleDataCenter.ts';
@@ -126,6 +129,21 @@ test('a new player names the role above the loading screen, and then comes in', 
   game.tap(game.findAll(CreatePlayerDialog)[0]!.btnCreate);
   expect([DataCenter.myRoleName, game.findAll(CreatePlayerDialog)]).toEqual(['子龙', []]);
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
+});
+
+test('the opening story comes before the main screen, however slowly its pictures come', () => {
+  const game = load();
+  let onLoaded: Handler | null = null;
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, handler) => {
+    onLoaded = handler;
+  });
+  new PlotGameStartDialog().open(false, { part: StoryPart.Opening, onClose: null });
+  game.server.push(letIn(), role(game, true));
+  game.stage.wait(3000);
+  expect(heard).not.toContain('INIT_MAIN_UI');
+  onLoaded!.run();
+  game.stage.wait(100);
+  expect(heard).toContain('INIT_MAIN_UI');
 });
 
 test('a new player whose line breaks before the name is answered comes back with it', () => {

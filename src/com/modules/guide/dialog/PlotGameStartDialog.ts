@@ -10,6 +10,7 @@ import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { UIUtil } from '#ui/UIUtil';
 import { FightDataCenter } from '../../fight/FightDataCenter.ts';
+import { LoadingDataCenter } from '../../loading/LoadingDataCenter.ts';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideMgr } from '../GuideMgr.ts';
 import { sway } from '../sway.ts';
@@ -48,6 +49,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
   /** The guide waits for the story, also while that still loads. */
   override open(closeOther?: boolean, story?: unknown): void {
     GuideMgr.ins.setHideGuideUI(true, this.name);
+    LoadingDataCenter.instance.isStoryLoading = true;
     super.open(closeOther, story);
   }
 
@@ -69,6 +71,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
 
   override onOpen(story: Story): void {
     this.story = story;
+    LoadingDataCenter.instance.isStoryLoading = false;
     const { part } = story;
     GlobalConfig.plotType = part;
     this.startBox.visible = part === StoryPart.Opening;
