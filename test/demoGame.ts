@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { TableReader } from '#core/config/TableReader';
 import { forgetRows, type Table } from '#core/config/table';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventArguments } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
@@ -151,6 +152,7 @@ export class DemoGame {
   }
 
   /** Raises an event on the bus and lets the client come to rest. */
+  raise<Name extends EventName>(event: Name, ...data: EventArguments<Name>): void;
   raise(event: EventName, data: unknown = null): void {
     DispatchManager.dispatchEvent(event, data);
     this.settle();

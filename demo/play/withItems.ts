@@ -2,6 +2,16 @@ import { p_goods } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/bag/GoodsManager';
 import { GoodsVO } from '#modules/goods/GoodsVO';
 
+/** An item by its type, perhaps with further values of its record. */
+type SampleItem = Partial<p_goods> & { readonly item: number };
+
+/** Event data as they may be written down. What the dialog does without may be left out. */
+export type SampleOf<Data> = Data extends GoodsVO
+  ? GoodsVO | SampleItem
+  : Data extends object
+    ? { readonly [Key in keyof Data]?: SampleOf<Data[Key]> }
+    : Data;
+
 /**
  * Event data as they can be written down. Where they hold an item, it is named by its type, perhaps with further
  * values: `{ goods: { item: 2001005, star: 3 } }`.

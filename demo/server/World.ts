@@ -3,9 +3,11 @@ import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
 import { cfg_activity_icon, cfg_game_desc, cfg_grow_tips, cfg_sys_openlv } from '#core/config/tables/systems';
 import type { EventName } from '#core/DispatchManager';
+import type { DataOf } from '#core/EventData';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import { m_icon_switch_toc } from '#modules/menu/menuMessages';
+import type { SampleOf } from '../play/withItems.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
 
@@ -129,7 +131,10 @@ export class FeatureBuilder implements Feature {
   }
 
   /** What a dialog may be opened with, for the test that opens all of them. Items are written as `{ item: type }`. */
-  opensWith(event: EventName, data: (player: Player) => unknown): this {
+  opensWith<Name extends EventName, const Sample extends SampleOf<DataOf<Name>> | undefined>(
+    event: Name,
+    data: (player: Player) => Sample,
+  ): this {
     this.openings.set(event, data);
     return this;
   }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { DataOf } from '#core/EventData';
+import type { DataOf, EventArguments } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
@@ -201,6 +201,7 @@ export class DialogOpeners extends PopUpWindows {
   // ---- any screen, later ----
 
   /** Raises an event after some ms. In the wide layout the city comes first: most screens lie over it. */
+  static onceOpenUI<Name extends EventName>(eventName: Name, ...rest: [...EventArguments<Name>, delay?: number]): void;
   static onceOpenUI(eventName: EventName, data: unknown = null, delay = 0): void {
     const raise = DispatchManager.dispatchEvent;
     if (GlobalConfig.isYeGame && eventName !== ModuleCommand.HIDE_ALL_UI) raise(ModuleCommand.OPEN_CITY_DIALOG);

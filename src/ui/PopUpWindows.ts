@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
@@ -16,6 +17,8 @@ interface PopUpWindowVo {
   /** Its event was raised, and its pop-up hasn't released the queue yet. */
   isShow: boolean;
 }
+
+type WindowArguments<Name extends EventName> = [...EventArguments<Name>, zOrder?: number, multiple?: boolean];
 
 interface TimedWindow {
   index: number;
@@ -39,6 +42,7 @@ export class PopUpWindows extends FlyTexts {
    * Puts a pop-up into the queue. Another one of its event only gets the new data, except with `multiple` and for
    * rewards, which all show.
    */
+  static setPopUpWindows<Name extends EventName>(eventName: Name, ...window: WindowArguments<Name>): void;
   static setPopUpWindows(eventName: EventName, data: unknown = null, zOrder = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     const waiting = isAlone ? queue.find((one) => isOf(one, eventName)) : undefined;
@@ -86,6 +90,10 @@ export class PopUpWindows extends FlyTexts {
     return queue.some((one) => isOf(one, eventName));
   }
 
+  static oncePopUpWindows<Name extends EventName>(
+    eventName: Name,
+    ...rest: [...EventArguments<Name>, delay?: number]
+  ): void;
   static oncePopUpWindows(eventName: EventName, data: unknown = null, delay = 0): void {
     engine.timer.once(delay, PopUpWindows, PopUpWindows.setPopUpWindows, [eventName, data], false);
   }
@@ -93,6 +101,11 @@ export class PopUpWindows extends FlyTexts {
   // ---- several that come together ----
 
   /** Keeps a pop-up until `ShowTimeOutWindow` queues all that were kept, by their index. */
+  static setPopUpWindowsTimeOut<Name extends EventName>(
+    eventName: Name,
+    index?: number,
+    ...window: WindowArguments<Name>
+  ): void;
   static setPopUpWindowsTimeOut(
     eventName: EventName,
     index = 999,

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { DataOf } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -27,7 +28,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   /** The place of the hero who wears it. */
   static breed_pos = 0;
   /** Equipment whose engraving completed a set: its own pop-up follows the fly text. */
-  static carveGoods: object | null = null;
+  static carveGoods: DataOf<'OPEN_FORGE_CARVE_JI_HUO_DIALOG'> | null = null;
 
   protected dataVo!: FlyFontVo;
 

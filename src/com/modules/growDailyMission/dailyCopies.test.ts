@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { DataOf } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
@@ -49,7 +50,7 @@ type Game = ReturnType<typeof demo.enter>;
 const kinds = [1001, 1002, 1003, 1004, 1006];
 
 /** The dialog, where the player has used so many entries of each kind and won so many levels. */
-function open(used: number, won: number, param: unknown = null): Game {
+function open(used: number, won: number, param: DataOf<'OPEN_GROW_DAILY_MISSION_DIALOG'> = null): Game {
   const game = demo.enter();
   const type_process = kinds.map((key) => new p_kv3({ key, val: used, three: won && key * 100 + won }));
   game.server.answer(m_daily_copy_process_tos, () => new m_daily_copy_process_toc({ type_process }));

@@ -6,5 +6,5 @@ export class SkillItemVo {
   skill_level = 0;
   heroInfo: p_hero | null = null;
   /** For lists of skills: the level of each. */
-  skill_id_level_map: ReadonlyMap<number, number> | null = null;
+  skill_id_level_map?: ReadonlyMap<number, number>;
 }

@@ -8,7 +8,7 @@ import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_FORGE_CARVE_JI_HUO_DIALOG: GoodsVO;
+    OPEN_FORGE_CARVE_JI_HUO_DIALOG: Pick<GoodsVO, 'hero_id'>;
   }
 }
 
@@ -27,7 +27,7 @@ export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
     this.addOnClick(this, this, () => this.close());
   }
 
-  override onOpen({ hero_id }: GoodsVO): void {
+  override onOpen({ hero_id }: Pick<GoodsVO, 'hero_id'>): void {
     // It shows what a fly text would have led to.
     FlyAttributeChangeDialog.carveGoods = null;
     const worn = ForgeDataCenter.instance.GetEquips(hero_id);

@@ -133,7 +133,7 @@ test('golden pieces are enchanted, also those of the bag', () => {
 
 test('the hero’s masters lead to the piece that holds them up', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [HeroEquipManager.instance.getHeroEquipVo(1), TYPE_FORGE]);
+  game.raise(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [HeroEquipManager.instance.getHeroEquipVo(1)!, TYPE_FORGE]);
   expect(game.texts).toContain('装备强化大师 4 级');
   game.tapOn('精 炼');
   expect(game.texts).toContain('全身4件装备精炼满1级激活精炼大师');
