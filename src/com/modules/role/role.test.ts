@@ -7,6 +7,7 @@ import { others } from '#demo/world/others';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { CommonController } from '../common/CommonController.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -43,6 +44,8 @@ test('only amounts that changed are told', () => {
 test('power that grows twice within a moment shows by how much in all', () => {
   const game = demo.enter();
   RoleDataCenter.instance.isLoginComplete = true;
+  // Pop-ups that have their own words on the power switch it off.
+  FlyTexts.isAutoFlyPower = true;
   const { myPower } = DataCenter;
   for (const val of [myPower + 1000, myPower + 1010]) {
     game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: 6, val })] }));
