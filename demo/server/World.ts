@@ -52,6 +52,8 @@ export interface Feature {
   readonly answers: ReadonlyMap<unknown, Answering<never>>;
   /** What else comes of other features' requests once they are granted. */
   readonly consequences: ReadonlyMap<unknown, Answering<never>>;
+  /** What has changed by any request, whoever has answered it. */
+  readonly onAnswered: ((player: Player) => Answers) | null;
   /** Sent without being asked when the player enters the game. */
   readonly onEnter: ((player: Player) => Answers) | null;
   /** What the player sees happen while he is there, without asking. */
@@ -75,6 +77,7 @@ export class FeatureBuilder implements Feature {
   readonly rows: TableRows[] = [];
   readonly answers = new Map<unknown, Answering<never>>();
   readonly consequences = new Map<unknown, Answering<never>>();
+  onAnswered: ((player: Player) => Answers) | null = null;
   onEnter: ((player: Player) => Answers) | null = null;
   readonly happenings: Happening[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
@@ -114,6 +117,12 @@ export class FeatureBuilder implements Feature {
   /** Hears of a request that another feature has granted: a mission has come further. */
   follows<Request extends Message>(request: new () => Request, consequence: Answering<Request>): this {
     this.consequences.set(request, consequence);
+    return this;
+  }
+
+  /** Looks after every answered request whether the player has to hear of something more. */
+  afterwards(push: (player: Player) => Answers): this {
+    this.onAnswered = push;
     return this;
   }
 
@@ -172,13 +181,13 @@ export class World {
     const kind = asked.constructor;
     const answering = this.answers.get(kind) as Answering<Message> | undefined;
     const consequences = this.features.flatMap(({ consequences }) => consequences.get(kind) ?? []);
-    if (!answering || consequences.length === 0) return answering;
+    if (!answering) return undefined;
     return (request, player, session) => {
       const answers = [answering(request, player, session) ?? []].flat();
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;
       const more = consequences.flatMap((follow) => (follow as Answering<Message>)(request, player, session) ?? []);
-      return [...answers, ...more];
+      return [...answers, ...more, ...this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? [])];
     };
   }
 

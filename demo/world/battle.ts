@@ -15,8 +15,10 @@ import { type Dice, random } from '../art/random.ts';
 import type { Person } from '../content/people.ts';
 import { attackOf, Buff, Career, careerOf, greatSkillOf, nationOf, weapon, weaponSkill } from './fighters.ts';
 
-/** A fighter before the battle, on one of the places 1 to 6. */
+/** A fighter before the battle. */
 export interface Combatant {
+  /** From 0 to 5; without one he stands where he comes in the list. */
+  place?: number;
   person: Person;
   level: number;
   star: number;
@@ -57,8 +59,15 @@ export class Battle {
   constructor(left: readonly Combatant[], right: readonly Combatant[], seed: string) {
     this.dice = random(seed);
     const join = (side: readonly Combatant[], first: number) =>
-      side.map((one, place) => {
-        return { ...one, number: first + place, left: one.hp, hurt: 0, cure: 0, buffs: new Map<number, number>() };
+      side.map((one, index) => {
+        return {
+          ...one,
+          number: first + (one.place ?? index),
+          left: one.hp,
+          hurt: 0,
+          cure: 0,
+          buffs: new Map<number, number>(),
+        };
       });
     this.fighters = [...join(left, 1), ...join(right, 101)];
     while (this.rounds.length < mostRounds && this.standing(true) && this.standing(false)) this.fightRound();

@@ -18,9 +18,10 @@ import {
 } from '#modules/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
+import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
-import { Battle } from './battle.ts';
+import { Battle, type Combatant } from './battle.ts';
 import { winPass } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { learn } from './levels.ts';
@@ -33,6 +34,14 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameCon
 
 /** Here the player is to get on, or to see how strong he can become. */
 const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
+const weak = 0.7;
+
+/** What the foes are of the player's strength. Whoever goes on without training his heroes is beaten, and knows why. */
+function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
+  if (matchType !== campaign) return toBeWon.includes(matchType) ? weak : 1;
+  const level = own.reduce((sum, one) => sum + one.level, 0) / own.length;
+  return Math.max(weak, (0.4 + 0.3 * target) / level);
+}
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
@@ -56,10 +65,24 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
 ]);
 
+/** The story tells of heroes whom the player hasn't yet. */
+const legends = {
+  own: [250501, 220101, 210201, 230301, 230601, 230701],
+  foes: [410401, 430101, 420601, 440501, 450701],
+};
+
+const legend = (level: number) => (id: number) => {
+  const person = people.find((one) => one.id === id)!;
+  return { person, level, star: 5, hp: 900 * level, attack: 260 * level };
+};
+
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_id, target_args, fighter_list } = request;
-  const own = ownSide(player, fighter_list);
-  const strength = toBeWon.includes(match_type) ? 0.7 : 1;
+  if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
+    return new Battle(legends.own.map(legend(60)), legends.foes.map(legend(40)), `story ${target_id}`);
+  }
+  const own = ownSide(player, match_type, fighter_list);
+  const strength = strengthOf(match_type, target_id, own);
   const foes = modes.get(match_type)?.foes(player, target_id, target_args) ?? otherSide(own, target_id, strength);
   return new Battle(own, foes, `${match_type} ${target_id}`);
 }

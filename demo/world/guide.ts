@@ -71,7 +71,6 @@ const hint = (ui_name: string, btn_name: string, dialogue: string): Step => ({
 
 const tabBar = 'MainUIBottomLayer';
 const building = (systemId: number) => `container_l1_${systemId}`;
-const rowOf = (list: string, view: string, index: number) => `${list}_content_${view}${index}`;
 
 /**
  * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so
@@ -93,17 +92,22 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   101004: [
     {
-      ...press('CityDialog', building(PanelEventConstants.SMITHY), '{0}里炉火正旺，进去看看吧。', '铁匠铺'),
+      ...press(
+        'CityDialog',
+        building(PanelEventConstants.LOTTERY_NORMAL),
+        '听说有位名将正在{0}等候主公，快去看看！',
+        '酒馆',
+      ),
       main_tab: 1,
     },
-    press('SmithyDialog', rowOf('listBox', 'SmithyItem', 1), '点击【{0}】，多余的兵甲可以炼成更好的。', '合成'),
+    press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
   ],
   101005: [
     {
       type: Kind.Hero,
       model: zhaoYun,
-      dialogue: '常山赵子龙，一身是胆。为他备上一柄好枪，便可纵横天下！',
-      param: `open_panel:${PanelEventConstants.EQUIP}`,
+      dialogue: '常山赵子龙，一身是胆。请他上阵，主公便可纵横天下！',
+      param: `open_panel:${PanelEventConstants.ACT_HERO_LIST}`,
     },
   ],
 };

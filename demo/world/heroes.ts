@@ -10,6 +10,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { careerOf, nationOf, soldierOf } from './fighters.ts';
 import { cardOf, chipOf } from './items.ts';
 import { rowsOf } from './rows.ts';
+import { stageOf } from './stages.ts';
 
 export const lastStar = 10;
 
@@ -55,13 +56,18 @@ const skills = people.flatMap((person) =>
 // ---- the player's heroes ----
 
 const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
+/** With whom everybody begins: 黄月英, 关平 and 太史慈. */
+const companions = [260801, 215201, 310801];
+
+/** What a hero's gear adds to his growth. */
+const gearOf = new WeakMap<p_hero, number>();
 
 /** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
 export function strengthen(hero: p_hero): p_hero {
   const person = people.find(({ id }) => id === hero.type_id)!;
-  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1);
+  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1) + (gearOf.get(hero) ?? 0);
   const [strength, health, body, mind] = talents[careerOf(person)]!;
-  hero.power = growth * 180;
+  hero.power = growth * 336;
   hero.skill_list = skillsOf(person).map((key, place) => {
     return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
   });
@@ -78,16 +84,26 @@ export function strengthen(hero: p_hero): p_hero {
   return hero;
 }
 
+/** Answers whether that changes anything. */
+export function arm(hero: p_hero, gear: number): boolean {
+  if ((gearOf.get(hero) ?? 0) === gear) return false;
+  gearOf.set(hero, gear);
+  strengthen(hero);
+  return true;
+}
+
 /** The strongest first, and some that nobody has trained yet. */
-export const rosterOf = perPlayer(() =>
-  owned.map(({ id }, index) => {
-    const isFresh = index >= owned.length - 2;
-    const level = isFresh ? 1 : 92 - 5 * index;
-    const star = isFresh ? 5 : Math.max(1, 7 - Math.floor(index / 3));
+export const rosterOf = perPlayer((player) => {
+  const { count, best, step } = stageOf(player).heroes;
+  const types = player.isNewcomer ? companions : owned.slice(0, count).map(({ id }) => id);
+  return types.map((type_id, index) => {
+    const isFresh = !player.isNewcomer && index >= count - 2;
+    const level = isFresh ? 1 : Math.max(1, best - step * index);
+    const star = isFresh ? 5 : Math.max(1, Math.round(best / 13) - Math.floor(index / 3));
     const stage = Math.max(0, Math.floor(level / 2) - 2);
-    return strengthen(new p_hero({ hero_id: index + 1, type_id: id, level, star, stage }));
-  }),
-);
+    return strengthen(new p_hero({ hero_id: index + 1, type_id, level, star, stage }));
+  });
+});
 
 /** A new hero joins the player's. */
 export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
@@ -98,8 +114,16 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
   return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
 }
 
-const mainLineUp = 1;
-const lineUpOf = perPlayer((player) => rosterOf(player).slice(0, 6));
+export const mainLineUp = 1;
+/** The heroes' ids on the six places, by the type of line-up. */
+export const lineUpsOf = perPlayer((player) => {
+  const strongest = rosterOf(player).slice(0, 6);
+  return new Map<number, readonly number[]>([[mainLineUp, strongest.map(({ hero_id }) => hero_id)]]);
+});
+
+/** Modes without a line-up of their own fight with the main one. */
+export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =>
+  lineUpsOf(player).get(type) ?? lineUpsOf(player).get(mainLineUp)!;
 
 /** What a career is for, and what follows from it. */
 const callings = [
@@ -185,11 +209,10 @@ export const heroes = feature()
     ),
   )
   .enter((player) => {
-    const lineUp = lineUpOf(player).map(({ hero_id }) => hero_id);
-    return new m_hero_list_toc({
-      hero_list: rosterOf(player),
-      lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list: lineUp })],
-    });
+    const lineup_list = [...lineUpsOf(player)].map(
+      ([type, ids]) => new p_hero_lineup({ type, hero_id_list: [...ids] }),
+    );
+    return new m_hero_list_toc({ hero_list: rosterOf(player), lineup_list });
   })
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, (player) => skillOf(player, 2))
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, (player) => skillOf(player))

@@ -140,7 +140,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     big_type: TYPE_EQUIP,
     bag_page_id: page.equip,
     light: color === 6 ? 50 : 0,
-    min_hero_lv: 15 * color,
+    min_hero_lv: color === 1 ? 1 : 15 * color,
     suit_id: color >= 5 ? color : 0,
     ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
   })),
@@ -320,8 +320,19 @@ class Bag {
   }
 }
 
-export const bagOf = perPlayer(() => {
+/** What newcomers find in their bag. */
+const provisions = [
+  [ItemConst.ITEM_HERO_EXP_CARD, 10],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
+] as const;
+
+export const bagOf = perPlayer((player) => {
   const bag = new Bag();
+  if (player.isNewcomer) {
+    for (const { type_id } of equipment.slice(0, 4)) bag.add(type_id);
+    for (const [typeId, num] of provisions) bag.add(typeId, num);
+    return bag;
+  }
   for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
   equipment.slice(8).forEach(({ type_id, color }, index) => {
     const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];

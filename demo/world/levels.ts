@@ -4,10 +4,9 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_role_level_up_toc } from '#modules/role/roleMessages';
 import type { Player } from '../server/World.ts';
 import { gain } from './items.ts';
-import { change, roleOf } from './role.ts';
+import { change, expFor, roleOf } from './role.ts';
 
 const expCode = 1;
-const moreForNext = 1000;
 
 /** What every new level brings. */
 export const levelGifts = [
@@ -23,7 +22,7 @@ export function learn(player: Player, exp: number): Message[] {
   const { level: old_level, vip_level } = attr;
   attr.exp += exp - attr.next_level_exp;
   attr.level += 1;
-  attr.next_level_exp += moreForNext;
+  attr.next_level_exp = expFor(attr.level);
   const levelUp = new m_role_level_up_toc({
     old_level,
     new_level: attr.level,

@@ -1,11 +1,9 @@
 import * as tables from '#core/config/allTables';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/hero/heroMessages';
 import { people } from '../content/people.ts';
-import { feature, perPlayer } from '../server/World.ts';
+import { feature } from '../server/World.ts';
 import { nationOf } from './fighters.ts';
-
-/** What the player has saved, by line-up type. */
-const savedOf = perPlayer(() => new Map<number, p_hero_lineup>());
+import { lineUpsOf } from './heroes.ts';
 
 const allegiances = [
   ['三分天下', '三个阵营各上阵两名武将', '攻击+3%'],
@@ -68,8 +66,6 @@ export const lineUp = feature()
     allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),
   )
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
-    const saved = new p_hero_lineup({ type, hero_id_list });
-    savedOf(player).set(type, saved);
-    return new m_hero_set_lineup_toc({ lineup_list: [saved] });
-  })
-  .enter((player) => new m_hero_set_lineup_toc({ lineup_list: [...savedOf(player).values()] }));
+    lineUpsOf(player).set(type, hero_id_list);
+    return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
+  });

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { BaseLook } from '#core/constants/BaseLook';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import {
@@ -12,9 +13,11 @@ import {
 } from '#modules/login/loginMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, perPlayer } from '../server/World.ts';
-import { choseRole, roleOf } from './role.ts';
+import { choseRole } from './entrance.ts';
+import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 
+const woman = 2;
 const surnames = [...'赵陆苏凌程韩周许白沈'];
 const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
 
@@ -62,7 +65,7 @@ export const login = feature()
   .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
   .answer(m_login_give_name_tos, ({ sex, role_name }, player, session) => {
     const { base } = roleOf(player);
-    Object.assign(base, { sex, role_name });
+    Object.assign(base, { sex, role_name, head: sex === woman ? BaseLook.HEAD_WOMAN : BaseLook.HEAD_MAN });
     isNamed(player).value = true;
     return [new m_login_give_name_toc({ role_base: base }), choseRole(player, session.time, true)];
   })

@@ -75,6 +75,10 @@ const kinds: readonly Kind[] = [
   })),
   { type: 6, token: tokens[3].type_id, freeDraws: 0, wishes: 0, heroes: ofQuality(6), cycle: [10, 60] },
 ];
+/** The draws for rare heroes. A newcomer's first one brings him his first golden hero. */
+const advanced = 1;
+const zhaoYun = 230301;
+
 const kindOf = (type: number) => kinds.find((kind) => kind.type === type);
 
 const scorePerDraw = 10;
@@ -92,12 +96,13 @@ interface Wish {
 }
 
 const tavernOf = perPlayer((player) => {
-  for (const { type_id } of tokens) bagOf(player).add(type_id, 36);
+  const { isNewcomer } = player;
+  for (const { type_id } of tokens) bagOf(player).add(type_id, isNewcomer ? 3 : 36);
   return {
-    score: 160,
+    score: isNewcomer ? 0 : 160,
     opened: [] as number[],
     /** Draws made and free draws used, by kind. */
-    draws: new Map(kinds.map(({ type }) => [type, type === 1 ? 33 : 12])),
+    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
     used: new Map<number, number>(),
     lastFree: 0,
     wishes: new Map<number, Wish[]>(),
@@ -146,6 +151,8 @@ function drawOne({ type, heroes, cycle: [often, rare] }: Kind, player: Player): 
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
+  if (player.isNewcomer && type === advanced && count === 1)
+    return new p_kv3({ key: wholeHero, val: zhaoYun, three: 1 });
   const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find(({ isMet }) => !isMet) : undefined;
   if (wish) wish.isMet = true;
   if (wish || count % often === 0 || count % 4 === 0) {

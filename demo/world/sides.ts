@@ -4,7 +4,7 @@ import type { m_common_error_toc } from '#modules/common/commonMessages';
 import { people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './battle.ts';
-import { rosterOf } from './heroes.ts';
+import { lineUpOf, rosterOf } from './heroes.ts';
 import { roleOf } from './role.ts';
 
 /** Who fights whom, and what a mode adds to its fights. */
@@ -27,18 +27,21 @@ export const combatantOf = ({ type_id, level, star, fight }: p_hero): Combatant 
   attack: fight.attack,
 });
 
-/** The player's six strongest heroes, or those whom he has sent. */
-export function ownSide(player: Player, heroIds: readonly number[]): Combatant[] {
-  const roster = rosterOf(player);
-  const chosen = roster.filter(({ hero_id }) => heroIds.includes(hero_id));
-  return (chosen.length > 0 ? chosen : roster).slice(0, 6).map(combatantOf);
+/** The player's heroes on the places where he has put them, by the type of the fight or just for this one. */
+export function ownSide(player: Player, matchType: number, sent: readonly number[] = []): Combatant[] {
+  const ids = sent.some((id) => id > 0) ? sent : lineUpOf(player, matchType);
+  return ids.flatMap((id, place) => {
+    const hero = rosterOf(player).find(({ hero_id }) => hero_id === id);
+    return hero ? { ...combatantOf(hero), place } : [];
+  });
 }
 
-/** Six others of the player's strength, or weaker ones. */
+/** As many others, of the player's strength or of a share of it. */
 export function otherSide(own: readonly Combatant[], target: number, strength: number): Combatant[] {
   const first = Math.abs(target * 7) % people.length;
-  return own.map(({ level, hp, attack, star }, place) => ({
-    person: people[(first + 5 * place) % people.length]!,
+  return own.map(({ place, level, hp, attack, star }, index) => ({
+    place,
+    person: people[(first + 5 * index) % people.length]!,
     level,
     star,
     hp: Math.round(hp * strength),

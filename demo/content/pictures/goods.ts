@@ -17,8 +17,8 @@ function goods(name: string) {
 export default [
   pictures('res/goods', {
     hero0: () => portrait(cast.general),
-    // Heads that every player may choose: men and women in turn
-    '100{1-4}': (n) => portrait({ seed: 1000 + n, sex: n % 2 ? 'male' : 'female' }),
+    // Heads and figures that every player may choose: men and women in turn
+    '100{1-4}': (n) => portrait(personOf(n % 2 ? 'create_player_man' : 'create_player_woman')),
     '{*}': (name) => goods(name),
   }),
   pictures('res/goods/big', {

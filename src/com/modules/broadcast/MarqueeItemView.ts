@@ -8,8 +8,8 @@ import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 const loopSpeed = 15;
 const startDelay = 1000;
 const wideLayout = { width: 720, y: 70 };
-/** Below the player's amounts. */
-const place = { x: 316, y: 67 };
+/** Below title bars and the counter of rounds. */
+const place = { x: 316, y: 100 };
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {

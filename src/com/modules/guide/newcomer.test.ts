@@ -6,6 +6,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
 import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
@@ -20,9 +21,13 @@ function enter(): DemoGame {
   const game = demo.enter();
   onTestFinished(() => {
     newcomer.mockRestore();
-    // The guide has shown it, and the city only puts it aside.
+    // The guide has shown them, and the city only puts them aside.
     game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+    game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
     for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+    // Nobody watches any more whether beginners need a hint.
+    DataCenter.user!.attr.level = 99;
+    game.stage.wait(2000);
   });
   game.raise(ModuleCommand.INIT_MAIN_UI);
   game.raise(ModuleCommand.HIDE_TOP_LAYER, true);

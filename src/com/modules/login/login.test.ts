@@ -6,7 +6,7 @@ import { hooks } from '#core/hooks';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { p_kv } from '#core/net/sharedRecords';
 import { ResManager } from '#core/ResManager';
-import { choseRole } from '#demo/world/role';
+import { choseRole } from '#demo/world/entrance';
 import type { Handler } from '#engine/core/Handler';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';

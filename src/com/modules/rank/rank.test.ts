@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
 import { bag } from '#demo/world/bag';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
@@ -55,7 +56,9 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
   // The first tap closes the blessing.
   for (const _ of [1, 2]) game.tap(power);
   expect(names(game)[0]).toBe('上官云起');
-  expect(game.texts).toEqual(expect.arrayContaining(['我的排名：', '战力：', '386.2万']));
+  expect(game.texts).toEqual(
+    expect.arrayContaining(['我的排名：', '战力：', StringUtil.powerFormat(DataCenter.myPower)]),
+  );
 });
 
 test('the player stands where his present power puts him', () => {

@@ -82,7 +82,7 @@ test('the first new name is free, the next one costs gold', () => {
 test('a new level comes with its gifts and with what it opens', () => {
   const game = demo.enter();
   const before = DataCenter.myLevel;
-  game.server.push(...learn(game.player, 9000));
+  game.server.push(...learn(game.player, 12_000));
   game.stage.wait(800);
   expect(DataCenter.myLevel).toBe(before + 1);
   expect(game.texts).toEqual(

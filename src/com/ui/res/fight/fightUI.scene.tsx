@@ -70,7 +70,7 @@ export const FightSBItem = (
   <View width={94} height={94}>
     <Image skin="common/head_frame.png" width={94} height={94} />
     <Image name="is" width={72} height={72} centerX={0} centerY={0} />
-    <Image name="grayIcon" skin="common/img_13.png" sizeGrid="4,4,4,4" width={72} height={72} centerX={0} centerY={0} />
+    <Image name="grayIcon" skin="fight/weapon_shade.png" width={80} height={80} centerX={0} centerY={0} />
     <Box name="kuangBox" width={94} height={94} />
     <Clip
       name="turn"

@@ -1,0 +1,26 @@
+import { p_family_info } from '#core/net/sharedRecords';
+import { m_login_chose_toc } from '#modules/login/loginMessages';
+import type { Player } from '../server/World.ts';
+import { legionFor } from './legions.ts';
+import { countPower } from './power.ts';
+import { roleOf } from './role.ts';
+
+const day = 86400;
+
+/** Lets the role into the game. */
+export function choseRole(player: Player, time: number, isNew: boolean): m_login_chose_toc {
+  countPower(player);
+  const opened = time - (time % day) - 30 * day;
+  return new m_login_chose_toc({
+    succ: true,
+    story_status: isNew ? 0 : 1,
+    server_id: 1,
+    server_key: 1,
+    server_time: time,
+    opened_time: opened,
+    earliest_opened_time: opened,
+    original_opened_time: opened,
+    role_details: roleOf(player),
+    family: legionFor(player, roleOf(player))?.info ?? new p_family_info(),
+  });
+}

@@ -1,0 +1,68 @@
+import type { Player } from '../server/World.ts';
+
+/** How far a role has come when its account first enters. */
+export interface Stage {
+  readonly level: number;
+  readonly vipLevel: number;
+  /** Yuan. */
+  readonly paid: number;
+  readonly gold: number;
+  readonly silver: number;
+  readonly heroExp: number;
+  /** Won in the campaign. */
+  readonly passes: number;
+  /** The strongest one's level; the others follow in steps. */
+  readonly heroes: { readonly count: number; readonly best: number; readonly step: number };
+}
+
+const rich: Stage = {
+  level: 68,
+  vipLevel: 8,
+  paid: 420,
+  gold: 9860,
+  silver: 1_286_000,
+  heroExp: 560_000,
+  passes: 136,
+  heroes: { count: 20, best: 92, step: 5 },
+};
+
+const newcomer: Stage = {
+  level: 1,
+  vipLevel: 0,
+  paid: 0,
+  gold: 300,
+  silver: 20_000,
+  heroExp: 600,
+  passes: 0,
+  heroes: { count: 3, best: 1, step: 0 },
+};
+
+/** For whoever tests: accounts whose names begin so come with less than the others. */
+const stages: Readonly<Record<string, Stage>> = {
+  start: {
+    level: 16,
+    vipLevel: 1,
+    paid: 6,
+    gold: 1200,
+    silver: 160_000,
+    heroExp: 9000,
+    passes: 18,
+    heroes: { count: 7, best: 14, step: 2 },
+  },
+  middle: {
+    level: 40,
+    vipLevel: 4,
+    paid: 98,
+    gold: 4200,
+    silver: 520_000,
+    heroExp: 90_000,
+    passes: 78,
+    heroes: { count: 13, best: 48, step: 3 },
+  },
+};
+
+export function stageOf({ account, isNewcomer }: Player): Stage {
+  if (isNewcomer) return newcomer;
+  const name = Object.keys(stages).find((beginning) => account.startsWith(beginning));
+  return name ? stages[name]! : rich;
+}
