@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { GameUtil } from '#ui/GameUtil';
@@ -71,9 +71,7 @@ export class AchievementDataCenter {
 
   // ---- requests ----
 
-  m_achievement_info_tos(): void {
-    send(new m_achievement_info_tos());
-  }
+  readonly m_achievement_info_tos = request(m_achievement_info_tos);
 
   /** Takes a mission's reward, or with id 0 all that wait. */
   m_simp_mission_fetch_tos(id: number): void {

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -53,9 +53,7 @@ export class BookMissionDataCenter {
     RedPointMgr.ins.SetRedData(PanelEventConstants.BOOK_MISSION, 0, Number(isWaiting));
   }
 
-  m_book_mission_op_tos(op_type: number, target_id: number): void {
-    send(new m_book_mission_op_tos({ op_type, target_id }));
-  }
+  readonly m_book_mission_op_tos = request(m_book_mission_op_tos, 'op_type', 'target_id');
 }
 
 function merge<Entry>(known: readonly Entry[], changed: readonly Entry[], idOf: (entry: Entry) => number): Entry[] {

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -75,13 +75,8 @@ export class ChatDataCenter {
     send(new m_chat_channel_tos(message));
   }
 
-  m_chat_history_tos(): void {
-    send(new m_chat_history_tos());
-  }
-
-  m_chat_del_private_tos(to_role_id: number): void {
-    send(new m_chat_del_private_tos({ to_role_id }));
-  }
+  readonly m_chat_history_tos = request(m_chat_history_tos);
+  readonly m_chat_del_private_tos = request(m_chat_del_private_tos, 'to_role_id');
 
   getLastSendTime(channel: number): number {
     return this.lastSendTimes.get(channel) ?? 0;

@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -37,12 +37,8 @@ export class DailyMissionDataCenter extends ScoredMissions {
     DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_MISSION_ITEM, [mission, MissionTab.Daily]);
   }
 
-  m_daily_mission_info_tos(): void {
-    send(new m_daily_mission_info_tos());
-  }
+  readonly m_daily_mission_info_tos = request(m_daily_mission_info_tos);
 
   /** Opens the box of a score. */
-  m_daily_mission_gift_tos(score: number): void {
-    send(new m_daily_mission_gift_tos({ score }));
-  }
+  readonly m_daily_mission_gift_tos = request(m_daily_mission_gift_tos, 'score');
 }

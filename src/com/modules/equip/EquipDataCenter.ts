@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -131,13 +131,8 @@ export class EquipDataCenter extends EquipForging {
 
   // ---- requests ----
 
-  m_equip_decompose_tos_req(goods_ids: number[]): void {
-    send(new m_equip_decompose_tos({ goods_ids }));
-  }
-
-  m_equip_recycle_tos_req(goods_ids: number[]): void {
-    send(new m_equip_recycle_tos({ goods_ids }));
-  }
+  readonly m_equip_decompose_tos_req = request(m_equip_decompose_tos, 'goods_ids');
+  readonly m_equip_recycle_tos_req = request(m_equip_recycle_tos, 'goods_ids');
 
   /** Sells whole stacks. */
   m_item_sale_tos_req(goods_ids: number[]): void {

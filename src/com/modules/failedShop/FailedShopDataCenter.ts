@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -72,13 +72,8 @@ export class FailedShopDataCenter {
 
   // ---- requests ----
 
-  m_failed_shop_info_tos(shop_id: number): void {
-    send(new m_failed_shop_info_tos({ shop_id }));
-  }
-
-  m_failed_shop_buy_tos(shop_id: number, item_id: number): void {
-    send(new m_failed_shop_buy_tos({ shop_id, item_id }));
-  }
+  readonly m_failed_shop_info_tos = request(m_failed_shop_info_tos, 'shop_id');
+  readonly m_failed_shop_buy_tos = request(m_failed_shop_buy_tos, 'shop_id', 'item_id');
 }
 
 tipsHooks.isFailedShopOpen = (shopId) => FailedShopDataCenter.instance.isShowAlertTips(shopId);

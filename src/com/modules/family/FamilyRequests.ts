@@ -1,4 +1,4 @@
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_war_family_view_tos } from '../war/warMessages.ts';
@@ -74,14 +74,10 @@ export class FamilyRequests {
 
   // ---- the player and legions ----
 
-  m_family_list_tos(): void {
-    send(new m_family_list_tos());
-  }
+  readonly m_family_list_tos = request(m_family_list_tos);
 
   /** Another legion. */
-  m_family_info_tos(family_id: number): void {
-    send(new m_family_info_tos({ family_id }));
-  }
+  readonly m_family_info_tos = request(m_family_info_tos, 'family_id');
 
   m_family_create_tos(
     family_name: string,
@@ -101,9 +97,7 @@ export class FamilyRequests {
   }
 
   /** Joins, or asks for it where the leaders want to be asked. */
-  m_family_request_tos(family_id: number): void {
-    send(new m_family_join_tos({ family_id }));
-  }
+  readonly m_family_request_tos = request(m_family_join_tos, 'family_id');
 
   /** Goes from the player's legion straight to another. */
   m_family_transfer_join_tos(family_id: number, is_cross_war = false): void {
@@ -112,29 +106,12 @@ export class FamilyRequests {
 
   // ---- the player's legion ----
 
-  m_family_self_tos(): void {
-    send(new m_family_self_tos());
-  }
-
-  m_family_members_tos(): void {
-    send(new m_family_members_tos());
-  }
-
-  m_family_logs_tos(): void {
-    send(new m_family_logs_tos());
-  }
-
-  m_family_ranking_list_tos(rank_key: number): void {
-    send(new m_family_ranking_list_tos({ rank_key }));
-  }
-
-  m_war_family_view_tos(): void {
-    send(new m_war_family_view_tos());
-  }
-
-  m_family_uplevel_tos(): void {
-    send(new m_family_uplevel_tos());
-  }
+  readonly m_family_self_tos = request(m_family_self_tos);
+  readonly m_family_members_tos = request(m_family_members_tos);
+  readonly m_family_logs_tos = request(m_family_logs_tos);
+  readonly m_family_ranking_list_tos = request(m_family_ranking_list_tos, 'rank_key');
+  readonly m_war_family_view_tos = request(m_war_family_view_tos);
+  readonly m_family_uplevel_tos = request(m_family_uplevel_tos);
 
   // What leaders write answers whether it went out, so that a refused text isn't lost.
 
@@ -153,15 +130,11 @@ export class FamilyRequests {
     return send(new m_family_update_notice_tos({ op_type, content, title }));
   }
 
-  m_family_audit_limit_tos(is_audit: boolean, level_limit: number, power_limit: number): boolean {
-    return send(new m_family_audit_limit_tos({ is_audit, level_limit, power_limit }));
-  }
+  readonly m_family_audit_limit_tos = request(m_family_audit_limit_tos, 'is_audit', 'level_limit', 'power_limit');
 
   // ---- applicants; 0 stands for all of them ----
 
-  m_family_apply_list_tos(): void {
-    send(new m_family_apply_list_tos());
-  }
+  readonly m_family_apply_list_tos = request(m_family_apply_list_tos);
 
   m_family_agree_f_tos(target_role_id: number): void {
     send(new m_family_reply_join_tos({ reply_type: 1, target_role_id }));
@@ -173,13 +146,8 @@ export class FamilyRequests {
 
   // ---- members ----
 
-  m_family_set_title_tos(role_id: number, title: number): void {
-    send(new m_family_set_title_tos({ role_id, title }));
-  }
-
-  m_family_set_owner_tos(role_id: number): void {
-    send(new m_family_set_owner_tos({ role_id }));
-  }
+  readonly m_family_set_title_tos = request(m_family_set_title_tos, 'role_id', 'title');
+  readonly m_family_set_owner_tos = request(m_family_set_owner_tos, 'role_id');
 
   m_family_fire_tos(roleId: number): void {
     this.doFamilyOperate(FamilyRequests.OP_TYPE_FIRE, roleId);

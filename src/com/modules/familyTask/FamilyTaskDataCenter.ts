@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -42,9 +42,7 @@ export class FamilyTaskDataCenter {
 
   // ---- requests ----
 
-  m_family_task_info_tos(): void {
-    send(new m_family_task_info_tos());
-  }
+  readonly m_family_task_info_tos = request(m_family_task_info_tos);
 
   m_family_task_do_tos(type_id: number, target_id = 0): void {
     send(new m_family_task_do_tos({ type_id, target_id }));
@@ -54,9 +52,7 @@ export class FamilyTaskDataCenter {
     send(new m_family_task_op_tos({ type_id, op_type }));
   }
 
-  m_family_task_gift_tos(gift_score: number): void {
-    send(new m_family_task_gift_tos({ gift_score }));
-  }
+  readonly m_family_task_gift_tos = request(m_family_task_gift_tos, 'gift_score');
 
   // ---- score and boxes ----
 

@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
@@ -201,9 +201,7 @@ export class ForgeDataCenter extends ForgeLevels {
   }
 
   /** All that a hero wears, so many levels each. */
-  m_equip_auto_reinforce_tos(hero_id: number, reinforce_type: number, level: number): void {
-    send(new m_equip_auto_reinforce_tos({ hero_id, reinforce_type, level }));
-  }
+  readonly m_equip_auto_reinforce_tos = request(m_equip_auto_reinforce_tos, 'hero_id', 'reinforce_type', 'level');
 
   /** Turns whole pieces and parts of stacks into star experience, or with another type ends the star. */
   m_equip_star_op_tos_req(
@@ -216,13 +214,8 @@ export class ForgeDataCenter extends ForgeLevels {
     send(new m_equip_star_op_tos({ type, hero_id, goods_id, goods_list, cost_list }));
   }
 
-  m_equip_filter_info_tos_req(): void {
-    send(new m_equip_filter_info_tos());
-  }
-
-  m_equip_filter_set_tos_req(filter_list: number[]): void {
-    send(new m_equip_filter_set_tos({ filter_list }));
-  }
+  readonly m_equip_filter_info_tos_req = request(m_equip_filter_info_tos);
+  readonly m_equip_filter_set_tos_req = request(m_equip_filter_set_tos, 'filter_list');
 }
 
 const isFor = ({ item }: GoodsVO, heroLevel: number, heroTypeId: number) =>

@@ -2,7 +2,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
@@ -49,38 +49,17 @@ export class FriendDataCenter {
 
   // ---- requests ----
 
-  m_friend_list_tos(): void {
-    send(new m_friend_list_tos());
-  }
-
-  m_friend_request_tos(target_id: readonly number[]): void {
-    send(new m_friend_request_tos({ target_id: [...target_id] }));
-  }
-
-  m_friend_agree_tos(target_id: readonly number[]): void {
-    send(new m_friend_agree_tos({ target_id: [...target_id] }));
-  }
-
-  m_friend_find_tos(find_str: string): void {
-    send(new m_friend_find_tos({ find_str }));
-  }
-
-  m_friend_give_tos(friend_id: readonly number[]): void {
-    send(new m_friend_give_tos({ friend_id: [...friend_id] }));
-  }
-
-  m_friend_fetch_tos(friend_id: readonly number[]): void {
-    send(new m_friend_fetch_tos({ friend_id: [...friend_id] }));
-  }
+  readonly m_friend_list_tos = request(m_friend_list_tos);
+  readonly m_friend_request_tos = request(m_friend_request_tos, 'target_id');
+  readonly m_friend_agree_tos = request(m_friend_agree_tos, 'target_id');
+  readonly m_friend_find_tos = request(m_friend_find_tos, 'find_str');
+  readonly m_friend_give_tos = request(m_friend_give_tos, 'friend_id');
+  readonly m_friend_fetch_tos = request(m_friend_fetch_tos, 'friend_id');
 
   /** Other players to recommend. */
-  m_friend_refresh_tos(): void {
-    send(new m_friend_refresh_tos());
-  }
+  readonly m_friend_refresh_tos = request(m_friend_refresh_tos);
 
-  doFriendOperate(op_type: number, target_id: number): void {
-    send(new m_friend_operate_tos({ op_type, target_id }));
-  }
+  readonly doFriendOperate = request(m_friend_operate_tos, 'op_type', 'target_id');
 
   do_friend_add_black(roleId: number): void {
     this.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, roleId);

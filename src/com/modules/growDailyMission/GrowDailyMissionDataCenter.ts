@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { fightHooks } from '../fight/fightHooks.ts';
@@ -96,13 +96,8 @@ export class GrowDailyMissionDataCenter {
 
   // ---- requests ----
 
-  m_daily_copy_process_tos(): void {
-    send(new m_daily_copy_process_tos());
-  }
-
-  m_daily_copy_sweep_tos(map_id: number): void {
-    send(new m_daily_copy_sweep_tos({ map_id }));
-  }
+  readonly m_daily_copy_process_tos = request(m_daily_copy_process_tos);
+  readonly m_daily_copy_sweep_tos = request(m_daily_copy_sweep_tos, 'map_id');
 }
 
 const isReadyFor = ({ need_level, need_power, need_day }: CopyLevel) =>

@@ -6,7 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
@@ -272,43 +272,24 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   // ---- requests ----
 
-  m_hanging_reward_tos(): void {
-    send(new m_hanging_reward_tos());
-  }
-
-  m_hanging_quick_tos(): boolean {
-    return send(new m_hanging_quick_tos());
-  }
-
-  m_main_battle_info_tos(): void {
-    send(new m_main_battle_info_tos());
-  }
+  readonly m_hanging_reward_tos = request(m_hanging_reward_tos);
+  readonly m_hanging_quick_tos = request(m_hanging_quick_tos);
+  readonly m_main_battle_info_tos = request(m_main_battle_info_tos);
 
   /** Opens the next chapter. */
-  m_main_battle_next_tos(): void {
-    send(new m_main_battle_next_tos());
-  }
+  readonly m_main_battle_next_tos = request(m_main_battle_next_tos);
 
   m_main_battle_fetch_pass_tos(pass: number, is_show_reward = true): void {
     send(new m_main_battle_fetch_pass_tos({ pass, is_show_reward }));
   }
 
-  m_main_battle_mission_info_tos(): void {
-    send(new m_main_battle_mission_info_tos());
-  }
-
-  m_main_battle_mission_fetch_tos(id: number): void {
-    send(new m_main_battle_mission_fetch_tos({ id }));
-  }
+  readonly m_main_battle_mission_info_tos = request(m_main_battle_mission_info_tos);
+  readonly m_main_battle_mission_fetch_tos = request(m_main_battle_mission_fetch_tos, 'id');
 
   /** 1 start, 2 stop, 3 claim, 4 the last pass is reached. */
-  m_main_battle_auto_pass_tos(op_type: number): void {
-    send(new m_main_battle_auto_pass_tos({ op_type }));
-  }
+  readonly m_main_battle_auto_pass_tos = request(m_main_battle_auto_pass_tos, 'op_type');
 
-  m_main_battle_chapter_fetch_tos(id: number): void {
-    send(new m_main_battle_chapter_fetch_tos({ id }));
-  }
+  readonly m_main_battle_chapter_fetch_tos = request(m_main_battle_chapter_fetch_tos, 'id');
 
   m_simp_mission_fetch_tos(id: number): void {
     send(new m_simp_mission_fetch_tos({ mission_type: MissionConst.MISSION_TYPE_SUB, id }));
@@ -339,9 +320,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     FightDataCenter.instance.m_fight_start_tos(matchType, targetId, options);
   }
 
-  m_recommend_lineup_info_tos(match_type: number, pass: number): void {
-    send(new m_recommend_lineup_info_tos({ match_type, pass }));
-  }
+  readonly m_recommend_lineup_info_tos = request(m_recommend_lineup_info_tos, 'match_type', 'pass');
 }
 
 function mark(redPoint: number, count: number | boolean): boolean {

@@ -1,4 +1,4 @@
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { m_hero_inherit_tos } from './heroMessages.ts';
@@ -23,7 +23,5 @@ export class HeroInheritDataCenter {
     return perRole(HeroInheritDataCenter);
   }
 
-  m_hero_inherit_tos(dest_hero_id: number, src_hero_id: number): void {
-    send(new m_hero_inherit_tos({ dest_hero_id, src_hero_id }));
-  }
+  readonly m_hero_inherit_tos = request(m_hero_inherit_tos, 'dest_hero_id', 'src_hero_id');
 }

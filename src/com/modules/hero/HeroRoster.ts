@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '../equip/equipMessages.ts';
 import { m_item_compose_tos } from '../goods/goodsMessages.ts';
@@ -156,25 +156,11 @@ export class HeroRoster extends HeroLineUps {
     send(new m_item_compose_tos({ compose_type: heroChips, compose_cnt: 1, goods_ids: [goodsId] }));
   }
 
-  m_equip_auto_load_tos(hero_id: number): void {
-    send(new m_equip_auto_load_tos({ hero_id }));
-  }
-
-  m_equip_auto_unload_tos(hero_id: number): void {
-    send(new m_equip_auto_unload_tos({ hero_id }));
-  }
-
-  m_hero_recycle_tos_req(hero_id: number): void {
-    send(new m_hero_recycle_tos({ hero_id }));
-  }
-
-  m_hero_immolate_tos(hero_id: number): void {
-    send(new m_hero_immolate_tos({ hero_id }));
-  }
-
-  m_hero_skin_active_tos(skin_id: number, goods_list: number[]): void {
-    send(new m_hero_skin_active_tos({ skin_id, goods_list }));
-  }
+  readonly m_equip_auto_load_tos = request(m_equip_auto_load_tos, 'hero_id');
+  readonly m_equip_auto_unload_tos = request(m_equip_auto_unload_tos, 'hero_id');
+  readonly m_hero_recycle_tos_req = request(m_hero_recycle_tos, 'hero_id');
+  readonly m_hero_immolate_tos = request(m_hero_immolate_tos, 'hero_id');
+  readonly m_hero_skin_active_tos = request(m_hero_skin_active_tos, 'skin_id', 'goods_list');
 }
 
 /** 0 stands for all nations. */

@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -56,13 +56,8 @@ export class LetterDataCenter {
 
   // ---- requests ----
 
-  letter_get_tos(): void {
-    send(new m_letter_get_tos());
-  }
-
-  letter_open_tos(letter_id: number): void {
-    send(new m_letter_open_tos({ letter_id }));
-  }
+  readonly letter_get_tos = request(m_letter_get_tos);
+  readonly letter_open_tos = request(m_letter_open_tos, 'letter_id');
 
   letter_operate_tos(op_type: number, letters: number | readonly number[]): void {
     send(new m_letter_operate_tos({ op_type, letters: [letters].flat() }));
@@ -76,9 +71,7 @@ export class LetterDataCenter {
     this.letter_operate_tos(LetterDataCenter.OP_TYPE_ACCEPT_GOODS, letters);
   }
 
-  m_merge_notice_info_tos(): void {
-    send(new m_merge_notice_info_tos());
-  }
+  readonly m_merge_notice_info_tos = request(m_merge_notice_info_tos);
 
   // ---- what the server says ----
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
@@ -55,7 +55,5 @@ export class LevelGiftDataCenter {
     RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(isWaiting));
   }
 
-  m_level_gift_fetch_tos(gift_id: number): void {
-    send(new m_level_gift_fetch_tos({ gift_id }));
-  }
+  readonly m_level_gift_fetch_tos = request(m_level_gift_fetch_tos, 'gift_id');
 }

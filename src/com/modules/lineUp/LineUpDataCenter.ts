@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
@@ -38,9 +38,7 @@ export class LineUpDataCenter {
 
   // ---- requests ----
 
-  m_hero_set_lineup_tos(lineup_type: number, hero_id_list: number[]): void {
-    send(new m_hero_set_lineup_tos({ lineup_type, hero_id_list }));
-  }
+  readonly m_hero_set_lineup_tos = request(m_hero_set_lineup_tos, 'lineup_type', 'hero_id_list');
 
   /** Puts a hero at one place of a line-up, or with 0 nobody. */
   setHeroAt(lineUpType: number, place: number, heroId: number): void {
@@ -50,9 +48,7 @@ export class LineUpDataCenter {
     this.m_hero_set_lineup_tos(lineUpType, heroIds);
   }
 
-  m_complete_lineup_get_tos(match_type: number): void {
-    send(new m_complete_lineup_get_tos({ match_type }));
-  }
+  readonly m_complete_lineup_get_tos = request(m_complete_lineup_get_tos, 'match_type');
 
   /** All teams of a match that is fought by several. */
   m_complete_lineup_set_tos(match_type: number, teams: readonly (readonly [id: number, heroIds: number[]])[]): void {

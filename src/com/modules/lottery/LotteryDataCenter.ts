@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -235,35 +235,18 @@ export class LotteryDataCenter extends DrawKinds {
 
   // ---- requests ----
 
-  m_lottery_info_tos(): void {
-    send(new m_lottery_info_tos());
-  }
+  readonly m_lottery_info_tos = request(m_lottery_info_tos);
 
   /** Draws once (1) or ten times (2). */
-  m_lottery_start_tos(lottery_type: number, times_type: number): void {
-    send(new m_lottery_start_tos({ lottery_type, times_type }));
-  }
+  readonly m_lottery_start_tos = request(m_lottery_start_tos, 'lottery_type', 'times_type');
 
-  m_lottery_score_fetch_tos(lottery_score: number): void {
-    send(new m_lottery_score_fetch_tos({ lottery_score }));
-  }
-
-  m_lottery_wish_tos(lottery_type: number, hero_type_list: number[]): void {
-    send(new m_lottery_wish_tos({ lottery_type, hero_type_list }));
-  }
-
-  m_lottery_wish_info_tos(lottery_type: number): void {
-    send(new m_lottery_wish_info_tos({ lottery_type }));
-  }
-
-  m_option_lottery_info_tos(): void {
-    send(new m_option_lottery_info_tos());
-  }
+  readonly m_lottery_score_fetch_tos = request(m_lottery_score_fetch_tos, 'lottery_score');
+  readonly m_lottery_wish_tos = request(m_lottery_wish_tos, 'lottery_type', 'hero_type_list');
+  readonly m_lottery_wish_info_tos = request(m_lottery_wish_info_tos, 'lottery_type');
+  readonly m_option_lottery_info_tos = request(m_option_lottery_info_tos);
 
   /** Draws into a slot (1) or keeps what it holds (2). */
-  m_option_lottery_start_tos(op_type: number, pos: number): void {
-    send(new m_option_lottery_start_tos({ op_type, pos }));
-  }
+  readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');
 }
 
 /** The draws that it takes to make wishes. */

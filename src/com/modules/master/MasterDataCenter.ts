@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_sweapon } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { GoodsVO } from '../goods/GoodsVO.ts';
@@ -60,9 +60,7 @@ export class MasterDataCenter {
 
   // ---- requests ----
 
-  m_sweapon_info_tos_req(): void {
-    send(new m_sweapon_info_tos());
-  }
+  readonly m_sweapon_info_tos_req = request(m_sweapon_info_tos);
 
   m_sweapon_operate_tos_req(op_type: number, type_id: number, param_id = 0): void {
     send(new m_sweapon_operate_tos({ op_type, type_id, param_id }));

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
@@ -72,13 +72,8 @@ export class MasterHaloDataCenter {
     this.checkRed();
   }
 
-  m_nation_halo_info_tos(): void {
-    send(new m_nation_halo_info_tos());
-  }
-
-  m_nation_halo_upgrade_tos(type: number, goods_list: number[]): void {
-    send(new m_nation_halo_upgrade_tos({ type, goods_list }));
-  }
+  readonly m_nation_halo_info_tos = request(m_nation_halo_info_tos);
+  readonly m_nation_halo_upgrade_tos = request(m_nation_halo_upgrade_tos, 'type', 'goods_list');
 
   // ---- halos and their levels ----
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -44,7 +44,5 @@ export class OnlineRewardDataCenter {
     return [...ConfigManager.cfg_online_rewardCache.values()].sort((a, b) => a.online_secs - b.online_secs);
   }
 
-  m_online_reward_fetch_tos(reward_id: number): void {
-    send(new m_online_reward_fetch_tos({ reward_id }));
-  }
+  readonly m_online_reward_fetch_tos = request(m_online_reward_fetch_tos, 'reward_id');
 }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -62,22 +62,13 @@ export class PaymentDataCenter extends VipPrivileges {
 
   // ---- requests ----
 
-  m_payment_shop_info_tos(biz_type: number): void {
-    send(new m_payment_shop_info_tos({ biz_type }));
-  }
+  readonly m_payment_shop_info_tos = request(m_payment_shop_info_tos, 'biz_type');
 
   /** What has its price in money is followed by an order for the platform. */
-  m_payment_buy_tos(biz_type: number, gift_id: number): void {
-    send(new m_payment_buy_tos({ biz_type, gift_id }));
-  }
+  readonly m_payment_buy_tos = request(m_payment_buy_tos, 'biz_type', 'gift_id');
 
-  m_vip_info_tos(): void {
-    send(new m_vip_info_tos());
-  }
-
-  m_vip_buy_gift_tos(gift_id: number): void {
-    send(new m_vip_buy_gift_tos({ gift_id }));
-  }
+  readonly m_vip_info_tos = request(m_vip_info_tos);
+  readonly m_vip_buy_gift_tos = request(m_vip_buy_gift_tos, 'gift_id');
 
   m_vip_buy_recommend_tos(): void {
     this.recommends = [];
@@ -89,13 +80,8 @@ export class PaymentDataCenter extends VipPrivileges {
     send(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
   }
 
-  m_daily_gift_fetch_tos(): void {
-    send(new m_daily_gift_fetch_tos());
-  }
-
-  m_month_fund_fetch_tos(fund_type: number): void {
-    send(new m_month_fund_fetch_tos({ fund_type }));
-  }
+  readonly m_daily_gift_fetch_tos = request(m_daily_gift_fetch_tos);
+  readonly m_month_fund_fetch_tos = request(m_month_fund_fetch_tos, 'fund_type');
 
   // ---- shops ----
 

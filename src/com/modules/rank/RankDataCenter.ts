@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -40,17 +40,13 @@ export class RankDataCenter {
 
   // ---- requests ----
 
-  m_ranking_simple_tos(): void {
-    send(new m_ranking_simple_tos());
-  }
+  readonly m_ranking_simple_tos = request(m_ranking_simple_tos);
 
   m_ranking_list_tos(rank_key: number, server_type = ownServer): void {
     send(new m_ranking_list_tos({ rank_key, server_type }));
   }
 
-  m_ranking_worship_tos(rank_key: number): void {
-    send(new m_ranking_worship_tos({ rank_key }));
-  }
+  readonly m_ranking_worship_tos = request(m_ranking_worship_tos, 'rank_key');
 
   m_role_best_hero_tos(role_id: number, type_id: number): void {
     if (role_id && type_id) send(new m_role_best_hero_tos({ role_id, type_id }));

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_first_pay_fetch_tos, type p_first_pay_info } from './rechargeMessages.ts';
 
@@ -55,7 +55,5 @@ export class FirstPay {
     return [...ConfigManager.cfg_first_payCache.values()].sort((a, b) => b.money - a.money)[0];
   }
 
-  m_first_pay_fetch_tos(gift_id: number): void {
-    send(new m_first_pay_fetch_tos({ gift_id }));
-  }
+  readonly m_first_pay_fetch_tos = request(m_first_pay_fetch_tos, 'gift_id');
 }

@@ -1,4 +1,4 @@
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
@@ -39,14 +39,10 @@ export class RechargeDataCenter {
 
   // ---- gold for money ----
 
-  m_payment_shop_tos(): void {
-    send(new m_payment_shop_tos());
-  }
+  readonly m_payment_shop_tos = request(m_payment_shop_tos);
 
   /** The server answers with an order for the platform. */
-  m_payment_recharge_tos(pay_money: number): void {
-    send(new m_payment_recharge_tos({ pay_money }));
-  }
+  readonly m_payment_recharge_tos = request(m_payment_recharge_tos, 'pay_money');
 
   /** Some amount would still bring more than it says. */
   get isShopGoodsHaveDouble(): boolean {

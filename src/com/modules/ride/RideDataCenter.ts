@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -263,21 +263,10 @@ export class RideDataCenter extends RideTuJian {
     send(new m_ride_upgrade_tos(request));
   }
 
-  m_ride_info_tos(): void {
-    send(new m_ride_info_tos());
-  }
-
-  m_ride_tujian_info_tos(): void {
-    send(new m_ride_tujian_info_tos());
-  }
-
-  m_ride_tujian_active_tos(tujian_type: number, tujian_id: number): void {
-    send(new m_ride_tujian_active_tos({ tujian_type, tujian_id }));
-  }
-
-  m_ride_stable_info_tos(): void {
-    send(new m_ride_stable_info_tos());
-  }
+  readonly m_ride_info_tos = request(m_ride_info_tos);
+  readonly m_ride_tujian_info_tos = request(m_ride_tujian_info_tos);
+  readonly m_ride_tujian_active_tos = request(m_ride_tujian_active_tos, 'tujian_type', 'tujian_id');
+  readonly m_ride_stable_info_tos = request(m_ride_stable_info_tos);
 
   m_ride_stable_op_tos(op_type: number, param = 0): void {
     send(new m_ride_stable_op_tos({ op_type, param }));

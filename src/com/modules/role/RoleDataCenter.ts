@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { BaseLook } from '#core/constants/BaseLook';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
@@ -187,26 +187,16 @@ export class RoleDataCenter {
 
   // ---- requests ----
 
-  m_role_rename_tos(new_name: string): void {
-    send(new m_role_rename_tos({ new_name }));
-  }
-
-  m_role_rename_info_tos(): void {
-    send(new m_role_rename_info_tos());
-  }
+  readonly m_role_rename_tos = request(m_role_rename_tos, 'new_name');
+  readonly m_role_rename_info_tos = request(m_role_rename_info_tos);
 
   /** Asks for another player's profile; the own one is known. */
   m_role_look_profile_tos(role_id: number, way: number, server_key = 0, match_type = 0): void {
     if (role_id !== DataCenter.myRoleID) send(new m_role_look_profile_tos({ role_id, way, server_key, match_type }));
   }
 
-  m_profile_info_tos(): void {
-    send(new m_profile_info_tos());
-  }
-
-  m_profile_change_tos(change_type: number, new_val: number): void {
-    send(new m_profile_change_tos({ change_type, new_val }));
-  }
+  readonly m_profile_info_tos = request(m_profile_info_tos);
+  readonly m_profile_change_tos = request(m_profile_change_tos, 'change_type', 'new_val');
 }
 
 hooks.connection.isLoginComplete = () => RoleDataCenter.instance.isLoginComplete;

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionStatus } from '../mission/missions.ts';
@@ -92,12 +92,8 @@ export class SevenGoalDataCenter {
   // ---- requests ----
 
   /** Takes the reward of a task, or buys what it offers. */
-  m_seven_goal_fetch_tos(id: number): void {
-    send(new m_seven_goal_fetch_tos({ id }));
-  }
+  readonly m_seven_goal_fetch_tos = request(m_seven_goal_fetch_tos, 'id');
 
   /** Takes the gift of a score. */
-  m_seven_goal_gift_tos(task_num: number): void {
-    send(new m_seven_goal_gift_tos({ task_num }));
-  }
+  readonly m_seven_goal_gift_tos = request(m_seven_goal_gift_tos, 'task_num');
 }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -50,25 +50,11 @@ export class ShopDataCenter {
 
   // ---- requests ----
 
-  m_shop_info_tos(shop_id: number): void {
-    send(new m_shop_info_tos({ shop_id }));
-  }
-
-  m_shop_buy_tos(shop_id: number, goods_id: number, buy_num: number): void {
-    send(new m_shop_buy_tos({ shop_id, goods_id, buy_num }));
-  }
-
-  m_shop_reset_tos(shop_id: number): void {
-    send(new m_shop_reset_tos({ shop_id }));
-  }
-
-  m_quick_shop_info_tos(item_id: number): void {
-    send(new m_quick_shop_info_tos({ item_id }));
-  }
-
-  m_quick_shop_buy_tos(item_id: number, gift_id: number): void {
-    send(new m_quick_shop_buy_tos({ item_id, gift_id }));
-  }
+  readonly m_shop_info_tos = request(m_shop_info_tos, 'shop_id');
+  readonly m_shop_buy_tos = request(m_shop_buy_tos, 'shop_id', 'goods_id', 'buy_num');
+  readonly m_shop_reset_tos = request(m_shop_reset_tos, 'shop_id');
+  readonly m_quick_shop_info_tos = request(m_quick_shop_info_tos, 'item_id');
+  readonly m_quick_shop_buy_tos = request(m_quick_shop_buy_tos, 'item_id', 'gift_id');
 
   // ---- what the server says ----
 

@@ -1,5 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import {
   m_tax_forage_fetch_tos,
@@ -55,21 +55,10 @@ export class TaxDataCenter {
 
   // ---- requests ----
 
-  m_tax_silver_info_tos(): void {
-    send(new m_tax_silver_info_tos());
-  }
-
-  m_tax_forage_info_tos(): void {
-    send(new m_tax_forage_info_tos());
-  }
-
-  m_tax_silver_fetch_tos(tax_type: number): void {
-    send(new m_tax_silver_fetch_tos({ tax_type }));
-  }
-
-  m_tax_forage_fetch_tos(tax_type: number): void {
-    send(new m_tax_forage_fetch_tos({ tax_type }));
-  }
+  readonly m_tax_silver_info_tos = request(m_tax_silver_info_tos);
+  readonly m_tax_forage_info_tos = request(m_tax_forage_info_tos);
+  readonly m_tax_silver_fetch_tos = request(m_tax_silver_fetch_tos, 'tax_type');
+  readonly m_tax_forage_fetch_tos = request(m_tax_forage_fetch_tos, 'tax_type');
 }
 
 function countDown(ways: readonly (p_tax_silver | p_tax_forage)[], taxType: number): void {

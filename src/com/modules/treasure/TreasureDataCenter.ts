@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -98,17 +98,9 @@ export class TreasureDataCenter {
     send(new m_hunt_run_tos({ big_type, num_type, repeat_type }));
   }
 
-  m_hunt_refresh_tos_req(big_type: number): void {
-    send(new m_hunt_refresh_tos({ big_type }));
-  }
-
-  m_hunt_logs_tos_req(big_type: number): void {
-    send(new m_hunt_logs_tos({ big_type }));
-  }
-
-  m_hunt_gift_tos_req(big_type: number, gift_score: number): void {
-    send(new m_hunt_gift_tos({ big_type, gift_score }));
-  }
+  readonly m_hunt_refresh_tos_req = request(m_hunt_refresh_tos, 'big_type');
+  readonly m_hunt_logs_tos_req = request(m_hunt_logs_tos, 'big_type');
+  readonly m_hunt_gift_tos_req = request(m_hunt_gift_tos, 'big_type', 'gift_score');
 
   // ---- red points ----
 

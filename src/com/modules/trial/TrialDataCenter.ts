@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { hooks } from '#core/hooks';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FightDataCenter } from '../fight/FightDataCenter.ts';
@@ -89,29 +89,12 @@ export class TrialDataCenter {
 
   // ---- requests ----
 
-  m_climb_tower_info_tos(): void {
-    send(new m_climb_tower_info_tos());
-  }
-
-  m_climb_tower_sweep_tos(sweep_type: number): void {
-    send(new m_climb_tower_sweep_tos({ sweep_type }));
-  }
-
-  m_climb_tower_attr_tos(star: number): void {
-    send(new m_climb_tower_attr_tos({ star }));
-  }
-
-  m_climb_tower_reward_tos(): void {
-    send(new m_climb_tower_reward_tos());
-  }
-
-  m_climb_tower_reset_tos(): void {
-    send(new m_climb_tower_reset_tos());
-  }
-
-  m_climb_tower_power_tos(new_pass: number): void {
-    send(new m_climb_tower_power_tos({ new_pass }));
-  }
+  readonly m_climb_tower_info_tos = request(m_climb_tower_info_tos);
+  readonly m_climb_tower_sweep_tos = request(m_climb_tower_sweep_tos, 'sweep_type');
+  readonly m_climb_tower_attr_tos = request(m_climb_tower_attr_tos, 'star');
+  readonly m_climb_tower_reward_tos = request(m_climb_tower_reward_tos);
+  readonly m_climb_tower_reset_tos = request(m_climb_tower_reset_tos);
+  readonly m_climb_tower_power_tos = request(m_climb_tower_power_tos, 'new_pass');
 
   m_fight_start_pass_tos(matchType: number, pass: number, difficulty: number): void {
     FightDataCenter.instance.m_fight_start_pass_tos(matchType, pass, [], [difficulty]);

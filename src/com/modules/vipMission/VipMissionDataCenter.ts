@@ -4,7 +4,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -53,12 +53,8 @@ export class VipMissionDataCenter extends ScoredMissions {
     DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_VIP_MISSION_ITEM, [mission, MissionTab.Vip]);
   }
 
-  m_vip_daily_mission_info_tos(): void {
-    send(new m_vip_daily_mission_info_tos());
-  }
+  readonly m_vip_daily_mission_info_tos = request(m_vip_daily_mission_info_tos);
 
   /** Opens the box of a score. */
-  m_vip_daily_mission_gift_tos(score: number): void {
-    send(new m_vip_daily_mission_gift_tos({ score }));
-  }
+  readonly m_vip_daily_mission_gift_tos = request(m_vip_daily_mission_gift_tos, 'score');
 }

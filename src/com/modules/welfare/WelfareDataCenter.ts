@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { send } from '#core/net/send';
+import { request } from '#core/net/send';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -50,17 +50,9 @@ export class WelfareDataCenter {
   private sign_list: p_kv3[] = [];
   private acc_reward: readonly p_kv[] = [];
 
-  m_fuli_sign_info_tos(): void {
-    send(new m_fuli_sign_info_tos());
-  }
-
-  m_fuli_sign_fetch_tos(sign_day: number): void {
-    send(new m_fuli_sign_fetch_tos({ sign_day }));
-  }
-
-  m_fuli_sign_acc_tos(acc_day: number): void {
-    send(new m_fuli_sign_acc_tos({ acc_day }));
-  }
+  readonly m_fuli_sign_info_tos = request(m_fuli_sign_info_tos);
+  readonly m_fuli_sign_fetch_tos = request(m_fuli_sign_fetch_tos, 'sign_day');
+  readonly m_fuli_sign_acc_tos = request(m_fuli_sign_acc_tos, 'acc_day');
 
   setSignInfo({ acc_day, start_id, sign_list, acc_reward }: m_fuli_sign_info_toc): void {
     Object.assign(this, { acc_day, start_id, sign_list, acc_reward });
@@ -95,13 +87,8 @@ export class WelfareDataCenter {
   /** Cards whose gold of today is taken. */
   private fetch_list: readonly number[] = [];
 
-  m_fuli_yueka_info_tos(): void {
-    send(new m_fuli_yueka_info_tos());
-  }
-
-  m_fuli_yueka_fetch_tos(yueka_type: number): void {
-    send(new m_fuli_yueka_fetch_tos({ yueka_type }));
-  }
+  readonly m_fuli_yueka_info_tos = request(m_fuli_yueka_info_tos);
+  readonly m_fuli_yueka_fetch_tos = request(m_fuli_yueka_fetch_tos, 'yueka_type');
 
   setCardInfo({ yueka_info, fetch_list }: m_fuli_yueka_info_toc): void {
     Object.assign(this, { yueka_info, fetch_list });
@@ -125,9 +112,7 @@ export class WelfareDataCenter {
 
   // ---- gift codes ----
 
-  m_welfare_activate_code_tos(code: string): void {
-    send(new m_welfare_activate_code_tos({ code }));
-  }
+  readonly m_welfare_activate_code_tos = request(m_welfare_activate_code_tos, 'code');
 }
 
 const setRed = (tab: number, count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, tab, count);
