@@ -124,19 +124,32 @@ test('while a dialog loads, a veil keeps the player from tapping', () => {
   expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
 });
 
-test('many wishes for a refresh within a frame make one', () => {
-  class Refreshing extends Screen {
+test('changes within a frame redraw a screen once; one that is away waits until it is back', () => {
+  class Redrawing extends Screen {
+    static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.LEVEL_UP];
     protected override Refresh(): void {
-      heard.push('refresh');
+      heard.push('redrawn');
     }
   }
-  const dialog = opened(0, Refreshing);
+  const dialog = opened(0, Redrawing);
+  const change = () => {
+    for (const event of Redrawing.redrawsOn) DispatchManager.dispatchEvent(event);
+    play.frame();
+    return heard.splice(0);
+  };
   heard = [];
-  for (let i = 0; i < 3; i++) dialog.ApplyRefresh();
+  expect([change(), change()]).toEqual([['redrawn'], ['redrawn']]);
+
+  dialog.onBack();
+  dialog.removeSelf();
+  expect([change(), change()]).toEqual([[], []]);
+  dialogs.addChild(dialog);
+  dialog.onFront();
   play.frame();
-  dialog.ApplyRefresh();
+  expect(heard).toEqual(['redrawn']);
+  dialog.onFront();
   play.frame();
-  expect(heard).toEqual(['refresh', 'refresh']);
+  expect(heard).toEqual(['redrawn']);
 });
 
 test('a tap beside a pop-up closes it, one on its panel does not', () => {

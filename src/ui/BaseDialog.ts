@@ -63,8 +63,7 @@ export class BaseDialog extends Screen(Dialog) {
   private _panelBgURL: string;
   isGroundMissing: boolean;
   private bigBg: Image | null;
-  /** Off the screen for a while, and whether something has changed since. */
-  private isResting: boolean;
+  /** Something has changed while the dialog was off the screen. */
   private isStale: boolean;
   private bgImage: Image | null | undefined;
   /** Of a tall dialog, before it reached down to the stage's lower edge. */
@@ -87,7 +86,6 @@ export class BaseDialog extends Screen(Dialog) {
     this._panelBgURL = '';
     this.isGroundMissing = false;
     this.bigBg = null;
-    this.isResting = false;
     this.isStale = false;
     this.bgImage = undefined;
     this.ownHeight = null;
@@ -350,13 +348,11 @@ export class BaseDialog extends Screen(Dialog) {
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     this.onDialogOpenOrClose();
-    this.isResting = false;
     if (this.isStale) this.ApplyRefresh();
     this.isStale = false;
   }
 
   onBack(): void {
-    this.isResting = true;
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     this.onDialogOpenOrClose();
@@ -487,10 +483,10 @@ export class BaseDialog extends Screen(Dialog) {
 
   // ---- refresh ----
 
-  /** Nobody sees a dialog that rests: it waits until it is back. */
+  /** Nobody sees a kept dialog that is off the screen: it waits until it is back. */
   override ApplyRefresh(): void {
-    if (this.isResting) this.isStale = true;
-    else super.ApplyRefresh();
+    if (this.parent) super.ApplyRefresh();
+    else this.isStale = true;
   }
 
   // ---- music ----

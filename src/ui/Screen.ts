@@ -60,7 +60,9 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     protected addClick(): void {}
     protected addEvent(): void {}
     /** Each time the screen is shown. */
-    onOpen(_param?: unknown): void {}
+    onOpen(_param?: unknown): void {
+      this.Refresh();
+    }
     /** Gets the name of every clicked child. */
     protected btnClick(_name: string): void {}
     protected onClose(): void {}

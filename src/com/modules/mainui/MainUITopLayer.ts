@@ -33,6 +33,16 @@ interface ShownItems {
 
 /** Who the player is, and two of the things that the player owns: silver and gold unless the dialog on top wants others. */
 export class MainUITopLayer extends mianui_topUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ATTR_CHANGE_EXP,
+    ModuleCommand.ATTR_CHANGE_POWER,
+    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+    ModuleCommand.ATTR_CHANGE_NAME,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.UPDATE_ROLE_HEAD,
+    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+  ];
+
   /** Closing all dialogs leaves the bar alone. */
   _hold_!: boolean;
   private type_id_1!: number;
@@ -50,7 +60,7 @@ export class MainUITopLayer extends mianui_topUI {
     this.mouseThrough = this.iconBox.mouseThrough = this.infoBox.mouseThrough = true;
     this.roleHead = this.headBox.addChild(new RoleHeadItem());
     this.roleHead.mouseEnabled = false;
-    this.refresh();
+    this.Refresh();
     this.updateTaxDots();
     this.updateRecharge();
     this.iconBox.y += GlobalConfig.excursion_y;
@@ -72,17 +82,6 @@ export class MainUITopLayer extends mianui_topUI {
   }
 
   protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.ATTR_CHANGE_EXP,
-      ModuleCommand.ATTR_CHANGE_POWER,
-      ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
-      ModuleCommand.ATTR_CHANGE_NAME,
-      ModuleCommand.LEVEL_UP,
-      ModuleCommand.UPDATE_ROLE_HEAD,
-      ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-    ]) {
-      this.addEventListener(event, this, this.refresh);
-    }
     this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, this.updateTaxDots);
     this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showItems);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_PREFIX, this, this.updateName);
@@ -93,12 +92,12 @@ export class MainUITopLayer extends mianui_topUI {
 
   private followItems(): void {
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.refresh);
+    GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.Refresh);
   }
 
   // ---- what is shown ----
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const { myPower, myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
     this.fcPower.value = StringUtil.powerFormat(myPower);
     this.roleHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
@@ -142,7 +141,7 @@ export class MainUITopLayer extends mianui_topUI {
     this.type_id_1 = type_id_1;
     this.type_id_2 = type_id_2;
     this.updateTaxDots();
-    this.refresh();
+    this.Refresh();
     this.followItems();
   }
 

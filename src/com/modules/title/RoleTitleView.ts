@@ -13,6 +13,8 @@ const minute = 60_000;
 
 /** The player's titles, the worn one first, and those that he can still win. */
 export class RoleTitleView extends RoleTitleViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_TITLE_VIEW];
+
   private titles!: UIList<RoleTitleItem>;
   private chosen!: p_title | null;
 
@@ -25,11 +27,7 @@ export class RoleTitleView extends RoleTitleViewUI {
     this.titles.SetRepeat(1, 0);
     this.titles.SetSpace(0, 10);
     // Remaining times are shown in minutes.
-    this.timer.loop(minute, this, this.refresh);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_TITLE_VIEW, this, this.refresh);
+    this.timer.loop(minute, this, this.Refresh);
   }
 
   protected override addClick(): void {
@@ -38,10 +36,10 @@ export class RoleTitleView extends RoleTitleViewUI {
 
   override onOpen(): void {
     send(new m_title_list_tos());
-    this.refresh();
+    this.Refresh();
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const worn = wornTitleId();
     const owned = [...TitleDataCenter.instance.geTitleList()].sort(
       (a, b) => Number(b.id === worn) - Number(a.id === worn) || b.id - a.id,

@@ -24,10 +24,6 @@ export class ArenaAwardDialog extends ArenaAwardDialogUI {
     });
   }
 
-  override onOpen(): void {
-    this.Refresh();
-  }
-
   protected override Refresh(): void {
     const rewards = [...ConfigManager.cfg_arena_rewardCache.values()].map((row) => ArenaRewardVo.getVo(row));
     this.rewards.array = rewards.sort((a, b) => a.state - b.state);

@@ -34,6 +34,8 @@ const canSend = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) =
 
 /** The players' group of the platform, and the daily reward for its members. */
 export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_DAILY_AD_CODE];
+
   private rewards!: UIList<GoodsItem>;
 
   protected override initData(): void {
@@ -49,10 +51,6 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     const { modelBox } = this;
     const place = { px: modelBox.width / 2, py: modelBox.height, scale: 0.88 };
     GameUtil.createAndShowT8AnimationGrp(hostess, ESkeletonType.MODEL_LIHUI, modelBox, place);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_DAILY_AD_CODE, this, this.Refresh);
   }
 
   protected override addClick(): void {

@@ -18,6 +18,11 @@ const nothingSelected = '请选择需要分解的装备';
 
 /** Takes all equipment of some qualities apart at once. */
 export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.EQUIP_SELECT_RECYCLE_DATA,
+    ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE,
+  ];
+
   private qualities!: EquipSelectColorVo[];
   private selected!: UIList<EquipBatchSelectItem>;
   private returns!: UIList<GoodsItem>;
@@ -44,8 +49,6 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.refresh);
-    this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE, this, this.refresh);
     this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_TOC, this, this.clear);
     this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.clear);
   }
@@ -54,14 +57,14 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     return EquipDataCenter.instance.selectGoodsVO;
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     this.selected.array = [...this.selection.values()];
     this.returns.array = EquipDataCenter.instance.getGoodsPreview();
   }
 
   private clear(): void {
     this.selection.clear();
-    this.refresh();
+    this.Refresh();
   }
 
   /** Every piece of the ticked qualities: all of them can be seen here. */
@@ -73,7 +76,7 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
       if (ticked.includes(piece.color)) this.selection.set(piece.oid, piece);
     }
     if (this.selection.size === 0) TipsUtil.showTips(nothingSelected);
-    this.refresh();
+    this.Refresh();
   }
 
   private askForReturn(): void {
@@ -85,7 +88,7 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   /** The decompose screen behind it shows the same selection. */
   protected override onClose(): void {
     this.selection.clear();
-    this.removeEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.refresh);
+    this.removeEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.Refresh);
     this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA);
   }
 }

@@ -43,6 +43,11 @@ const fragments: Kind = {
 
 /** Takes equipment and fragments apart: up to five at a time, with a look at what they give back. */
 export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.EQUIP_SELECT_RECYCLE_DATA,
+    ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE,
+  ];
+
   private kind!: Kind;
   private places!: EquipDecomposeItem[];
   private returns!: UIList<GoodsItem>;
@@ -70,8 +75,6 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, this, this.refresh);
-    this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_JIAN_UPDATE, this, this.refresh);
     this.addEventListener(ModuleCommand.EQUIP_DECOMPOSE_TOC, this, this.clear);
     this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.clear);
   }
@@ -91,11 +94,11 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
 
   private clear(): void {
     this.selection.clear();
-    this.refresh();
+    this.Refresh();
   }
 
   /** Shows what is selected, and what it gives back. */
-  private refresh(): void {
+  protected override Refresh(): void {
     const selected = [...this.selection.values()];
     for (const place of this.places) place.SetData(selected[place.index - 1] ?? null);
     const returns = EquipDataCenter.instance.getGoodsPreview();
@@ -128,7 +131,7 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
       if (this.selection.size < RECYCLE_MAX_COUNT) this.selection.set(piece.oid, piece);
     }
     if (this.selection.size === 0) TipsUtil.showTips(this.kind.nothingToAdd);
-    this.refresh();
+    this.Refresh();
   }
 
   private askForReturn(): void {

@@ -11,6 +11,8 @@ const everybody = 0;
 
 /** Who wants to join the legion: its leaders answer them. */
 export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_APPLY_LIST];
+
   private applicants!: UIList<FamilyMemberItem>;
 
   protected override initData(): void {
@@ -22,10 +24,6 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
     this.applicants.SetRepeat(1, 8);
     this.applicants.SetSpace(0, 5);
     this.emptyTips.UpdateInfo('主公，还没有申请玩家哦！');
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.INFO_FAMILY_APPLY_LIST, this, this.Refresh);
   }
 
   protected override addClick(): void {

@@ -30,6 +30,14 @@ const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, pla
 
 /** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
 export class FamilyDialog extends FamilyPanelUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    `${ModuleCommand.RED_MENU_CHANGE}_${WAR}`,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.KING_MATCH_STATUS,
+    ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY,
+  ];
+
   private places!: readonly CityBuilding[];
 
   protected override initData(): void {
@@ -47,12 +55,6 @@ export class FamilyDialog extends FamilyPanelUI {
   }
 
   protected override addEvent(): void {
-    const { RED_CHILD_CHANGE, RED_MENU_CHANGE, LEVEL_UP, KING_MATCH_STATUS, UPDATE_FAMILY_RANK_ACTIVITY } =
-      ModuleCommand;
-    const war = `${RED_MENU_CHANGE}_${WAR}`;
-    for (const change of [RED_CHILD_CHANGE, war, LEVEL_UP, KING_MATCH_STATUS, UPDATE_FAMILY_RANK_ACTIVITY]) {
-      this.addEventListener(change, this, this.ApplyRefresh);
-    }
     this.timer.loop(1000, this, this.countDown);
   }
 

@@ -21,6 +21,8 @@ const editGap = 12;
 
 /** The home of the player's legion: how it stands, and the way to what its leaders can change. */
 export class FamilyHallDialog extends FamilyHallPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_INFO, ModuleCommand.RED_CHILD_CHANGE];
+
   private experience!: UIProgressBar;
 
   protected override initData(): void {
@@ -34,9 +36,6 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   }
 
   protected override addEvent(): void {
-    for (const change of [ModuleCommand.UPDATE_FAMILY_INFO, ModuleCommand.RED_CHILD_CHANGE]) {
-      this.addEventListener(change, this, this.ApplyRefresh);
-    }
     this.addEventListener(ModuleCommand.UPDATE_WAR_FAMILY_INFO, this, this.showWar);
   }
 

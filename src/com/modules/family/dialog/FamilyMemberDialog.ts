@@ -16,6 +16,12 @@ import { FamilyAlertDialog } from './FamilyAlertDialog.ts';
 
 /** All members. Leaders manage them here, call for more, and say who may come. */
 export class FamilyMemberDialog extends FamilyMemberPanelUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FAMILY_INFO,
+    ModuleCommand.UPDATE_FAMILY_MEMBER,
+    ModuleCommand.RED_CHILD_CHANGE,
+  ];
+
   private members!: UIList<FamilyMemberItem>;
   private manager!: FamilyManagerView | null;
 
@@ -31,10 +37,6 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
   }
 
   protected override addEvent(): void {
-    const { UPDATE_FAMILY_INFO, UPDATE_FAMILY_MEMBER, RED_CHILD_CHANGE } = ModuleCommand;
-    for (const change of [UPDATE_FAMILY_INFO, UPDATE_FAMILY_MEMBER, RED_CHILD_CHANGE]) {
-      this.addEventListener(change, this, this.ApplyRefresh);
-    }
     this.addEventListener(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, this, this.manage);
     this.on(EventType.MOUSE_DOWN, this, this.stopManaging);
   }

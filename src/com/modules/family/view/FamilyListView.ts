@@ -9,6 +9,8 @@ import { FamilyListItem, type FamilyListParam } from './FamilyListItem.ts';
 
 /** The legions of the server; for a war between servers, only the one that rules the kingdom. */
 export class FamilyListView extends FamilyListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
+
   private isCross!: boolean;
   private legions!: UIList<FamilyListItem>;
 
@@ -26,15 +28,14 @@ export class FamilyListView extends FamilyListViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.INFO_FAMILY_LIST, this, this.onOpen);
-    this.cbNotFull.on(EventType.CHANGE, this, this.onOpen);
+    this.cbNotFull.on(EventType.CHANGE, this, this.Refresh);
   }
 
   onParameter(_data: unknown, { isCross }: FamilyListParam): void {
     this.isCross = isCross;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { familyList } = FamilyDataCenter.instance;
     if (!familyList) return;
     this.emptyTips.visible = familyList.length === 0;

@@ -10,6 +10,8 @@ const refusalMs = 50;
 
 /** Who wants to be the player's friend. */
 export class FriendApplyView extends FriendApplyViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_REQUEST_LIST];
+
   private rows!: UIList<FriendListItem>;
   /** Whom the player refuses, the next one last; null unless he is refusing all. */
   private refused!: number[] | null;
@@ -23,16 +25,12 @@ export class FriendApplyView extends FriendApplyViewUI {
     this.emptyTips.UpdateInfo('主公,暂无好友申请哦~');
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_REQUEST_LIST, this, this.onOpen);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnAccept, this.acceptAll);
     this.addOnClick(this, this.btnRefuse, this.refuseAll);
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { requestList } = FriendDataCenter.instance;
     this.rows.array = requestList;
     this.countTxt.text = friendCount();

@@ -7,6 +7,8 @@ import { friendRows } from './friendRows.ts';
 
 /** Whom the player doesn't want to hear. */
 export class FriendBlackView extends FriendBlackViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_BLACK_LIST];
+
   private rows!: UIList<FriendListItem>;
 
   protected override initUI(): void {
@@ -14,11 +16,7 @@ export class FriendBlackView extends FriendBlackViewUI {
     this.emptyTips.UpdateInfo('主公,您还没有黑名单哦~');
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_BLACK_LIST, this, this.onOpen);
-  }
-
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { blackList } = FriendDataCenter.instance;
     this.rows.array = blackList;
     this.emptyTips.visible = blackList.length === 0;

@@ -13,6 +13,8 @@ const idsOf = (friends: readonly FriendItemVO[]) => friends.map(({ role_id }) =>
 
 /** The player's friends and their gifts. */
 export class FriendListView extends FriendListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_LIST, ModuleCommand.ATTR_CHANGE_FRIEND_POINT];
+
   private rows!: UIList<FriendListItem>;
   private isDeleting!: boolean;
 
@@ -20,11 +22,6 @@ export class FriendListView extends FriendListViewUI {
     this.rows = friendRows(this, this.listBox);
     // Others may have come and gone since the last look.
     FriendDataCenter.instance.m_friend_list_tos();
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FRIEND_LIST, this, this.refresh);
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_FRIEND_POINT, this, this.refresh);
   }
 
   protected override addClick(): void {
@@ -41,10 +38,10 @@ export class FriendListView extends FriendListViewUI {
     this.btnDelete.label = isDeleting ? '取消删除' : '删除好友';
     this.btnDelete.skin = `common/btn${isDeleting ? 'Blue' : 'Yellow'}.png`;
     this.btnDelete.labelColors = isDeleting ? textColor.labelBlue : textColor.labelYellow;
-    this.refresh();
+    this.Refresh();
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const friends = FriendDataCenter.instance;
     const shown = this.isDeleting ? friends.friendDelList : friends.friendList;
     this.rows.array = shown;

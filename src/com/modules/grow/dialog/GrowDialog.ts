@@ -13,6 +13,12 @@ import { GrowItem } from '../view/GrowItem.ts';
 
 /** The main tab for fights against the computer: all their systems, with what they bring. */
 export class GrowDialog extends GrowDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.NEW_CHILD_CHANGE,
+    `${ModuleCommand.NEW_MENU_CHANGE}_${PanelEventConstants.ARENA_TYPE}`,
+  ];
+
   private list!: UIList<GrowItem>;
 
   protected override initData(): void {
@@ -26,14 +32,6 @@ export class GrowDialog extends GrowDialogUI {
     this.list = UIList.SetUIList(this, this.boxList, GrowItem);
     this.list.SetRepeat(1, 4);
     this.list.SetSpace(0, 8);
-  }
-
-  protected override addEvent(): void {
-    const { RED_CHILD_CHANGE, NEW_CHILD_CHANGE, NEW_MENU_CHANGE } = ModuleCommand;
-    const arenas = `${NEW_MENU_CHANGE}_${PanelEventConstants.ARENA_TYPE}`;
-    for (const change of [RED_CHILD_CHANGE, NEW_CHILD_CHANGE, arenas]) {
-      this.addEventListener(change, this, this.ApplyRefresh);
-    }
   }
 
   override onOpen(): void {

@@ -19,6 +19,8 @@ const never = 999;
 
 /** The kinds of daily copies to choose from. The chosen one swings. */
 export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO, ModuleCommand.LEVEL_UP];
+
   /** Told the place of each tab that is chosen. */
   onChosen!: ((index: number) => void) | null;
   private tabs!: readonly Box[];
@@ -32,18 +34,13 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
 
   protected override initUI(): void {
     this.mark(this.chosen);
-    this.refresh();
+    this.Refresh();
   }
 
   protected override addClick(): void {
     this.tabs.forEach((tab, index) => {
       this.addOnClick(this, tab, () => this.choose(index));
     });
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO, this, this.refresh);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.refresh);
   }
 
   /** A kind that isn't open yet says when it will be, and the tab of before stays. */
@@ -69,7 +66,7 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
     swing(this.tabs[index]!, bob.distance);
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     this.tabs.forEach((tab, index) => {
       const lock = lockOf(kindAt(index));
       partOf<Image>(tab, 'icon').gray = lock !== '';

@@ -15,16 +15,13 @@ const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?
 
 /** Rewards for whole chapters on the way to them. All that wait are claimed together. */
 export class ChapterRewardDialog extends ChapterRewardDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO];
+
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgress);
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 22, null, 8, 'center');
-    this.Refresh();
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO, this, this.Refresh);
   }
 
   protected override addClick(): void {

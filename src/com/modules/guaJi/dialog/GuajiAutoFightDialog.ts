@@ -17,6 +17,8 @@ const stop = (event: StageEvent) => event.stopPropagation();
 
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_AUTO_PASS_INFO];
+
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
@@ -30,10 +32,6 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     this.imgBg.on(EventType.CLICK, this, stop);
     this.addOnClick(this, this.btnStart, goOn);
     this.addOnClick(this, this.btnHelp, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_AUTO_PASS_INFO, this, this.Refresh);
   }
 
   /** Comes with the place of the icon that has asked. */

@@ -35,7 +35,6 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = true;
     this.showPrivileges();
-    this.Refresh();
   }
 
   private showPrivileges(): void {

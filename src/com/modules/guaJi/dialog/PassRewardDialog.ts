@@ -9,6 +9,8 @@ const banner = `${UrlConfig.GUA_JI_URL}top_bg.png`;
 
 /** Rewards for passes, those to claim first. */
 export class PassRewardDialog extends PassRewardPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_MAIN_BATTLE_INFO];
+
   private rewards!: UIList<PassRewardItem>;
 
   protected override initData(): void {
@@ -21,11 +23,6 @@ export class PassRewardDialog extends PassRewardPanelUI {
     this.rewards = UIList.SetUIList(this, this.boxList, PassRewardItem);
     this.rewards.SetRepeat(1, 4);
     this.rewards.SetSpace(0, 10);
-    this.Refresh();
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.Refresh);
   }
 
   protected override Refresh(): void {

@@ -5,15 +5,13 @@ import { DataCenter } from '../../login/DataCenter.ts';
 
 /** Promises the next VIP level to those who reach a level. */
 export class MainBattleVipView extends MainBattleVipViewUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
+
   protected override initUI(): void {
-    this.updateView();
+    this.Refresh();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateView);
-  }
-
-  private updateView(): void {
+  protected override Refresh(): void {
     const next = ConfigManager.cfg_pay_vipCache.get(DataCenter.vipLevel + 1);
     this.visible = next !== undefined && next.role_level > 0;
     if (next) this.vipshow.text = `人物达到${next.role_level}级赠送vip${next.level}`;

@@ -11,6 +11,8 @@ const refreshDelay = 500;
 
 /** The war souls of a hero, on both sides of its figure. Heroes in the temple have those of their main hero. */
 export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_EQUIP_STATE, ModuleCommand.HERO_SOUL_OPERATE_SUCC];
+
   private cur_hero_id!: number;
   private souls!: UIList<HeroFightSoulEquipItem>;
 
@@ -26,22 +28,20 @@ export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListVi
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.refresh);
-    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refresh);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
   }
 
   setHeroId(heroId: number): void {
     this.cur_hero_id = heroId;
-    this.refresh();
+    this.Refresh();
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const main = HeroDataCenter.getTempleMainHero(this.cur_hero_id);
     this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(main?.hero_id ?? this.cur_hero_id);
   }
 
   private onGoodsUpdate({ isHeroSoul, hero_id }: GoodsVO): void {
-    if (isHeroSoul && hero_id === this.cur_hero_id) this.timer.once(refreshDelay, this, this.refresh);
+    if (isHeroSoul && hero_id === this.cur_hero_id) this.timer.once(refreshDelay, this, this.Refresh);
   }
 }

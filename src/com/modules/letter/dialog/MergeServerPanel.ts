@@ -9,13 +9,11 @@ const rulesPage = 175;
 
 /** Counts down to the day on which servers become one. */
 export class MergeServerPanel extends ComServerPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.MERGE_NOTIC_INFO];
+
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 20);
     this.contentTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rulesPage)?.desc ?? '';
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.MERGE_NOTIC_INFO, this, this.Refresh);
   }
 
   override onOpen(): void {

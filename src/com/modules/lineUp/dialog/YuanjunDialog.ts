@@ -10,6 +10,8 @@ const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
 
 /** Reinforcements: heroes who stand by while those of the main line-up fight. */
 export class YuanjunDialog extends YuanjunPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP];
+
   private formation!: Formation;
   private places!: UIList<YuanjunListItem>;
 
@@ -25,11 +27,7 @@ export class YuanjunDialog extends YuanjunPanelUI {
     this.places.SetSpace(12, 14);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onOpen);
-  }
-
-  override onOpen(): void {
+  protected override Refresh(): void {
     const heroes = HeroDataCenter.instance;
     this.formation.show(heroes.getLineUpListByType(LINE_UP_FIGHT).map((heroId) => heroes.getHero(heroId)));
     const levels = ConfigManager.cfg_hero_limit_numCache.get(LINE_UP_YUAN_JUN) ?? [];

@@ -12,6 +12,8 @@ const red = (text: number | string) => ColorUtil.GetColorHtml(text, ColorUtil.FO
 
 /** The thousand recruit: each round the player draws ten times into each of three slots, and keeps one. */
 export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO];
+
   private slots!: UIList<ThousandLotteryItem>;
 
   protected override initData(): void {
@@ -22,10 +24,6 @@ export class ThousandLotteryDialog extends ThousandLotteryDialogUI {
     this.slots = UIList.SetUIList(this, this.listBox, ThousandLotteryItem);
     this.slots.SetRepeat(3, 1);
     this.slots.isBoxCenter = true;
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO, this, this.Refresh);
   }
 
   override onOpen(): void {

@@ -6,11 +6,13 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 /** The score of all draws and the box that it fills. A tap opens a full box, and shows what is in another. */
 export class LotteryScoreView extends LotteryScoreViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LOTTERY_INFO];
+
   private bar!: UIProgressBar;
 
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.progressUI);
-    this.refresh();
+    this.Refresh();
   }
 
   protected override addClick(): void {
@@ -18,11 +20,7 @@ export class LotteryScoreView extends LotteryScoreViewUI {
     this.addOnClick(this, this.boxEff, this.onBox);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_INFO, this, this.refresh);
-  }
-
-  private refresh(): void {
+  protected override Refresh(): void {
     const { lottery_score: score, isBoxReady } = LotteryDataCenter.instance;
     const box = LotteryDataCenter.instance.getCurScoreCfg();
     this.visible = box !== null;

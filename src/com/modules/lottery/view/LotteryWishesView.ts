@@ -7,6 +7,8 @@ import { LotteryWishHeroItem } from './LotteryWishHeroItem.ts';
 
 /** Whom the player wishes to draw; a tap leads to the whole list. Only some ways of recruiting grant wishes. */
 export class LotteryWishesView extends LotteryWishesViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LOTTERY_WISH_INFO, ModuleCommand.UPDATE_LOTTERY_INFO];
+
   private kind!: number;
   private heroes!: UIList<LotteryWishHeroItem>;
 
@@ -26,17 +28,12 @@ export class LotteryWishesView extends LotteryWishesViewUI {
     this.addOnClick(this, this.btnReset, this.openWishes);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, this, this.refresh);
-    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_INFO, this, this.refresh);
-  }
-
   show(lotteryType: number): void {
     this.kind = lotteryType;
-    this.refresh();
+    this.Refresh();
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const wishes = LotteryDataCenter.instance.getWishHeroList2(this.kind);
     this.visible = wishes.length > 0;
     this.heroes.parameter = { isOpenWish: LotteryDataCenter.instance.isOpenWish(this.kind) };

@@ -7,6 +7,8 @@ import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';
 
 /** All halos, and which of them shine over a line-up. */
 export class MasterHaloOverview extends MasterHaloOverviewUI {
+  static override readonly redrawsOn = [ModuleCommand.NATION_HUAN_UPDATE];
+
   private halos!: UIList<MasterHaloHuanItem>;
 
   protected override initUI(): void {
@@ -14,15 +16,11 @@ export class MasterHaloOverview extends MasterHaloOverviewUI {
     this.halos.SetSpace(0, 8);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.NATION_HUAN_UPDATE, this, this.onOpen);
-  }
-
   onParameter(heroIds: HeroIds): void {
     this.halos.parameter = heroIds;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     this.halos.array = MasterHaloDataCenter.instance.halos;
   }
 }

@@ -11,6 +11,8 @@ import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
 /** Raises halos. */
 export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
+  static override readonly redrawsOn = [ModuleCommand.NATION_HUAN_UPDATE];
+
   private halos!: UIList<MasterHaloHuanUpItem>;
   /** What the player has chosen to pay with. */
   private chips!: readonly PayingChips[];
@@ -29,7 +31,6 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.NATION_HUAN_UPDATE, this, this.onOpen);
     this.addEventListener(ModuleCommand.NATION_HUAN_UP_DEBRIS_CHOOSE, this, this.onChipsChosen);
   }
 
@@ -37,7 +38,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.halos.parameter = heroIds;
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     this.halos.array = MasterHaloDataCenter.instance.halos;
     this.showCosts();
   }

@@ -23,6 +23,8 @@ const vip = (level: number) => marked(`VIP${level}`);
 
 /** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_VIP_INFO];
+
   private links!: UIList<PaymentShopLinkItem>;
   private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
   private wanted!: number;
@@ -44,7 +46,6 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_VIP_INFO, this, this.Refresh);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_PAY_MONEY, this, this.ask);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.ask);
   }

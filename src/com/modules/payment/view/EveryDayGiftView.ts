@@ -21,6 +21,8 @@ const sellsBundles = () =>
 
 /** The packs of the day. A bundle of them is paid once and taken day by day. */
 export class EveryDayGiftView extends EveryDayGiftViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO];
+
   private packs!: UIList<EveryDayGiftItem>;
   private freeRewards!: UIList<GoodsLittleItem>;
 
@@ -38,21 +40,16 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO, this, this.refresh);
     this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
-      if (businessType === KEY_EVERYDAY_SHOP) this.refresh();
+      if (businessType === KEY_EVERYDAY_SHOP) this.Refresh();
     });
-  }
-
-  override onOpen(): void {
-    this.refresh();
   }
 
   private get shop(): PaymentVO | undefined {
     return PaymentDataCenter.instance.getPaymentVoByID(KEY_EVERYDAY_SHOP);
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const { freeVipGift } = PaymentDataCenter.instance;
     this.freeBox.visible = freeVipGift !== null;
     this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼`;

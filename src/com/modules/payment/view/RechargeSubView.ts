@@ -6,6 +6,8 @@ import { RechargeItem } from './RechargeItem.ts';
 
 /** Gold for money. */
 export class RechargeSubView extends RechargeSubViewUI {
+  static override readonly redrawsOn = [ModuleCommand.PAY_SHOP_LIST];
+
   private amounts!: UIList<RechargeItem>;
 
   protected override initUI(): void {
@@ -15,15 +17,7 @@ export class RechargeSubView extends RechargeSubViewUI {
     RechargeDataCenter.instance.m_payment_shop_tos();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.PAY_SHOP_LIST, this, this.refresh);
-  }
-
-  override onOpen(): void {
-    this.refresh();
-  }
-
-  private refresh(): void {
+  protected override Refresh(): void {
     this.amounts.array = RechargeDataCenter.instance.payShopGoodsList;
   }
 }

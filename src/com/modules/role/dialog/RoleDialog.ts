@@ -21,6 +21,13 @@ const fitsPrefix = 2;
 
 /** The player's own page, opened by a tap on his head. */
 export class RoleDialog extends RoleInfoDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ATTR_CHANGE_NAME,
+    ModuleCommand.UPDATE_ROLE_HEAD,
+    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+    ModuleCommand.UPDATE_TITLE_VIEW,
+  ];
+
   private heroes!: UIList<RoleInfoHeroItem>;
   private experience!: UIProgressBar;
 
@@ -37,17 +44,6 @@ export class RoleDialog extends RoleInfoDialogUI {
     GuideMgr.ins.setHideGuideUI(true, this.name);
   }
 
-  protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.ATTR_CHANGE_NAME,
-      ModuleCommand.UPDATE_ROLE_HEAD,
-      ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-      ModuleCommand.UPDATE_TITLE_VIEW,
-    ]) {
-      this.addEventListener(event, this, this.ApplyRefresh);
-    }
-  }
-
   protected override addClick(): void {
     const looks = (tab: number) => () => openScreen(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
     this.addOnClick(this, this.headBtn, looks(LookTab.Head));
@@ -57,10 +53,6 @@ export class RoleDialog extends RoleInfoDialogUI {
     this.addOnClick(this, this.settingBtn, () => openScreen(ModuleCommand.OPEN_ROLE_SETTING_DIALOG));
     this.addOnClick(this, this.gmBtn, () => openScreen(ModuleCommand.OPEN_COMPLAINTS_DIALOG));
     this.addOnClick(this, this.btnLogout, this.askToLeave);
-  }
-
-  override onOpen(): void {
-    this.Refresh();
   }
 
   protected override Refresh(): void {

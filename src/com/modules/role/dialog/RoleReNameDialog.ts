@@ -11,13 +11,11 @@ import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 /** Another name for the role: free the first time. The server says whether the name will do. */
 export class RoleReNameDialog extends RoleChangeNameDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_RENAME_INFO];
+
   protected override initUI(): void {
     this.costBox.visible = this.freeTxt.visible = false;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ROLE_RENAME_INFO, this, this.Refresh);
   }
 
   protected override addClick(): void {

@@ -11,6 +11,8 @@ import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
 /** The grounds for what the player says in the chat. VIP levels bring them. */
 export class RoleChatSkinView extends RoleChatSkinViewUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL, ModuleCommand.UPDATE_ROLE_CHAT_SKIN];
+
   private bubbles!: UIList<RoleChatSkinItem>;
   private chosen!: Look | null;
 
@@ -25,16 +27,11 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
     this.bubbles.isBoxCenter = true;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.onOpen);
-    this.addEventListener(ModuleCommand.UPDATE_ROLE_CHAT_SKIN, this, this.onOpen);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnChange, this.change);
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const looks = looksOf(RoleDataCenter.TYPE_CHAT_SKIN_SHOW);
     const { selectedIndex } = this.bubbles;
     const worn = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myChatSkinId);

@@ -16,6 +16,12 @@ const isTrophy = ({ fashion_id }: Look) => ConfigManager.cfg_random_pvp_head_fra
 
 /** The frames for the role's head, and how to get them. */
 export class RoleHeadFrameView extends RoleHeadFrameViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ATTR_CHANGE_GOLD,
+    ModuleCommand.ATTR_CHANGE_PAY_MONEY,
+    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+  ];
+
   private frames!: UIList<RoleHeadFrameItem>;
   private chosen!: Look | null;
 
@@ -29,21 +35,11 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     this.frames.SetSpace(27, 20);
   }
 
-  protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.ATTR_CHANGE_GOLD,
-      ModuleCommand.ATTR_CHANGE_PAY_MONEY,
-      ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
-    ]) {
-      this.addEventListener(event, this, this.onOpen);
-    }
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnChange, this.change);
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const looks = looksOf(RoleDataCenter.TYPE_HEAD_FRAME)
       .filter(({ show_level }) => show_level <= DataCenter.myLevel)
       .sort((a, b) => ownedFirst(a, b) || a.sort - b.sort);

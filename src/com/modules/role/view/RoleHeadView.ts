@@ -11,6 +11,8 @@ const isBase = ({ fashion_id }: Look) => Number(RoleDataCenter.instance.isBaseHe
 
 /** The heads that the role may show. */
 export class RoleHeadView extends RoleHeadViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_HEAD];
+
   private heads!: UIList<RoleHeadNoNamtItem>;
   private chosen!: Look | null;
 
@@ -27,15 +29,11 @@ export class RoleHeadView extends RoleHeadViewUI {
     this.heads.SetSpace(27, 10);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ROLE_HEAD, this, this.onOpen);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnChange, () => this.chosen && wear(this.chosen));
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const looks = looksOf(RoleDataCenter.TYPE_HEAD)
       .filter((look) => fitsSex(look, Number.parseInt(look.head_img, 10)))
       .sort((a, b) => isBase(b) - isBase(a) || ownedFirst(a, b) || a.fashion_id - b.fashion_id);

@@ -21,6 +21,8 @@ const heroOf = ({ need_hero_id }: Look) => ConfigManager.cfg_hero_baseCache.get(
 
 /** The figures as which the role may appear, and what they wait for. */
 export class RoleShowView extends RoleShowViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_SHOW];
+
   private figures!: UIList<RoleHeadItem>;
   private model!: T8AnimationGrp;
   private chosen!: Look | null;
@@ -36,15 +38,11 @@ export class RoleShowView extends RoleShowViewUI {
     this.model = GameUtil.createT8AnimationGrpEmpty(this.bodyImg, 0, 0, modelScale);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ROLE_SHOW, this, this.onOpen);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnChange, () => this.chosen && wear(this.chosen));
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const looks = looksOf(RoleDataCenter.TYPE_BODY_SHOW)
       .filter((look) => fitsSex(look, look.fashion_id))
       .sort(compare);

@@ -20,6 +20,8 @@ const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil
 
 /** A fund of the welfare panel: paid once, it pays out each day of a month. The tab's data is the kind of fund. */
 export class SpecialFundsView extends SpecialFundsViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG];
+
   private fundType!: number;
   private days!: UIList<SpecialFundsGoodsItem>;
 
@@ -35,10 +37,6 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     this.timer.loop(1000, this, this.showTime);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG, this, this.refresh);
-  }
-
   protected override addClick(): void {
     const payment = PaymentDataCenter.instance;
     this.addOnClick(this, this.btnBuy, () => payment.m_payment_buy_tos(this.row.shop_id, this.row.goods_id));
@@ -51,15 +49,11 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     this.groundImg.skin = `res/ui/specialFunds/bg_${fundType}.png`;
   }
 
-  override onOpen(): void {
-    this.refresh();
-  }
-
   private get row(): ConfigManager.cfg_month_fund_type {
     return ConfigManager.cfg_month_fund_typeCache.get(this.fundType)!;
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     const fund = PaymentDataCenter.instance.GetMonthFundListInfo(this.fundType);
     if (!fund) return;
     const isBought = fund.buy_time !== 0;

@@ -7,6 +7,8 @@ import { WelfareVipCardItem } from './WelfareVipCardItem.ts';
 
 /** Month cards: the ones on offer, and those that pay out each day. */
 export class WelfareCardView extends WelfareCardViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_WELFARE_CARD_INFO];
+
   private cards!: UIList<WelfareVipCardItem>;
 
   protected override initUI(): void {
@@ -15,16 +17,8 @@ export class WelfareCardView extends WelfareCardViewUI {
     this.cards.SetSpace(0, 16);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WELFARE_CARD_INFO, this, this.refresh);
-  }
-
-  override onOpen(): void {
-    this.refresh();
-  }
-
   /** The server names the price: cards that it doesn't know aren't on offer. */
-  private refresh(): void {
+  protected override Refresh(): void {
     this.cards.array = [...ConfigManager.cfg_fuli_yuekaCache.values()]
       .filter(({ yueka_type }) => WelfareDataCenter.instance.getVipCardVal(yueka_type))
       .sort((a, b) => a.sort - b.sort);

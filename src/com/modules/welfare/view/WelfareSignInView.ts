@@ -12,6 +12,8 @@ const daysOfCycle = 30;
 
 /** A reward for each day that the player comes, and chests for many of them. */
 export class WelfareSignInView extends WelfareSignInViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_WELFARE_SIGN_INFO];
+
   private days!: UIList<WelfareGoodsItem>;
   private progress!: UIProgressBar;
   private chests!: readonly WelfareContinueSignItem[];
@@ -37,19 +39,11 @@ export class WelfareSignInView extends WelfareSignInViewUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WELFARE_SIGN_INFO, this, this.refresh);
-  }
-
   onParameter(param: WelfareParam | null): void {
     if (param?.target_eff_condition) this.ShowEffectCenter('lottery_single', this.effectBox, true);
   }
 
-  override onOpen(): void {
-    this.refresh();
-  }
-
-  private refresh(): void {
+  protected override Refresh(): void {
     const { acc_day, start_id } = WelfareDataCenter.instance;
     this.daysTxt.text = `已连续签到：${acc_day}天`;
     this.progress.SetValue(acc_day);
