@@ -33,7 +33,7 @@ const versionParameters: Record<string, string | number> = {
   guajiindex: 1,
   offsety1: 0,
   offsety2: 0,
-  privacy_checked: 'true',
+  privacy_checked: 'false',
   privacy_pop: 'false',
   notice_pop: 'false',
   cfg_sdk_platform_desc_banhao: base64(

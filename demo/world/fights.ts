@@ -24,6 +24,7 @@ import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { winPass } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
+import { nationOf } from './fighters.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
@@ -35,6 +36,8 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameCon
 /** Here the player is to get on, or to see how strong he can become. */
 const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
 const weak = 0.7;
+/** Whom the first chapter is fought against. */
+const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
 
 /** What the foes are of the player's strength. Whoever goes on without training his heroes is beaten, and knows why. */
 function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
@@ -83,7 +86,9 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   }
   const own = ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
-  const foes = modes.get(match_type)?.foes(player, target_id, target_args) ?? otherSide(own, target_id, strength);
+  const foes =
+    modes.get(match_type)?.foes(player, target_id, target_args) ??
+    otherSide(own, target_id, strength, match_type === campaign && target_id <= 24 ? rebels : people);
   return new Battle(own, foes, `${match_type} ${target_id}`);
 }
 

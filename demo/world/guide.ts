@@ -101,6 +101,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       main_tab: 1,
     },
     press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
+    press('LotteryGainDialog', 'btnOk', '恭喜主公喜得名将！'),
   ],
   101005: [
     {

@@ -1,7 +1,7 @@
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
 import type { m_common_error_toc } from '#modules/common/commonMessages';
-import { people } from '../content/people.ts';
+import { type Person, people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './battle.ts';
 import { lineUpOf, rosterOf } from './heroes.ts';
@@ -37,11 +37,16 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
 }
 
 /** As many others, of the player's strength or of a share of it. */
-export function otherSide(own: readonly Combatant[], target: number, strength: number): Combatant[] {
-  const first = Math.abs(target * 7) % people.length;
+export function otherSide(
+  own: readonly Combatant[],
+  target: number,
+  strength: number,
+  among: readonly Person[] = people,
+): Combatant[] {
+  const first = Math.abs(target * 7) % among.length;
   return own.map(({ place, level, hp, attack, star }, index) => ({
     place,
-    person: people[(first + 5 * index) % people.length]!,
+    person: among[(first + 5 * index) % among.length]!,
     level,
     star,
     hp: Math.round(hp * strength),

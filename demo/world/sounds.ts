@@ -1,4 +1,4 @@
-import { cfg_music } from '#core/config/allTables';
+import { cfg_music, cfg_musicUI } from '#core/config/allTables';
 import { MusicUtil } from '#ui/MusicUtil';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
@@ -11,5 +11,15 @@ const named = Object.entries(MusicUtil).flatMap(([name, id]) =>
   typeof id === 'number' ? { id, music_name: name.toLowerCase() } : [],
 );
 
+const backgroundMusic = 2;
+
 /** What can be heard when the player touches, gets or raises something. */
-export const sounds = feature().table(cfg_music, rowsOf(cfg_music, [...numbered, ...named]));
+export const sounds = feature()
+  .table(cfg_music, rowsOf(cfg_music, [...numbered, ...named]))
+  .table(
+    cfg_musicUI,
+    rowsOf(cfg_musicUI, [
+      { dialog_name: 'CreatePlayerDialog', music_type: backgroundMusic, music_name: 'bg_main' },
+      { dialog_name: 'PlotGameStartDialog', music_type: backgroundMusic, music_name: 'bg_campaign' },
+    ]),
+  );

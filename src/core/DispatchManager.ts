@@ -73,6 +73,9 @@ class Listeners {
  * A list as data is spread into arguments; wrap a list that must arrive whole.
  */
 export class DispatchManager {
+  /** Hears of events that nobody answers. */
+  static onUnheard: ((name: string) => void) | null = null;
+
   private static readonly _events = new Map<string, Listeners>();
 
   /** Replaces an equal registration: the same method of the same caller is never called twice. */
@@ -107,7 +110,10 @@ export class DispatchManager {
   static dispatchEvent<Name extends EventName>(name: Name, ...data: EventArguments<Name>): boolean;
   static dispatchEvent(name: EventName, data: unknown = null): boolean {
     const listeners = DispatchManager._events.get(String(name));
-    if (!listeners?.isAnswered) return false;
+    if (!listeners?.isAnswered) {
+      DispatchManager.onUnheard?.(String(name));
+      return false;
+    }
     listeners.run(data);
     return true;
   }

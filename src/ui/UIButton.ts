@@ -12,6 +12,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { Panel } from '#engine/ui/Panel';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { answerTap } from './openScreen.ts';
 
 const poolName = 'UIButton';
 const mostIdle = 50;
@@ -162,7 +163,9 @@ export class UIButton {
     if (event.type === EventType.CLICK || this._eventType === UIButton.LONG_CLICK) this.PlayVoice();
     // The listener may destroy the node, and this binding may serve another one before it returns.
     const call = this.m_call!;
-    for (let left = Math.max(1, UIButton.butClickCount); left > 0; left--) call.runWith(event);
+    answerTap(() => {
+      for (let left = Math.max(1, UIButton.butClickCount); left > 0; left--) call.runWith(event);
+    });
   }
 
   private PlayVoice(): void {

@@ -11,6 +11,18 @@ export function openScreen(event: EventName | undefined, data: unknown = null): 
 /** Whether something answers to the event that opens a screen. If not, the player is told. */
 export function hasScreen(event: EventName | undefined): event is EventName {
   if (event !== undefined && DispatchManager.hasListener(event)) return true;
-  Toast.show('暂未开放！', '#ffffff');
+  tellClosed();
   return false;
+}
+
+const tellClosed = () => Toast.show('暂未开放！', '#ffffff');
+
+/** Does what a tap asks for. Where it raises the event of a screen that nothing answers to, the player is told. */
+export function answerTap(act: () => void): void {
+  DispatchManager.onUnheard = (event) => event.startsWith('OPEN_') && tellClosed();
+  try {
+    act();
+  } finally {
+    DispatchManager.onUnheard = null;
+  }
 }

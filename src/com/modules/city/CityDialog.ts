@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
@@ -317,7 +318,7 @@ export class CityDialog extends maincityUI {
 
   private updateMarks({ title, systemId }: CityBuilding): void {
     if (!title) return;
-    this.SetRedPoint(title, RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
+    this.SetRedPoint(title, canBeEntered(systemId) && RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
     this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -34);
   }
 
@@ -325,14 +326,15 @@ export class CityDialog extends maincityUI {
     for (const { systemId, lock } of this.places) {
       if (!lock) continue;
       const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
-      lock.visible = !isShownToReviewers && !GameUtil.isSysOpen(systemId, 0, false);
+      const isOpen = GameUtil.isSysOpen(systemId, 0, false);
+      lock.visible = !isShownToReviewers && !(isOpen && canBeEntered(systemId));
       if (!lock.visible) continue;
       let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
       if (!sign) {
         sign = lock.addChild(new MenuCityLockView());
         sign.name = 'lockItem';
       }
-      sign.setData(systemId);
+      sign.setData(isOpen ? 0 : systemId);
     }
   }
 
@@ -391,4 +393,10 @@ export class CityDialog extends maincityUI {
     if (building)
       this.scroll.jumpTo(building.x + (building.width - this.width) / 2, building.y - this.height / 2 + 100);
   }
+}
+
+/** Systems whose screens aren't there yet neither lure players nor look open. */
+function canBeEntered(systemId: number): boolean {
+  const openEvent = id.panelIdEventDic.get(systemId);
+  return openEvent === undefined || DispatchManager.hasListener(openEvent);
 }
