@@ -63,8 +63,8 @@ export class DialogOpeners extends PopUpWindows {
   }
 
   /** Where an item comes from. */
-  static ShowPathGoodsVoToTips(goodsVo: TipItem): void {
-    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo);
+  static ShowPathGoodsVoToTips(goodsVo: TipItem | null): void {
+    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo as DataOf<'OPEN_GOODS_PATH_DIALOG'>);
   }
 
   static showQuickShopDialog(type_id: number): void {
@@ -74,7 +74,7 @@ export class DialogOpeners extends PopUpWindows {
   protected static openItemSource(typeId: number): void {
     if (typeId <= 0) return;
     const { items } = tipsHooks;
-    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, items.GetVoByTypeId(typeId, items.GetGoodsNumByTypeId(typeId)));
+    DialogOpeners.ShowPathGoodsVoToTips(items.GetVoByTypeId(typeId, items.GetGoodsNumByTypeId(typeId)));
   }
 
   static openFailShopTips(shop_id: number, isShow = true): boolean {

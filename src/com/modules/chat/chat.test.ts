@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { DataOf } from '#core/EventData';
 import { p_goods } from '#core/net/sharedRecords';
 import { chat } from '#demo/world/chat';
 import { bagOf, items } from '#demo/world/items';
@@ -37,7 +38,7 @@ const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路�
 const said = (msg: string, values: Partial<m_chat_channel_toc> = {}) =>
   new m_chat_channel_toc({ channel_type: WORLD, msg, from_role: writer(7), tstamp: 2_000_000_000, ...values });
 
-function openChat(channel = WORLD): DemoGame {
+function openChat(channel: DataOf<'OPEN_CHAT_DIALOG'> = WORLD): DemoGame {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
   return game;
@@ -174,6 +175,13 @@ test('announcements stand among the lines of their channel', () => {
   game.stage.wait(300);
   expect(game.texts).toEqual(expect.arrayContaining(['系统', '服务器即将维护', '无人之言']));
   expect(game.findAll(TextInput)).toEqual([]);
+});
+
+test('a link leads to the channel that it names, also while the chat is open', () => {
+  const game = openChat({ child_id: SYSTEM });
+  expect(game.findAll(TextInput)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, { child_id: WORLD });
+  expect(game.findAll(TextInput)).toHaveLength(1);
 });
 
 // ---- private talks ----

@@ -14,6 +14,12 @@ import { SocketCommand } from '../SocketCommand.ts';
 import type { m_system_error_toc } from '../sys/sysMessages.ts';
 import type { m_common_error_toc, m_common_tips_toc } from './commonMessages.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TIPS_DIALOG: AlertOptions;
+  }
+}
+
 /** Kinds of system errors beyond the ordinary ones. */
 const ErrorType = { Notice: 8, Maintenance: 9 } as const;
 /** The account is in use elsewhere: platforms want it signed out. */

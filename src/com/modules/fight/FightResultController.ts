@@ -19,6 +19,13 @@ import { fightHooks } from './fightHooks.ts';
 import type { m_fight_finish_toc } from './fightMessages.ts';
 import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIGHT_SUCC_DIALOG: FightResult;
+    OPEN_FIGHT_FAIL_DIALOG: number;
+  }
+}
+
 const killMs = 1000;
 const assisted = 1;
 

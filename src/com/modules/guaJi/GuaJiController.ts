@@ -34,6 +34,12 @@ import type {
 } from './guaJiMessages.ts';
 import { HiddenScreens } from './HiddenScreens.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GUAJI_REWARD_FULL_TIP_DIALOG: { tip: string };
+  }
+}
+
 /** From this share on the player is warned. */
 const nearlyFull = 0.9;
 

@@ -24,6 +24,12 @@ import {
 } from './guideMessages.ts';
 import { spokenText } from './stepContent.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GUIDE_FIGTH_DIALOG: number;
+  }
+}
+
 /** The last guide of each war's tutorial lies so far after the first. */
 const lastWarGuide = 6;
 /** Lets the war map run to its end. */

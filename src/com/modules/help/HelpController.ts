@@ -4,6 +4,12 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import { HelpDialog, type HelpText } from './HelpDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HELP_DIALOG: HelpText;
+  }
+}
+
 /** Opens help texts, one at a time. */
 export class HelpController extends BaseController {
   static instance: HelpController;

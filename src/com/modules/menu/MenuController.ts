@@ -16,6 +16,12 @@ import { MenuDataCenter } from './MenuDataCenter.ts';
 import type { MenuTipsVo } from './MenuTipsVo.ts';
 import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from './menuMessages.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
+  }
+}
+
 /** From this level on the national war asks for the player's attention. */
 const warLevel = 26;
 /** Set for a day when the player has been told of the open war. */

@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
@@ -16,7 +17,13 @@ import type { FirstPay } from './FirstPay.ts';
 import { payArgumentsOf, payInfoOf } from './payInfoOf.ts';
 import { RechargeDataCenter, type RechargeVO } from './RechargeDataCenter.ts';
 
-interface FirstPayOffer {
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIRST_RECHARGE_DIALOG: FirstPayOffer | null;
+  }
+}
+
+interface FirstPayOffer extends Partial<PanelLink> {
   /** A fight has just been won. */
   readonly delay?: boolean;
 }

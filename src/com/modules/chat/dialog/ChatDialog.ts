@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -15,6 +16,17 @@ import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
 import { sendLine } from '../sendLine.ts';
 import { ChatContentView } from '../view/ChatContentView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CHAT_DIALOG: ChannelWish;
+  }
+}
+
+/** A channel, by itself or as the page that a link names. */
+type ChannelWish = number | PanelLink | null;
+
+const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish?.child_id);
 
 const { CHAT } = PanelEventConstants;
 const { CROSS, WORLD, FAMILY, PRIVATE, SYSTEM } = ChatDataCenter;
@@ -70,10 +82,10 @@ export class ChatDialog extends ChatPanelUI {
   }
 
   /** Without a channel, where somebody waits for the player, or to all the world. */
-  override onOpen(channel: unknown): void {
+  override onOpen(wish: ChannelWish): void {
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     const usual = ChatDataCenter.instance.partnerId > 0 ? PRIVATE : WORLD;
-    this.showChannel(typeof channel === 'number' ? channel : usual);
+    this.showChannel(channelOf(wish) || usual);
   }
 
   protected override onClose(): void {
@@ -83,7 +95,8 @@ export class ChatDialog extends ChatPanelUI {
 
   // ---- channels ----
 
-  private showChannel(channel?: number): void {
+  private showChannel(wish: ChannelWish): void {
+    const channel = channelOf(wish);
     if (channel) this.tabs.selectedIndex = this.tabs.getIdToIndex(channel);
   }
 

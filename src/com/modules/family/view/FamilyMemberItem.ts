@@ -43,7 +43,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   private manage(): void {
     const { width, height } = this.btnManage;
     const pos = this.btnManage.localToGlobal(new Point(width / 2, height / 2));
-    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, { pos, vo: this.vo });
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, { pos, vo: this.vo! });
   }
 
   UpdateItem({ data: vo }: UIListItemData<FamilyMemberItemVO>): void {

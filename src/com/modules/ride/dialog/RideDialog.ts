@@ -27,6 +27,7 @@ import type { RidePage } from '../view/steps.ts';
 
 declare module '#core/EventData' {
   interface EventData {
+    OPEN_RIDE_TAB: number;
     OPEN_RIDE_DIALOG: RideParam;
   }
 }
