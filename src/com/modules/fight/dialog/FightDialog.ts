@@ -95,6 +95,8 @@ export class FightDialog extends fightUIUI {
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, false);
     const isWar = fightHooks.crossServerWar.isFight(match_type);
     if (isWar || withoutBottomBar.includes(match_type)) this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    // It would lie on the fighters.
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
     this.catchUp();
   }
@@ -179,6 +181,7 @@ export class FightDialog extends fightUIUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, true);
     GuaJiDataCenter.isInFight = false;
     GuaJiDataCenter.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);

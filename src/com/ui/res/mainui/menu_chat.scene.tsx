@@ -8,6 +8,6 @@ export const menu_chat = (
       <Image skin="common/red_point.png" width={34} height={34} />
       <Label name="txtRedNum" style="picture" fontSize={18} align="center" width={34} y={4} />
     </Sprite>
-    <Button name="qqGroup" skin="mainui/group.png" anchorX={0.5} anchorY={0.5} x={40} y={-46} width={76} height={76} />
+    <Button name="qqGroup" skin="mainui/group.png" anchorX={0.5} anchorY={0.5} x={126} y={40} width={76} height={76} />
   </View>
 );
