@@ -92,25 +92,14 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   101004: [
     {
-      ...press(
-        'CityDialog',
-        building(PanelEventConstants.LOTTERY_NORMAL),
-        '听说有位名将正在{0}等候主公，快去看看！',
-        '酒馆',
-      ),
-      main_tab: 1,
-    },
-    press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
-    press('LotteryGainDialog', 'btnOk', '恭喜主公喜得名将！'),
-  ],
-  101005: [
-    {
       type: Kind.Hero,
       model: zhaoYun,
-      dialogue: '常山赵子龙，一身是胆。请他上阵，主公便可纵横天下！',
-      param: `open_panel:${PanelEventConstants.ACT_HERO_LIST}`,
+      dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
+      param: `open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,
     },
   ],
+  101005: [press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募')],
+  101006: [press(tabBar, 'icon2', '点击【{0}】，请赵将军上阵！', '武将')],
 };
 
 /** Guides beside the server's: the client starts them by itself. */
@@ -174,5 +163,5 @@ export const guide = feature()
   })
   // Shows the step that the player has reached.
   .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {
-    GuideMgr.ins.curGuideId = 101005;
+    GuideMgr.ins.curGuideId = 101004;
   });

@@ -7,6 +7,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
 import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { LotteryGainDialog } from '../lottery/dialog/LotteryGainDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
@@ -40,10 +41,13 @@ function enter(): DemoGame {
 function obey(game: DemoGame): void {
   const [target] = GuideMgr.ins.guideTipList.keys();
   const [hero] = game.findAll(GuideHeroInfoDialog);
+  const [gain] = game.findAll(LotteryGainDialog);
   const isTold = game.findAll(GuideGirlDialog).length + game.findAll(FightSuccCommon).length > 0;
   if (target) game.tap(target);
   else if (hero) game.tap(hero.goBtn);
   else if (isTold) game.stage.tapAt(360, 1220);
+  else if (gain?.btnOk.visible) game.tap(gain.btnOk);
+  else if (gain) game.stage.tapAt(360, 1270);
 }
 
 test('whoever does what the guide asks for comes to its end', () => {
