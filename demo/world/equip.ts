@@ -44,6 +44,7 @@ const isFullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
 /** By the heroes' ids. The first hero's weapon is ready to awaken. */
 const wornOf = perPlayer((player) => {
+  if (player.isNewcomer) return new Map<number, p_goods[]>();
   const sets = [1, 2, 3].map((heroId) => {
     const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
     const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {

@@ -36,6 +36,7 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameCon
 /** Here the player is to get on, or to see how strong he can become. */
 const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
 const weak = 0.7;
+const weakest = 0.45;
 /** Whom the first chapter is fought against. */
 const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
 
@@ -43,7 +44,7 @@ const rebels = people.filter((person) => nationOf(person) === 4 && person.qualit
 function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
   if (matchType !== campaign) return toBeWon.includes(matchType) ? weak : 1;
   const level = own.reduce((sum, one) => sum + one.level, 0) / own.length;
-  return Math.max(weak, (0.4 + 0.3 * target) / level);
+  return Math.max(target < 4 ? weakest : weak, (0.4 + 0.3 * target) / level);
 }
 
 /** The fights that have begun, by match type. */
