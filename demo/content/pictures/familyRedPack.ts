@@ -6,26 +6,28 @@ import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { numberFont } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
-import { sheet, size } from '../shared.ts';
+import { heap, size } from '../shared.ts';
 
 export default [
   pictures('familyRedPack', {
-    'bg_type_{1-4}': (type) => festive.redPacket({ quality: type + 1, size: 200 }),
+    'bg_type_{1-4}': (type) => festive.packetCard({ quality: [5, 4, 3, 2][type - 1] }),
     completepic: () => stamp({ text: '已领完', tone: 'gray' }),
     getpic: () => stamp({ text: '已领取' }),
-    img_2: () => festive.redPacket({ size: 200 }),
+    img_2: () => heap(5, 110),
+    luck: () => sign.tag({ text: '手气最佳', tone: 'red' }),
+    open: () => festive.packetSeal(),
     'showpic_{1-6}': (kind) =>
       itemIcon({ kind: ['ingot', 'coin', 'silver', 'gem', 'ticket', 'box'][kind - 1], seed: kind }),
     top_btn1: () => tabStates({ width: 200, height: 60 }),
     top_btn2: () => tabStates({ width: 200, height: 60 }),
-    'type_{1-4}': (result) => sign.tag({ text: ['手气最佳', '普通', '专属', '系统'][result - 1], tone: 'red' }),
+    'type_{1-4}': (result) => sign.tag({ text: ['推荐', '双倍', '专属', '系统'][result - 1], tone: 'red' }),
   }),
   pictures('res/ui/familyRedPack', {
-    '7.png': () => sheet(560, 420),
-    bg_1: () => festive.redPacket({ size: 420 }),
+    '7.png': () => festive.redPacket({ size: 110 }),
+    bg_1: () => festive.packetCard({ width: 600, height: 860, flap: 420 }),
     mainicon: () => festive.redPacket({ size: 120 }),
-    openredpack: () => festive.redPacket({ size: 420, open: true }),
-    red_bg: () => plate.toneRow({ tone: 'red', width: 560, height: 420 }),
+    openredpack: () => festive.packetCard({ width: 600, height: 900, flap: 240, paperFrom: 340 }),
+    red_bg: () => plate.toneRow({ tone: 'red', width: 560, height: 120 }),
     red_font_2: () => numberFont({ tone: 'gold', height: 60 }),
   }),
   effects({

@@ -1,0 +1,137 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
+import {
+  m_family_hongbao_buy_tos,
+  m_family_hongbao_fetch_tos,
+  type m_family_hongbao_info_toc,
+  m_family_hongbao_mission_info_tos,
+  m_family_hongbao_mission_send_tos,
+  type p_family_hongbao_fetch,
+  type p_family_hongbao_info,
+} from './familyRedPackMessages.ts';
+
+/** Packets of this kind don't invite the player while the server says so. */
+const eventKind = 12;
+
+/** The red packets of the legion: what the player can send, and what others have sent. */
+export class FamilyRedPackDataCenter {
+  // The tabs of the dialog.
+  static readonly SEND = 1;
+  static readonly GET = 2;
+  static readonly SYS_REWARD = 3;
+
+  // How a packet is paid for.
+  static readonly BUY_BY_MONEY = 1;
+  static readonly BUY_BY_ITEM = 2;
+
+  static get instance(): FamilyRedPackDataCenter {
+    return perRole(FamilyRedPackDataCenter);
+  }
+
+  fetchTimes = 0;
+  maxTimes = 0;
+  /** What the player has got from packets today. */
+  daily_gold = 0;
+  is_act_fetch = false;
+  /** What the player can send, by kind; null until the server has told. */
+  infoList: Map<number, p_family_hongbao_info> | null = null;
+  /** What can be grabbed, in the order in which it came; null until the server has told. */
+  fetchList: Map<number, FamilyRedPackFetchVo> | null = null;
+  private bonuses: readonly p_kv3[] = [];
+  /** How many packets the player can grab now. */
+  isShowRed = 0;
+
+  // ---- requests ----
+
+  readonly m_family_hongbao_buy_tos = request(m_family_hongbao_buy_tos, 'type', 'blessing', 'buy_type');
+  readonly m_family_hongbao_fetch_tos = request(m_family_hongbao_fetch_tos, 'id');
+  readonly m_family_hongbao_mission_info_tos = request(m_family_hongbao_mission_info_tos);
+  readonly m_family_hongbao_mission_send_tos = request(m_family_hongbao_mission_send_tos, 'id');
+
+  // ---- what the server says ----
+
+  setInfo({
+    fetch_times,
+    max_times,
+    daily_gold,
+    is_act_fetch,
+    info_list,
+    fetch_list,
+  }: m_family_hongbao_info_toc): void {
+    this.fetchTimes = fetch_times;
+    this.maxTimes = max_times;
+    this.daily_gold = daily_gold;
+    this.is_act_fetch = is_act_fetch;
+    this.infoList = new Map(info_list.map((info) => [info.type, info]));
+    this.setFetchList(fetch_list);
+  }
+
+  setFetchList(list: readonly p_family_hongbao_fetch[]): void {
+    this.fetchList = new Map(list.map((record) => [record.id, new FamilyRedPackFetchVo(record)]));
+    this.updateRed();
+  }
+
+  updateFetch(record: p_family_hongbao_fetch): void {
+    const known = this.fetchList?.get(record.id);
+    if (known) known.SetInfo(record);
+    else this.fetchList?.set(record.id, new FamilyRedPackFetchVo(record));
+    this.updateRed();
+  }
+
+  /** Packets that the player was given for reaching something, for him to send. */
+  get mission_info_List(): readonly p_kv3[] {
+    return this.bonuses;
+  }
+
+  set mission_info_List(list: readonly p_kv3[]) {
+    this.bonuses = list.toSorted((one, other) => one.three - other.three);
+    this.updateRed();
+  }
+
+  updateMissionFetch(record: p_kv3): void {
+    this.mission_info_List = [...this.bonuses.filter(({ key }) => key !== record.key), record];
+  }
+
+  deleteMissionFetch(key: number): void {
+    this.mission_info_List = this.bonuses.filter((bonus) => bonus.key !== key);
+  }
+
+  /** Drops what has expired. */
+  checkTimek(): void {
+    for (const [id, packet] of this.fetchList ?? []) if (packet.checkTimeOut()) this.fetchList!.delete(id);
+    this.updateRed();
+  }
+
+  /** The packets belong to the legion; what the player can send is his own. */
+  leaveLegion(): void {
+    this.fetchList?.clear();
+    this.isShowRed = 0;
+  }
+
+  // ---- what can be grabbed ----
+
+  private get inviting(): FamilyRedPackFetchVo[] {
+    if (this.fetchTimes >= this.maxTimes) return [];
+    return [...(this.fetchList?.values() ?? [])].filter(
+      (packet) =>
+        packet.nowState === FamilyRedPackFetchVo.STATE_CAN_GET &&
+        !packet.checkTimeOut() &&
+        !(this.is_act_fetch && packet.data.type === eventKind),
+    );
+  }
+
+  getOneRedToGet(): FamilyRedPackFetchVo | undefined {
+    return this.inviting[0];
+  }
+
+  updateRed(): void {
+    this.isShowRed = this.inviting.length;
+    const count = this.isShowRed || Number(this.bonuses.length > 0);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_REDPACK, count);
+  }
+}

@@ -1,0 +1,57 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyRedPackDialogUI } from '#res/familyRedPack/FamilyRedPackDialogUI';
+import { UITab } from '#ui/UITab';
+import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
+import { FamilyRedPackListView } from '../view/FamilyRedPackListView.ts';
+import { FamilyRedPackSendView } from '../view/FamilyRedPackSendView.ts';
+import { FamilyRedPackSysRewardView } from '../view/FamilyRedPackSysRewardView.ts';
+import { FamilyRedPackTabItem } from '../view/FamilyRedPackTabItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_REDPACK_DIALOG: RedPackParam | null;
+  }
+}
+
+/** A tab to begin with, and the kind of packet that it shows first. */
+export interface RedPackParam {
+  readonly child_id?: number;
+  readonly grandchildId?: number;
+}
+
+const { SEND, GET, SYS_REWARD } = FamilyRedPackDataCenter;
+
+export class FamilyRedPackDialog extends FamilyRedPackDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.FAMILY_REDPACK_INFO,
+    ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE,
+    ModuleCommand.FAMILY_REDPACK_MISSION_FETCH_UPDATE,
+  ];
+
+  private tabs!: UITab<FamilyRedPackTabItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_REDPACK_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, FamilyRedPackTabItem, this.viewBox, null, false);
+    this.tabs.array = [
+      UITab.GetItemData(SEND, '发红包', null, FamilyRedPackSendView),
+      UITab.GetItemData(GET, '抢红包', null, FamilyRedPackListView),
+      UITab.GetItemData(SYS_REWARD, '发红利', null, FamilyRedPackSysRewardView),
+    ];
+  }
+
+  override onOpen(param: RedPackParam | null): void {
+    const index = Math.max(0, this.tabs.getIdToIndex(param?.child_id ?? SEND));
+    if (param?.grandchildId) this.tabs.setTabDataParameter(index, param.grandchildId);
+    this.tabs.selectedIndex = index;
+  }
+
+  protected override Refresh(): void {
+    for (const tab of this.tabs.itemList) tab.showRedPoint();
+  }
+}

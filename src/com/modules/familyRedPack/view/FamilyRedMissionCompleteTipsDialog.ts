@@ -1,0 +1,44 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { dialogs } from '#engine/ui/dialogs';
+import { FamilyMissionCompleteTipViewUI } from '#res/familyRedPack/FamilyMissionCompleteTipViewUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
+
+const margin = 50;
+
+/** Floats by when the player has been given a packet to send. */
+export class FamilyRedMissionCompleteTipsDialog extends FamilyMissionCompleteTipViewUI {
+  protected override initUI(): void {
+    this.anchor(0.5);
+    this.mouseEnabled = false;
+    const folder = `${UrlConfig.BASE_RES_UI_URL}familyRedPack/`;
+    this.bgImg.skin = `${folder}red_bg.png`;
+    this.packetImg.skin = `${folder}7.png`;
+  }
+
+  init({ val: kind }: p_kv3): void {
+    const scale = GlobalConfig.uiScale;
+    const [width, height] = [Math.ceil(this.width * scale) + margin, Math.ceil(this.height * scale)];
+    this.pos(width / 2, (GlobalConfig.DesignDeviceH - height) / 2 - 100);
+    this.zOrder = LayerManager.DIALOG_ZORDE_99995;
+    dialogs.addChild(this);
+    const row = ConfigManager.cfg_family_hongbaoCache.get(kind);
+    this.titleTxt.text = row ? `达成：${row.name}` : '';
+    this.ShowEffectCenter('hongbao_tips', this);
+    this.scale(1.5);
+    Tween.to(this, { scaleX: scale, scaleY: scale }, 200, { ease: ease.sineIn });
+    Tween.to(this, { y: this.y - 100 }, 700, { delay: 500 });
+    Tween.to(this, { alpha: 0.01 }, 100, { delay: 1200, onComplete: () => this.destroy() });
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    PopUpWindows.clearPopUpWindows();
+  }
+}

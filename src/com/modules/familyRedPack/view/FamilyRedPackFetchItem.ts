@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
+import { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
+
+const { STATE_CAN_GET, STATE_COMPLETE } = FamilyRedPackFetchVo;
+
+/** A packet that somebody has sent. A tap grabs it, or shows who has got what. */
+export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
+  private packet!: FamilyRedPackFetchVo | null;
+
+  protected override initData(): void {
+    this.packet = null;
+  }
+
+  protected override initUI(): void {
+    this.showImg.skin = 'familyRedPack/img_2.png';
+    this.blessTxt.visible = false;
+    this.contentBox.top = 166;
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      if (!this.packet) return;
+      const { id } = this.packet.data;
+      if (this.packet.nowState === STATE_CAN_GET) FamilyRedPackDataCenter.instance.m_family_hongbao_fetch_tos(id);
+      else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, id);
+    });
+  }
+
+  UpdateItem({ data: packet }: UIListItemData<FamilyRedPackFetchVo>): void {
+    this.packet = packet;
+    const { type, reward_type, reward_num, from_role } = packet.data;
+    const row = ConfigManager.cfg_family_hongbaoCache.get(type);
+    const isOpen = packet.nowState === STATE_CAN_GET;
+    this.bgImg.skin = row ? `familyRedPack/bg_type_${row.bg_type}.png` : '';
+    this.nameTxt.text = row?.name ?? '';
+    this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(reward_type);
+    this.numTxt.text = String(GameUtil.gold(reward_num));
+    this.btnGet.visible = isOpen;
+    this.maskImg.visible = this.stampImg.visible = !isOpen;
+    this.stampImg.skin = `familyRedPack/${packet.nowState === STATE_COMPLETE ? 'completepic' : 'getpic'}.png`;
+    if (isOpen) this.stateTxt.innerHTML = `来自${HtmlUtil.escape(from_role.profile.role_name)}`;
+    else this.showTime();
+  }
+
+  private showTime(): void {
+    const { packet } = this;
+    if (!packet) return;
+    if (packet.nowState !== STATE_CAN_GET) {
+      const left = ColorUtil.GetColorHtml(DateUtil.GetHMS(packet.timeLeft), ColorUtil.TOTAL_GREEN);
+      this.stateTxt.innerHTML = `有效期：${left}`;
+    }
+    if (packet.checkTimeOut()) this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT);
+  }
+}

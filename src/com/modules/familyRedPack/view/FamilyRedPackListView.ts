@@ -1,0 +1,38 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
+import { UIList } from '#ui/UIList';
+import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
+import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
+
+/** The packets of the legion, those first that the player can grab. */
+export class FamilyRedPackListView extends FamilyRedPackListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE, ModuleCommand.FAMILY_REDPACK_INFO];
+
+  private packets!: UIList<FamilyRedPackFetchItem>;
+
+  protected override initUI(): void {
+    this.packets = UIList.SetUIList(this, this.listBox, FamilyRedPackFetchItem);
+    this.packets.SetRepeat(2, 3);
+    this.packets.SetSpace(20, 12);
+    this.emptyTips.UpdateInfo('当前没有可以抢的红包哦~');
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { fetchList, fetchTimes, maxTimes, daily_gold } = FamilyRedPackDataCenter.instance;
+    const packets = [...(fetchList?.values() ?? [])].sort(
+      (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
+    );
+    this.packets.array = packets;
+    this.packets.ScrollTo(0);
+    this.emptyTips.visible = packets.length === 0;
+    const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);
+    this.limitTxt.innerHTML = `今日抢红包上限：${count}`;
+    this.goldTxt.text = String(GameUtil.gold(daily_gold));
+  }
+}
