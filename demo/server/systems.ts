@@ -26,7 +26,7 @@ export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced
       main_open_preview: announced > 0 ? 1 : 0,
       preview_icon: `sys_${eventId}`,
       preview_level: level > previewedBefore ? `${level - previewedBefore}|${level}` : '0',
-      preview_desc: `${name}即将开放，敬请期待。`,
+      preview_desc: `${name}：建功立业，奖励丰厚。`,
     },
   ]);
 

@@ -41,4 +41,5 @@ export const mainScreen = feature()
     }),
     new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() }),
   ])
+  .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, () => ({ eventId: id.ARENA_TYPE, childId: 0 }))
   .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => cfg_sys_openlvCache.get(id.PREVIEW)?.get(0));

@@ -49,8 +49,10 @@ const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
 const powers = { first: 5_400_000, step: 52_000 };
 
 const strangers = surnames.flatMap((surname, row) =>
-  givenNames.map((given, column) => {
+  givenNames.map((_, column) => {
     const place = row + column * surnames.length;
+    // Neighbours in a list don't share it.
+    const given = givenNames[(row + column) % givenNames.length]!;
     return new p_role_profile({
       role_id: 6001 + place,
       role_name: surname + given,

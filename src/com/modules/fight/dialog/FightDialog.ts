@@ -23,6 +23,7 @@ import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
 
+const secondTapMs = 500;
 const hideScreensMs = 60;
 
 /** These fights leave no place for the main screen's lower bar. */
@@ -98,7 +99,16 @@ export class FightDialog extends fightUIUI {
     // It would lie on the fighters.
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
+    this.ignoreSecondTap();
     this.catchUp();
+  }
+
+  /** Whoever taps twice to get here doesn't mean the button that lies there now. */
+  private ignoreSecondTap(): void {
+    this.allBuffBtn.mouseEnabled = false;
+    this.timer.once(secondTapMs, this, () => {
+      this.allBuffBtn.mouseEnabled = true;
+    });
   }
 
   /** While its pictures were loading, the fight may have gone on. */

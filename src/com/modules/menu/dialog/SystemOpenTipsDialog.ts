@@ -45,13 +45,14 @@ export class SystemOpenTipsDialog extends SystemOpenTipsDialogUI {
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.name]);
     this.system = ConfigManager.getSysOpenLvConfig(news.eventId, news.childId) ?? null;
     if (this.system) this.icon.skin = `${UrlConfig.TAB_ICON_RES_URL}${this.system.preview_icon}.png`;
+    this.timeTxt.text = this.system?.systemName ?? '';
     this.icon.scale(1.2);
     this.timer.once(100, this, this.arrive);
   }
 
   private arrive(): void {
     Tween.to(this.icon, { scaleX: 1, scaleY: 1 }, 300);
-    this.ShowEffectCenter('new_sys_open_title', this.effect3);
+    this.ShowEffectCenter('new_sys_open_title', this.effect3, true);
     const flash = this.ShowEffectCenter('new_sys_open_mid', this.ligh2);
     flash.once(ModuleCommand.NOLOOP_END, this, () => {
       this.ligh2.skin = 'sysOpen/sys_llight2.png';

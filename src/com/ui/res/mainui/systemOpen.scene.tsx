@@ -9,7 +9,7 @@ export const SystemOpenTipsDialog = (
     <Image name="ligh2" anchorX={0.5} anchorY={0.5} x={middle} y={580} width={400} height={400} />
     <Image name="icon" anchorX={0.5} anchorY={0.5} x={middle} y={580} width={200} height={200} />
     <Sprite name="effect3" x={middle - 250} y={320} width={500} height={120} />
-    <Label name="timeTxt" style="picture" centerX={0} top={760} />
+    <Label name="timeTxt" style="title" stroke={4} strokeColor="#2b1a14" centerX={0} top={716} />
     <Button var="closeBtn" name="close" width={720} height={1280}>
       <CloseHint centerX={0} top={800} />
     </Button>
