@@ -22,8 +22,8 @@ const SideButton = ({ name, icon }: { name: string; icon: string }) => (
 );
 
 /**
- * A hero before its homeland. The tabs lie at the foot of the screen, as high as the chosen page needs them; the figure
- * gets what is left.
+ * A hero before its homeland. The chosen page lies over the tabs at the foot of the screen, as high as it needs to be;
+ * the figure gets what is left.
  */
 export const HeroInfoDialog = (
   <Dialog width={720} height={1280} top={0} bottom={0}>
@@ -74,9 +74,10 @@ export const HeroInfoDialog = (
       </Box>
       <RichText name="txtShareTips" style="picture" fontSize={24} width={420} align="center" centerX={0} top={-44} />
       <TextButton name="getImg" size="small" label="获 取" centerX={0} top={-54} visible={false} />
-      <Box name="tabBox" left={8} right={8} top={78} height={58} />
-      <PaperPanel left={0} right={0} top={134} bottom={0} mouseEnabled />
-      <Box name="viewBox" left={20} right={20} top={150} bottom={16} />
+      <PaperPanel left={0} right={0} top={78} bottom={56} mouseEnabled />
+      <Box name="viewBox" left={20} right={20} top={94} bottom={72} />
+      {/* Below, where they stay under the finger however high the page is. */}
+      <Box name="tabBox" left={8} right={8} bottom={0} height={58} />
     </Box>
   </Dialog>
 );
