@@ -3,7 +3,6 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
-    globalSetup: 'test/browser/globalSetup.ts',
     setupFiles: 'test/setup.ts',
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { packagedChromium } from './packagedChromium.ts';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -49,27 +49,8 @@ export async function closeBrowser(): Promise<void> {
 /** The browser of this machine, or else the one that comes with the packages. */
 async function startChromium(): Promise<Browser> {
   const installed = installedChromium();
-  if (installed) return chromium.launch({ executablePath: installed, args: ['--no-sandbox', ...softwareDrawing] });
-  const { executablePath, args } = await packagedChromium();
-  // It brings its fonts along: texts look the same on every machine.
-  const env = { ...process.env, FONTCONFIG_FILE: path.join(tmpdir(), 'fonts/fonts.conf') };
-  return chromium.launch({ executablePath, args: [...args, ...softwareDrawing], env });
-}
-
-/** Meant for places where every process counts: with them, the browser ends when a second kind of page opens. */
-const singleProcess = ['--single-process', '--no-zygote'];
-
-async function packagedChromium(): Promise<{ executablePath: string; args: string[] }> {
-  // Without this the package doesn't unpack the libraries that it brings.
-  process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
-  const { default: packed } = await import('@sparticuz/chromium');
-  const args = packed.args.filter((arg) => !arg.startsWith('--use-') && !singleProcess.includes(arg));
-  return { executablePath: await packed.executablePath(), args };
-}
-
-/** Unpacks the packaged browser before the tests begin: side by side, they would spoil it for one another. */
-export async function unpackChromium(): Promise<void> {
-  if (!installedChromium()) await packagedChromium();
+  const browser = installed ? { executablePath: installed } : await packagedChromium();
+  return chromium.launch({ ...browser, args: ['--no-sandbox', ...softwareDrawing] });
 }
 
 /** `CHROMIUM` names another one than the first on the path; "packaged" leaves all of them alone. */

@@ -1,1 +1,0 @@
-export { unpackChromium as setup } from './chromium.ts';
