@@ -37,6 +37,8 @@ interface Ranking {
   best?: number;
   /** Without it the player isn't ranked. */
   own?: (player: Player) => number;
+  /** Strong legions have more points. */
+  powerPerPoint?: number;
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
@@ -65,6 +67,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
   },
   [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
+  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 50_000 },
   [RankVO.RANK_KEY_ARENA]: {
     value: '战力',
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
@@ -168,14 +171,14 @@ function placesIn(player: Player): p_rank_row[] {
 }
 
 /** Legions stand for the power of their members. */
-const legionRows = (player: Player) =>
+const legionRows = (player: Player, powerPerPoint = 1) =>
   serverOf(player).legions.map(({ info, maxMembers }) => {
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
     return new p_rank_row({
       entity_id: info.family_id,
       entity_name: info.family_name,
       secnd_name: info.owner_role_name,
-      sort_val: info.power,
+      sort_val: Math.round(info.power / powerPerPoint),
       entity_info: new p_rank_entity({
         ...owner,
         power: info.power,
@@ -187,7 +190,7 @@ const legionRows = (player: Player) =>
   });
 
 function rankedBy(key: number, player: Player): p_rank_row[] {
-  if (RankVO.isFamily(key)) return legionRows(player);
+  if (RankVO.isFamily(key)) return legionRows(player, rankings[key]?.powerPerPoint);
   return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 

@@ -6,8 +6,9 @@ import { placeRow } from '../shared.ts';
 export default [
   pictures('familyRankActivity', {
     bg_2: () => tabStates({ width: 250, height: 65 }),
-    'item_bg{1-3}': (rank) => placeRow(rank, 640, 112),
-    status_2: () => sign.tag({ text: '团长奖励', tone: 'red' }),
-    status_3: () => sign.tag({ text: '副团长奖励', tone: 'yellow' }),
+    'item_bg{1-3}': (rank) => placeRow(rank, 676, 210),
+    own: () => sign.tag({ text: '我的军团', tone: 'red' }),
+    status_2: () => sign.tag({ text: '团长', tone: 'red' }),
+    status_3: () => sign.tag({ text: '副团长', tone: 'yellow' }),
   }),
 ];

@@ -1,11 +1,84 @@
-import { perRole } from '#core/perRole';
-import type { m_family_buildup_info_toc } from './familyRankActivityMessages.ts';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { forget, perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyRankActivityMissionVo } from './FamilyRankActivityMissionVo.ts';
+import {
+  m_family_buildup_fetch_tos,
+  type m_family_buildup_info_toc,
+  m_family_buildup_info_tos,
+} from './familyRankActivityMessages.ts';
 
-/** The race of the legions. */
+/** The race of the legions: what members do for the place of theirs. */
 export class FamilyRankActivityDataCenter {
+  // How far a mission is.
+  static readonly STATE_NORMAL = 0;
+  static readonly STATE_REWARD = 1;
+  static readonly STATE_COMPLETE = 2;
+
   static get instance(): FamilyRankActivityDataCenter {
     return perRole(FamilyRankActivityDataCenter);
   }
 
+  /** The next legion has a race of its own. */
+  static reset(): void {
+    forget(FamilyRankActivityDataCenter);
+    showRedPoint(false);
+  }
+
   info: m_family_buildup_info_toc | null = null;
+  missionList: readonly FamilyRankActivityMissionVo[] = [];
+
+  readonly m_family_buildup_info_tos = request(m_family_buildup_info_tos);
+  readonly m_family_buildup_fetch_tos = request(m_family_buildup_fetch_tos, 'mission_id');
+
+  setTrialInfo(info: m_family_buildup_info_toc): void {
+    this.info = info;
+    this.readMissions();
+  }
+
+  UpdateMissionList(records: readonly p_simp_mission[]): void {
+    if (!this.info) return;
+    const missions = new Map([...this.info.mission_list, ...records].map((mission) => [mission.id, mission]));
+    this.info.mission_list = [...missions.values()];
+    this.readMissions();
+  }
+
+  private readMissions(): void {
+    this.missionList = this.info!.mission_list.map((mission) => new FamilyRankActivityMissionVo(mission));
+    this.GetIsShowRed();
+  }
+
+  /** Whether a reward waits. */
+  GetIsShowRed(): boolean {
+    const isRed = this.missionList.some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
+    showRedPoint(isRed);
+    return isRed;
+  }
+
+  GetIsShowRedByType(type: number): boolean {
+    return this.GetMissionListByType(type).some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
+  }
+
+  /** The ids of the tabs, in the order of their texts. */
+  GetMissionTab(): number[] {
+    return [...new Set(this.missionList.flatMap(({ cfg }) => cfg?.type ?? []))].sort((one, other) =>
+      String(one) < String(other) ? -1 : 1,
+    );
+  }
+
+  /** Rewards that wait come first, those that were taken last. */
+  GetMissionListByType(type: number): FamilyRankActivityMissionVo[] {
+    const { STATE_NORMAL, STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
+    const order = [STATE_REWARD, STATE_NORMAL, STATE_COMPLETE];
+    const placeOf = ({ status }: FamilyRankActivityMissionVo) => order.indexOf(status);
+    return this.missionList
+      .filter(({ cfg }) => cfg?.type === type)
+      .sort((one, other) => placeOf(one) - placeOf(other) || one.cfg!.id - other.cfg!.id);
+  }
+}
+
+function showRedPoint(isRed: boolean): void {
+  RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, Number(isRed));
 }

@@ -16,7 +16,7 @@ import { MainIconConfig } from '../../menu/MainIconConfig.ts';
 import { RankVO } from '../../rank/RankVO.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
-const { FAMILY, WAR } = PanelEventConstants;
+const { FAMILY, WAR, FAMILY_RANK_ACTIVITY } = PanelEventConstants;
 const {
   SUB_ID_FAMILY_FIGHT,
   SUB_ID_FAMILY_REDPACK,
@@ -89,6 +89,7 @@ export class FamilyDialog extends FamilyPanelUI {
     this.SetRedPoint(this.btnSend, isWaiting(SUB_ID_SEND_GIFT));
     this.SetRedPoint(this.btnRedPack, isWaiting(SUB_ID_FAMILY_REDPACK));
     this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));
+    this.SetRedPoint(this.familyActivity, RedPointMgr.ins.IsCheckRedPoint(FAMILY_RANK_ACTIVITY));
     this.SetRedPoint(this.palacebtn, isWaiting(SUB_ID_FAMILY_PALACE) || RedPointMgr.ins.IsCheckRedPoint(WAR));
     this.btnActivity.visible = GameUtil.isSysOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR, false);
     this.palacebtn.visible = roleHooks.kingFamilyId() > 0;

@@ -1,0 +1,27 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyRankActivityScoreDialogUI } from '#res/familyRankActivity/FamilyRankActivityScoreDialogUI';
+import { UIList } from '#ui/UIList';
+import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem.ts';
+
+/** The items that bring score, the most precious first. */
+export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialogUI {
+  private items!: UIList<FamilyRankActivityScoreItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
+  }
+
+  protected override initUI(): void {
+    this.items = UIList.SetUIList(this, this.listBox, FamilyRankActivityScoreItem);
+    this.items.SetRepeat(5, 6);
+    this.items.SetSpace(8, 10);
+  }
+
+  override onOpen(): void {
+    const colorOf = (id: number) => ConfigManager.cfg_itemCache.get(id)?.color ?? 0;
+    this.items.array = ConfigManager.cfg_family_buildup_act_shopCache.toSorted(
+      (one, other) => colorOf(other.item_id) - colorOf(one.item_id) || one.item_id - other.item_id,
+    );
+  }
+}

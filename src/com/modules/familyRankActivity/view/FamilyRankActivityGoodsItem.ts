@@ -1,0 +1,16 @@
+import { FamilyRankActivityGoodsItemUI } from '#res/familyRankActivity/FamilyRankActivityGoodsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { type PlaceReward, RewardKind } from '../placeRewards.ts';
+
+const badges: Readonly<Record<number, string>> = {
+  [RewardKind.Owner]: 'familyRankActivity/status_2.png',
+  [RewardKind.ViceOwner]: 'familyRankActivity/status_3.png',
+};
+
+/** An item that a place brings, marked when only leaders get it. */
+export class FamilyRankActivityGoodsItem extends FamilyRankActivityGoodsItemUI {
+  UpdateItem({ data: { vo, kind } }: UIListItemData<PlaceReward>): void {
+    this.goods.SetData(vo);
+    this.kindImg.skin = badges[kind] ?? '';
+  }
+}

@@ -1,0 +1,44 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
+import { UIList } from '#ui/UIList';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { RankDataCenter } from '../../rank/RankDataCenter.ts';
+import { RankItemVO } from '../../rank/RankItemVO.ts';
+import { RankVO } from '../../rank/RankVO.ts';
+import { rewardsOfPlace } from '../placeRewards.ts';
+import { FamilyRankActivityGoodsItem } from './FamilyRankActivityGoodsItem.ts';
+import { FamilyRankActivityRankListItem } from './FamilyRankActivityRankListItem.ts';
+
+const key = RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY;
+const fewestRows = 10;
+
+/** The places of the legions, and what they bring. */
+export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
+  private rewards!: UIGoodsListViewH<FamilyRankActivityGoodsItem>;
+  private places!: UIList<FamilyRankActivityRankListItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', FamilyRankActivityGoodsItem, 0.8);
+    this.places = UIList.SetUIList(this, this.listBox, FamilyRankActivityRankListItem);
+    this.places.SetRepeat(1, 4);
+    this.places.SetSpace(0, 8);
+    RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.show);
+  }
+
+  private show(list: RankVO): void {
+    if (list.rank_key !== key) return;
+    const { self_ranking, self_progress, item_list } = list;
+    this.rankTxt.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
+    this.valueTxt.text = `${ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? ''}：${self_progress}`;
+    if (self_ranking > 0) this.rewards.array = rewardsOfPlace(self_ranking);
+    const rows = item_list.slice(0, RankVO.rankShowNum(key));
+    while (rows.length < fewestRows) rows.push(RankItemVO.freePlace(rows.length + 1, key));
+    this.places.parameter = self_ranking;
+    this.places.array = rows;
+  }
+}

@@ -1,0 +1,18 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FamilyRankActivityMissionTabItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionTabItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
+
+export class FamilyRankActivityMissionTabItem extends FamilyRankActivityMissionTabItemUI {
+  UpdateItem({ data }: UIListItemData<ConfigManager.cfg_family_buildup_act_missions_tab>, select: boolean): void {
+    this.tabBtn.label = data.mission_name;
+    this.isSelect = select;
+    this.SetRedPoint(this, FamilyRankActivityDataCenter.instance.GetIsShowRedByType(data.id));
+  }
+
+  set isSelect(value: boolean) {
+    this.tabBtn.skin = `common/btn${value ? 'Yellow' : 'Blue'}.png`;
+    this.tabBtn.labelColors = value ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+  }
+}

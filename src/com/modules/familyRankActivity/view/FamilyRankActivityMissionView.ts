@@ -1,0 +1,38 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FamilyRankActivityMissionViewUI } from '#res/familyRankActivity/FamilyRankActivityMissionViewUI';
+import { UIList } from '#ui/UIList';
+import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
+import { FamilyRankActivityMissionItem } from './FamilyRankActivityMissionItem.ts';
+import { FamilyRankActivityMissionTabItem } from './FamilyRankActivityMissionTabItem.ts';
+
+/** The missions of the race, kind by kind. */
+export class FamilyRankActivityMissionView extends FamilyRankActivityMissionViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
+
+  private kinds!: UIList<FamilyRankActivityMissionTabItem>;
+  private missions!: UIList<FamilyRankActivityMissionItem>;
+
+  protected override initUI(): void {
+    this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.showMissions);
+    this.kinds.SetRepeat(1, 10);
+    this.missions = UIList.SetUIList(this, this.listBox, FamilyRankActivityMissionItem);
+    this.missions.SetRepeat(1, 5);
+    this.missions.SetSpace(0, 8);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { cfg_family_buildup_act_missions_tabCache: rows } = ConfigManager;
+    this.kinds.array = FamilyRankActivityDataCenter.instance.GetMissionTab().flatMap((id) => rows.get(id) ?? []);
+    this.showMissions();
+  }
+
+  private showMissions(): void {
+    const kind = this.kinds.array.get(Math.max(0, this.kinds.selectedIndex))?.data;
+    this.missions.array = kind ? FamilyRankActivityDataCenter.instance.GetMissionListByType(kind.id) : [];
+  }
+}

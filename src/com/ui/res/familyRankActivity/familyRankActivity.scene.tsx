@@ -1,0 +1,115 @@
+import {
+  Box,
+  GoodsCell,
+  grids,
+  HBox,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RoleHead,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What members do for the place of their legion, and what the places bring. */
+export const FamilyRankActivityDialog = (
+  <Page title="军团冲榜">
+    <PaperPanel left={22} right={22} top={100} height={180} />
+    <RichText name="timeTxt" style="strong" left={46} top={120} width={420} />
+    <TextButton name="btnScore" size="small" label="积分道具" right={100} top={108} />
+    <HelpButton page={121} right={40} top={110} />
+    <Label style="strong" text="积分" left={46} top={188} />
+    <Label name="scoreTxt" style="figure" left={46} top={218} />
+    <ProgressBar name="scoreBar" left={120} top={194} width={520} />
+    <Box name="markBox" left={120} top={222} width={520} height={40} />
+    <ListArea name="tabBox" horizontal left={100} right={100} top={290} height={65} />
+    <Box name="viewBox" left={0} right={0} top={362} bottom={0} mouseThrough />
+  </Page>
+);
+
+/** Its middle stands at its score along the bar. */
+export const FamilyRankDayItem = (
+  <View width={70} height={36} anchorX={0.5}>
+    <Label name="scoreTxt" style="note" centerX={0} top={4} />
+  </View>
+);
+
+export const FamilyRankActivityMissionView = (
+  <View width={720} height={918} left={0} right={0} top={0} bottom={0}>
+    <ListArea name="tabBox" left={16} width={148} top={10} bottom={130} />
+    <ListArea name="listBox" left={172} width={530} top={10} bottom={130} />
+  </View>
+);
+
+export const FamilyRankActivityMissionTabItem = (
+  <View width={148} height={64}>
+    <TextButton name="tabBtn" width={148} height={60} labelSize={22} mouseEnabled={false} />
+  </View>
+);
+
+export const FamilyRankActivityMissionListItem = (
+  <View width={530} height={160}>
+    <RowGround />
+    <Label name="nameTxt" style="heading" left={22} top={14} />
+    <Label name="scoreTxt" style="strong" color="#2f7d35" right={24} top={18} />
+    <ListArea name="rewardBox" horizontal left={20} width={364} top={62} height={78} />
+    <Label name="progressTxt" style="strong" centerX={186} top={54} />
+    <TextButton name="btnGet" tone="yellow" size="small" right={18} bottom={18} />
+    <TextButton name="btnGo" size="small" label="前 往" right={18} bottom={18} />
+  </View>
+);
+
+export const FamilyRankActivityListView = (
+  <View width={720} height={918} left={0} right={0} top={0} bottom={0}>
+    <NightPanel left={22} right={22} top={10} height={126} />
+    <Label name="rankTxt" style="night" left={44} top={34} />
+    <Label name="valueTxt" style="night" left={44} top={78} />
+    <ListArea name="rewardBox" horizontal left={270} right={40} top={30} height={86} />
+    <ListArea name="listBox" left={22} right={22} top={146} bottom={130} />
+  </View>
+);
+
+export const FamilyRankActivityRankItem = (
+  <View width={676} height={210}>
+    <Image name="bgImg" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="rankImg" width={62} height={62} left={20} top={28} />
+    <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
+    <RoleHead name="head" left={100} top={12} scaleX={0.9} scaleY={0.9} />
+    <Label name="nameTxt" style="heading" left={206} top={38} width={230} />
+    <Label name="valueTxt" style="strong" align="right" leading={6} right={28} top={26} />
+    <Label name="emptyTxt" style="heading" text="虚位以待" left={110} top={40} />
+    <Image name="selfImg" skin="familyRankActivity/own.png" left={0} top={0} />
+    <ListArea name="rewardBox" horizontal left={24} right={24} top={112} height={86} />
+  </View>
+);
+
+export const FamilyRankActivityGoodsItem = (
+  <View width={96} height={96}>
+    <GoodsCell name="goods" />
+    <Image name="kindImg" left={0} top={-4} mouseEnabled={false} />
+  </View>
+);
+
+/** Items that bring score when they are used. */
+export const FamilyRankActivityScoreDialog = (
+  <Popup title="积分道具" width={660} height={800}>
+    <ListArea name="listBox" left={35} right={35} top={110} bottom={50} />
+  </Popup>
+);
+
+export const FamilyRankActivityScoreItem = (
+  <View width={110} height={176}>
+    <GoodsCell name="goods" left={7} top={0} />
+    <HBox centerX={0} top={148}>
+      <Label name="scoreTxt" style="strong" color="#2f7d35" />
+    </HBox>
+  </View>
+);
