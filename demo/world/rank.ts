@@ -19,6 +19,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
+import { activityScoreOf } from './familyActivity.ts';
 import { rosterOf } from './heroes.ts';
 import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
@@ -99,6 +100,13 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '讨伐军团首领可得功绩。',
     best: 5200,
     own: () => 3100,
+  },
+  [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
+    value: '积分',
+    desc: '按活动期间积累的积分排名。',
+    best: 90,
+    own: activityScoreOf,
+    isLive: true,
   },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,

@@ -4,6 +4,7 @@ import type { p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -24,6 +25,7 @@ const liveValues: ReadonlyMap<number, () => number> = new Map([
   [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.info?.history_week_star ?? 0],
   [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.pass?.max_hurt ?? 0],
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0],
+  [RankVO.RANK_KEY_FAMILY_ACTIVITY, () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0],
   [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lottery?.rank_score ?? 0],
 ]);
 
