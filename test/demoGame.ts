@@ -5,6 +5,7 @@ import { forgetRows, type Table } from '#core/config/table';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
+import { loadAllScripts } from '#core/lateDialogs';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { forgetRole } from '#core/perRole';
@@ -47,6 +48,8 @@ import { useScenes } from './scenes.ts';
 export function useDemoWorld(features: readonly Feature[] = allFeatures, controllers?: readonly ControllerClass[]) {
   const world = new World(features);
   beforeAll(() => readTables(world));
+  // Tests open dialogs and go on at once.
+  beforeAll(loadAllScripts);
   afterAll(() => forgetTables(world));
   return { enter: () => new DemoGame(world, controllers ?? featureControllers()) };
 }

@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
-import { type BuildOptions, build, loadEnv, type Rolldown } from 'vite';
+import { loadEnv, type Rolldown } from 'vite';
+import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
+import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
+import { isOfEngine, root, runBuild } from './runBuild.ts';
 import { buildScenes, packFile } from './scenes.ts';
-
-const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 
 /** What players get: the page, and a folder of scripts for the content server. */
 export const clientFolder = path.join(root, 'dist');
@@ -15,20 +15,8 @@ export const scriptFolder = path.join(clientFolder, 'bin');
 /** What mini-game hosts get instead of the page. */
 export const miniGameFolder = path.join(clientFolder, 'miniGame');
 
-/** What holds for every script of the client. */
-export const buildOptions = {
-  target: 'es2022',
-  modulePreload: false,
-  assetsInlineLimit: 0,
-  cssCodeSplit: false,
-  reportCompressedSize: false,
-  chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
-  // Class names are data: guides, music and the back bar find screens by them.
-  rolldownOptions: { output: { keepNames: true } },
-} satisfies BuildOptions;
-
 interface Script {
-  /** Its place below the script folder. */
+  /** Its place below the folder that it is built for. */
   file: string;
   entry: string;
   /** The engine has a script of its own, and all others share it. */
@@ -42,11 +30,10 @@ const firstScripts: readonly Script[] = [
   { file: 'vela.ss.js', entry: 'src/boot/scripts/engine.ts', hasEngine: true },
   { file: 'js/preload.ss.js', entry: 'src/boot/scripts/preload.ts' },
 ];
-/** Loaded while the player logs in. */
-const nextScripts: readonly Script[] = [{ file: 'js/bundle.ss.js', entry: 'src/client.ts' }];
-/** Mini-games begin with it: their packages bring all scripts along. */
+/** Mini-games begin with the first one. Their hosts load no more than the package, so the other has all late scripts in it. */
 const packageScripts: readonly Script[] = [
-  { file: 'miniGame.js', entry: 'src/boot/scripts/miniGame.ts', hasEngine: true },
+  { file: 'game.js', entry: 'src/boot/scripts/miniGame.ts', hasEngine: true },
+  { file: 'core/bundle.ss.js', entry: 'src/client.ts' },
 ];
 
 /** More to load before the game begins would keep players waiting. */
@@ -59,71 +46,40 @@ export async function buildClient({ force = true } = {}): Promise<void> {
   const stateFile = path.join(clientFolder, 'sources.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === sources) return;
   rmSync(clientFolder, { recursive: true, force: true });
-  const [first, next, entry] = await Promise.all([firstScripts, nextScripts, packageScripts].map(buildAll));
-  await writePage(first.map(stamped), next.map(stamped));
+  const [first, { main, late }] = await Promise.all([
+    buildAll(firstScripts, scriptFolder),
+    buildMainScript(scriptFolder),
+    buildAll(packageScripts, miniGameFolder),
+  ]);
+  await writePage(first.map(stamped), [stamped(main)]);
   writeMiniGame(miniGameFolder, {
-    entry: placeOf(entry[0]!),
-    scripts: [...first, ...next].map(placeOf),
+    scripts: first.map(({ file }) => path.join(scriptFolder, file)),
+    main: 'bundle.ss.js',
     scenes: packFile,
   });
-  reportSizes([...first, ...next]);
+  checkSizes([...first, main], late);
   writeFileSync(stateFile, sources);
 }
 
-interface Built {
-  file: string;
-  body: Buffer;
-}
-
-const placeOf = ({ file }: Built) => path.join(scriptFolder, file);
-
-/** The address carries the digest: the shell runs nothing else than what was built. */
-const stamped = ({ file, body }: Built) => `${file}?v=${createHash('md5').update(body).digest('hex')}`;
-
-async function buildAll(scripts: readonly Script[]): Promise<Built[]> {
+function buildAll(scripts: readonly Script[], folder: string): Promise<Built[]> {
   return Promise.all(
     scripts.map(async (script) => {
-      await buildScript(script);
-      return { file: script.file, body: readFileSync(path.join(scriptFolder, script.file)) };
+      await buildScript(script, folder);
+      return { file: script.file, body: readFileSync(path.join(folder, script.file)) };
     }),
   );
 }
 
-const engineImport = /^#(engine|scene)\//;
-
-/** `#engine/ui/Label` and `#scene/classes` are modules of the engine's script. */
-function placeInEngine(id: string): string {
-  return `vela[${JSON.stringify(id.replace(/^#engine\//, '').replace(/^#scene\//, 'scene/'))}]`;
-}
-
-function buildScript({ file, entry, hasEngine = false }: Script): Promise<unknown> {
+function buildScript({ file, entry, hasEngine = false }: Script, folder: string): Promise<unknown> {
   return runBuild(entry, {
-    outDir: scriptFolder,
+    outDir: folder,
     emptyOutDir: false,
     rolldownOptions: {
-      external: hasEngine ? undefined : (id) => engineImport.test(id),
-      output: { entryFileNames: file, globals: placeInEngine, assetFileNames: '[name]-[hash][extname]' },
-    },
-  });
-}
-
-/** One script that runs at once, without modules of its own. */
-function runBuild(entry: string, { rolldownOptions, ...options }: BuildOptions, define = {}): Promise<unknown> {
-  const { output, ...rest } = rolldownOptions ?? {};
-  return build({
-    root,
-    configFile: false,
-    logLevel: 'error',
-    base: './',
-    publicDir: false,
-    define,
-    build: {
-      ...buildOptions,
-      ...options,
-      rolldownOptions: {
-        ...rest,
-        input: path.join(root, entry),
-        output: { ...buildOptions.rolldownOptions.output, ...output, format: 'iife' } as Rolldown.OutputOptions,
+      external: hasEngine ? undefined : isOfEngine,
+      output: {
+        entryFileNames: file,
+        globals: (id) => `vela[${JSON.stringify(enginePlace(id))}]`,
+        assetFileNames: '[name]-[hash][extname]',
       },
     },
   });
@@ -155,12 +111,17 @@ function linksTo(scripts: string[]): string[] {
   ];
 }
 
-function reportSizes(scripts: Built[]): void {
-  const sizes = scripts.map(({ file, body }) => ({ file, bytes: gzipSync(body).length }));
-  const total = sizes.reduce((sum, { bytes }) => sum + bytes, 0);
-  const line = (name: string, bytes: number) => `${name.padEnd(20)}${String(Math.ceil(bytes / 1024)).padStart(5)} kB`;
-  console.log([...sizes.map(({ file, bytes }) => line(file, bytes)), line('together, gzipped', total)].join('\n'));
-  if (total > largestStart) console.warn(`That is more than players should wait for: ${largestStart / 1024} kB`);
+function checkSizes(start: Built[], late: Built[]): void {
+  const sizeOf = (scripts: Built[]) => scripts.reduce((sum, { body }) => sum + gzipSync(body).length, 0);
+  const report = (name: string, scripts: Built[]) =>
+    console.log(`${name.padEnd(20)}${String(Math.ceil(sizeOf(scripts) / 1024)).padStart(5)} kB`);
+  for (const script of start) report(script.file, [script]);
+  report('together, gzipped', start);
+  for (const script of late) report(`late ${script.file}`, [script]);
+  if (sizeOf(start) <= largestStart) return;
+  throw new Error(
+    `The start is larger than ${largestStart / 1024} kB: what few players open can come late (lateDialogs)`,
+  );
 }
 
 /** Changes when anything does that the client is made from. */

@@ -1,4 +1,4 @@
-import { copyFileSync, mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { deflateSync } from 'node:zlib';
 
@@ -9,24 +9,21 @@ const outline = { deviceOrientation: 'portrait', subpackages: [{ name: 'core', r
 const config = '0000009{}{}';
 
 interface Parts {
-  /** Runs first. */
-  entry: string;
-  /** The part "core" runs them in this order. */
+  /** The part "core" runs them in this order, and then the main one, which is there already. */
   scripts: readonly string[];
+  main: string;
   /** The scenes of all screens. */
   scenes: string;
 }
 
 /** Puts the built scripts together to a package that mini-game hosts take as it is. */
-export function writeMiniGame(folder: string, { entry, scripts, scenes }: Parts): void {
+export function writeMiniGame(folder: string, { scripts, main, scenes }: Parts): void {
   const core = path.join(folder, 'core');
-  mkdirSync(core, { recursive: true });
   mkdirSync(path.join(folder, 'res'));
-  renameSync(entry, path.join(folder, 'game.js'));
   copyFileSync(scenes, path.join(folder, 'res/ui.json'));
   writeFileSync(path.join(folder, 'game.json'), JSON.stringify(outline));
   writeFileSync(path.join(folder, 'config.bin'), deflateSync(config));
   for (const script of scripts) copyFileSync(script, path.join(core, path.basename(script)));
-  const runs = scripts.map((script) => `require('./${path.basename(script)}');`);
+  const runs = [...scripts, main].map((script) => `require('./${path.basename(script)}');`);
   writeFileSync(path.join(core, 'game.js'), runs.join('\n'));
 }

@@ -10,6 +10,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
@@ -36,6 +37,8 @@ storage.versionphp = new XmlDocument('<root/>');
 const { Main } = await import('../../src/client.ts');
 const { featureControllers } = await import('#modules/controllers');
 new Main(featureControllers);
+// What is looked at opens at once.
+await loadAllScripts();
 
 const until = async (isSo: () => boolean) => {
   while (!isSo()) await new Promise((resolve) => setTimeout(resolve, 50));

@@ -8,6 +8,7 @@ import { contentRoot, DemoServer } from './DemoServer.ts';
 const types: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
   '.css': 'text/css; charset=utf-8',
   '.woff2': 'font/woff2',
 };

@@ -6,6 +6,7 @@ import { DispatchManager, type EventName } from './DispatchManager.ts';
 import type { DataOf, EventArguments } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LayerManager } from './LayerManager.ts';
+import { LateDialog } from './lateDialogs.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
 
@@ -21,6 +22,9 @@ type DialogFor<Name extends EventName> = new (
 /** The bus spreads lists, so one that has to arrive whole travels as the only entry of another. */
 type ParamOf<Data> = Data extends readonly [infer Only] ? Only : Data;
 
+/** Its class, or what `lateDialogs` has in its place. */
+export type AnyDialog<Type extends DialogClass = DialogClass> = Type | LateDialog<Type>;
+
 export interface DialogOptions {
   /** Dims and blocks what lies below. */
   readonly isModal?: boolean;
@@ -35,8 +39,8 @@ export interface DialogOptions {
 export class BaseController {
   private static _connect: Connection;
 
-  /** The open dialogs by their class. */
-  private readonly openDialogs = new Map<DialogClass, GameDialog>();
+  /** The open dialogs by what they were opened with. */
+  private readonly openDialogs = new Map<AnyDialog, GameDialog>();
 
   constructor() {
     this.initModuleListeners();
@@ -99,7 +103,7 @@ export class BaseController {
 
   /** Opens the dialog with an `OPEN_` event, whose data become its parameter, and closes it with the `CLOSE_` one. */
   registerDialog<Name extends EventName>(
-    type: DialogFor<Name>,
+    type: AnyDialog<DialogFor<Name>>,
     openEvent: Name,
     { isModal = true, closeEvent }: DialogOptions = {},
   ): void {
@@ -110,27 +114,28 @@ export class BaseController {
   }
 
   /** Opens a dialog of this class unless one is open. */
-  protected openDialog(type: DialogClass, param: unknown): void {
+  protected openDialog(type: AnyDialog, param: unknown): void {
     this.baseOpenDialog(type, true, param);
   }
 
   /** Whether a dialog of this class is open, or loading. */
-  protected hasOpen(type: DialogClass): boolean {
+  protected hasOpen(type: AnyDialog): boolean {
     const dialog = this.openDialogs.get(type);
-    return dialog !== undefined && !dialog.destroyed;
+    return dialog ? !dialog.destroyed : type instanceof LateDialog && type.isComing;
   }
 
   /** The dialog of this class, if it is open and can show something. */
-  protected openedDialog<Opened extends GameDialog>(type: new (...args: never[]) => Opened): Opened | null {
-    const dialog = this.openDialogs.get(type as unknown as DialogClass);
+  // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
+  protected openedDialog<Opened extends GameDialog>(type: AnyDialog<new (...args: any[]) => Opened>): Opened | null {
+    const dialog = this.openDialogs.get(type);
     return dialog?.isViewBuilt && !dialog.destroyed ? (dialog as Opened) : null;
   }
 
-  protected closeDialog(type: DialogClass): void {
+  protected closeDialog(type: AnyDialog): void {
     BaseController.baseCloseDialog(type, this);
   }
 
-  protected baseOpenDialog(type: DialogClass, isModal: boolean, ...values: unknown[]): void {
+  protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);
     if (!dialog || dialog.destroyed) this.openNewDialog(type, isModal, values, param);
@@ -138,20 +143,26 @@ export class BaseController {
     else if (!dialog.parent && dialog.isViewBuilt) bringBack(dialog, param);
   }
 
-  private openNewDialog(type: DialogClass, isModal: boolean, values: unknown[], param: unknown): void {
-    const dialog = new type(...values);
+  private openNewDialog(type: AnyDialog, isModal: boolean, values: unknown[], param: unknown): void {
+    const Dialog = type instanceof LateDialog ? type.type : type;
+    if (!Dialog) {
+      (type as LateDialog).openLater(() => this.baseOpenDialog(type, isModal, ...values));
+      return;
+    }
+    const dialog = new Dialog(...values);
     this.openDialogs.set(type, dialog);
     dialog.on(EventType.CLOSE, this, () => this.forget(type, dialog));
     dialog.open(false, param, isModal);
   }
 
   /** Its end may have opened the next one of its class. */
-  private forget(type: DialogClass, dialog: GameDialog): void {
+  private forget(type: AnyDialog, dialog: GameDialog): void {
     if (this.openDialogs.get(type) === dialog) this.openDialogs.delete(type);
   }
 
   /** Takes a single dialog off the screen, to be brought back by its open event, and closes any other. */
-  static baseCloseDialog(type: DialogClass, controller: BaseController): void {
+  static baseCloseDialog(type: AnyDialog, controller: BaseController): void {
+    if (type instanceof LateDialog) type.giveUp();
     const dialog = controller.openDialogs.get(type);
     if (!dialog || dialog.destroyed) return;
     // One that is still loading would come up later, over what the player has chosen since.

@@ -12,6 +12,7 @@ import { GameStart } from './GameStart.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { customSomeThing, ParamSyn, SynParamByXml } from './host/hostParameters.ts';
 import { LayerManager } from './LayerManager.ts';
+import { loadScriptsAhead } from './lateDialogs.ts';
 import { ResLazyLoadManager } from './lazyLoad/ResLazyLoadManager.ts';
 import { ResStatisticsManager } from './lazyLoad/ResStatisticsManager.ts';
 import { LogManager } from './log/LogManager.ts';
@@ -80,6 +81,7 @@ export class Main {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SYSTEM_ADD);
     SceneManager.init();
     ResLazyLoadManager.init();
+    loadScriptsAhead();
     GameStart.init();
     engine.stage.frameRate = 'mouse';
     engine.stage.on(EventType.RESIZE, this, this.resize);

@@ -54,8 +54,8 @@ export interface HigherParts {
     updateNewIndex(fight: UnfinishedFight): void;
   };
   connection: {
-    /** Covers the screen while the connection is being made. */
-    waiting: { Show(): void; Close(): void };
+    /** Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. */
+    waiting: { Show(isSoon?: boolean): void; Close(): void };
     /** An alert above everything with an OK button only. With a countdown it confirms itself. */
     askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void;
     /** Whether the player is in the game by now. */

@@ -97,6 +97,6 @@ export class DialogLoadingProgress extends Component {
 }
 
 hooks.connection.waiting = {
-  Show: () => DialogLoadingProgress.instance.Show(),
+  Show: (isSoon) => DialogLoadingProgress.instance.Show(isSoon),
   Close: () => DialogLoadingProgress.instance.Close(),
 };

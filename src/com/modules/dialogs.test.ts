@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { BaseController, type DialogClass } from '#core/BaseController';
+import { type AnyDialog, BaseController } from '#core/BaseController';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { LateDialog } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
 import { withItems } from '#demo/play/withItems';
 import { features } from '#demo/world/features';
@@ -11,7 +12,7 @@ import { arrive } from '#test/fakeContent';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { featureControllers } from './controllers.ts';
 
-type Registered = [name: string, type: DialogClass, openEvent: EventName];
+type Registered = [name: string, type: AnyDialog, openEvent: EventName];
 
 /** Every dialog that a controller registers. */
 function registeredDialogs(): Registered[] {
@@ -49,10 +50,11 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 const demo = useDemoWorld(features, featureControllers());
 
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
-async function openAndClose(game: DemoGame, type: DialogClass, event: EventName): Promise<boolean> {
+async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): Promise<boolean> {
   const data = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
   game.raise(event, withItems(data?.(game.player) ?? null));
-  const opened = dialogs.children.find((child) => child instanceof type);
+  const Dialog = type instanceof LateDialog ? type.type! : type;
+  const opened = dialogs.children.find((child) => child instanceof Dialog);
   await arrive(game.stage);
   game.stage.wait(1000);
   if (opened) leave(game, opened as BaseDialog);

@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameHelperDialog } from './dialog/GameHelperDialog.ts';
-import { GameHelperHelperDialog } from './dialog/GameHelperHelperDialog.ts';
-import { GameHelperWikiDialog } from './dialog/GameHelperWikiDialog.ts';
+import { lateDialogs } from '#core/lateDialogs';
+
+const { GameHelperDialog, GameHelperHelperDialog, GameHelperWikiDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 /** Opens the screens of the game's own guidebook. */
 export class GameHelperController extends BaseController {

@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SocketCommand } from '../SocketCommand.ts';
 import { isActivityOpen } from '../timeActivity/isActivityOpen.ts';
-import { TreasureDescDialog } from './dialog/TreasureDescDialog.ts';
-import { TreasureDialog } from './dialog/TreasureDialog.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import type {
   m_hunt_gift_toc,
@@ -14,6 +13,8 @@ import type {
   m_hunt_refresh_toc,
   m_hunt_run_toc,
 } from './treasureMessages.ts';
+
+const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 /** A refresh leaves the lucky score as it is. */
 const keptScore = -1;

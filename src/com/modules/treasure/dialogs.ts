@@ -1,0 +1,2 @@
+export { TreasureDescDialog } from './dialog/TreasureDescDialog.ts';
+export { TreasureDialog } from './dialog/TreasureDialog.ts';

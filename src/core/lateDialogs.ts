@@ -1,0 +1,114 @@
+import { reasonOf } from '#engine/core/faults';
+import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
+import type { DialogClass } from './BaseController.ts';
+import { hooks } from './hooks.ts';
+
+/** Between two scripts that come ahead of time. */
+const aheadMs = 5000;
+
+type Dialogs = Readonly<Record<string, DialogClass>>;
+
+/** The dialogs of a feature, which come together. */
+class LateScript {
+  static readonly all: LateScript[] = [];
+  dialogs: Dialogs | null = null;
+  private readonly load: () => Promise<Dialogs>;
+  private coming: Promise<boolean> | null = null;
+
+  constructor(load: () => Promise<Dialogs>) {
+    this.load = load;
+    LateScript.all.push(this);
+  }
+
+  /** Answers whether it is there in the end. What could not be had is asked for anew the next time. */
+  arrive(): Promise<boolean> {
+    this.coming ??= this.load().then(
+      (dialogs) => {
+        this.dialogs = dialogs;
+        return true;
+      },
+      (error) => {
+        console.error(`Dialogs can't be loaded: ${reasonOf(error)}`);
+        this.coming = null;
+        return false;
+      },
+    );
+    return this.coming;
+  }
+}
+
+/** Stands for a dialog whose script may not be there yet. Controllers register and open it like any other. */
+export class LateDialog<Type extends DialogClass = DialogClass> {
+  readonly name: string;
+  private readonly script: LateScript;
+  private opening: (() => void) | null = null;
+
+  constructor(name: string, script: LateScript) {
+    this.name = name;
+    this.script = script;
+  }
+
+  /** None before the script is there. */
+  get type(): Type | null {
+    return (this.script.dialogs?.[this.name] as Type | undefined) ?? null;
+  }
+
+  get isComing(): boolean {
+    return this.opening !== null;
+  }
+
+  /** Opens it when it is there, with what was asked for first. Until then the player waits, or learns that it failed. */
+  async openLater(open: () => void): Promise<void> {
+    if (this.opening) return;
+    this.opening = open;
+    hooks.connection.waiting.Show(true);
+    const isThere = await this.script.arrive();
+    hooks.connection.waiting.Close();
+    const { opening } = this;
+    this.opening = null;
+    if (isThere) opening?.();
+    else hooks.tips.showTips('网络不给力，请重试');
+  }
+
+  /** Nobody wants it any more. */
+  giveUp(): void {
+    this.opening = null;
+  }
+}
+
+/**
+ * Dialogs that come in a script of their own, when the first of them is opened or when nothing else loads:
+ *
+ *     const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
+ *
+ * The script holds whatever only they need, their scenes included: what others import comes with the others.
+ */
+export function lateDialogs<All extends Dialogs>(
+  load: () => Promise<All>,
+): { readonly [Name in keyof All]: LateDialog<All[Name]> } {
+  const script = new LateScript(load);
+  const made: Record<string, LateDialog> = {};
+  const get = (_: object, name: string) => {
+    made[name] ??= new LateDialog(name, script);
+    return made[name];
+  };
+  return new Proxy(made, { get }) as { [Name in keyof All]: LateDialog<All[Name]> };
+}
+
+/** Brings one script after the other while the player is in the game and nothing else loads. */
+export function loadScriptsAhead(): void {
+  const waiting = [...LateScript.all];
+  const loadNext = () => {
+    if (!hooks.connection.isLoginComplete() || loader.isLoading) return;
+    const script = waiting.shift();
+    if (script) script.arrive();
+    else engine.timer.clear(LateScript, loadNext);
+  };
+  engine.timer.loop(aheadMs, LateScript, loadNext);
+}
+
+/** All of them at once. */
+export async function loadAllScripts(): Promise<void> {
+  await Promise.all(LateScript.all.map((script) => script.arrive()));
+}

@@ -1,0 +1,42 @@
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { type BuildOptions, build, type Rolldown } from 'vite';
+
+export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+
+/** What holds for every script of the client. */
+export const buildOptions = {
+  target: 'es2022',
+  modulePreload: false,
+  assetsInlineLimit: 0,
+  cssCodeSplit: false,
+  reportCompressedSize: false,
+  chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+  // Class names are data: guides, music and the back bar find screens by them.
+  rolldownOptions: { output: { keepNames: true } },
+} satisfies BuildOptions;
+
+/** The engine has a script of its own, and all others share it. */
+export const isOfEngine = (id: string) => /^#(engine|scene)\//.test(id);
+
+/** One script that runs at once, without modules of its own, unless the options say otherwise. */
+export function runBuild(entry: string, { rolldownOptions, ...options }: BuildOptions, define = {}): Promise<unknown> {
+  const { output, ...rest } = rolldownOptions ?? {};
+  return build({
+    root,
+    configFile: false,
+    logLevel: 'error',
+    base: './',
+    publicDir: false,
+    define,
+    build: {
+      ...buildOptions,
+      ...options,
+      rolldownOptions: {
+        ...rest,
+        input: path.join(root, entry),
+        output: { ...buildOptions.rolldownOptions.output, format: 'iife', ...output } as Rolldown.OutputOptions,
+      },
+    },
+  });
+}
