@@ -1,16 +1,43 @@
-/** Whether players get into the game, in a page and as a mini-game: builds the client, logs in and waits for the city. */
+/**
+ * Whether players get into the game, in a page and as a mini-game: builds the client, logs in, waits for the city and opens
+ * a dialog whose script comes late.
+ */
+import type { Page } from 'playwright-core';
 import { serveGame } from '#demo/server/serveGame';
 import { closeBrowser } from './browser/chromium.ts';
 import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
-const [built, sources] = [await serveGame(0), await startSite()];
-for (const game of [await GamePage.open(built.url), await GamePage.openMiniGame(sources.url)]) {
+const treasureIcon = 'mainui/icon_1137.png';
+const treasureScript = /treasure\.ss\.js/;
+
+async function enter(game: GamePage): Promise<void> {
   await game.logIn('smoke');
   await game.see('#CityDialog');
   while (await game.sees('#LoadingDialog')) await game.page.waitForTimeout(100);
+}
+
+async function openTreasure(game: GamePage): Promise<void> {
+  await game.tapOn(treasureIcon);
+  await game.see('#TreasureDialog');
   if (game.errors.length > 0) throw new Error(`The client reports errors:\n${game.errors.join('\n')}`);
 }
+
+const [built, sources] = [await serveGame(0), await startSite()];
+
+const withoutLine = (page: Page) => page.route(treasureScript, (route) => route.abort());
+const game = await GamePage.open(built.url, undefined, withoutLine);
+await enter(game);
+await game.tapOn(treasureIcon);
+await game.see('网络不给力，请重试');
+await game.page.unroute(treasureScript);
+await openTreasure(game);
+
+// Its package has the script already.
+const miniGame = await GamePage.openMiniGame(sources.url);
+await enter(miniGame);
+await openTreasure(miniGame);
+
 await closeBrowser();
 built.close();
 await sources.close();

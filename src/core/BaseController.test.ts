@@ -1,10 +1,13 @@
-import { afterEach, expect, test } from 'vitest';
+import { setImmediate } from 'node:timers/promises';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { startStage } from '#test/harness';
 import { BaseController } from './BaseController.ts';
 import { DispatchManager } from './DispatchManager.ts';
+import { hooks } from './hooks.ts';
 import { LayerManager } from './LayerManager.ts';
+import { lateDialogs } from './lateDialogs.ts';
 
 /** A dialog that writes down what is done with it. */
 class NoteDialog extends Dialog {
@@ -118,6 +121,66 @@ test('a single dialog that is closed while it still loads stays closed', () => {
   NoteDialog.isLoading = false;
   DispatchManager.dispatchEvent('CLOSE_MAP');
   expect(NoteDialog.made[0]!.destroyed).toBe(true);
+});
+
+describe('a dialog whose script comes late', () => {
+  const tips = vi.fn();
+  const script = { arrives: (_: { BagDialog: typeof BagDialog }) => {}, fails: (_: Error) => {} };
+
+  beforeEach(() => {
+    startStage();
+    LayerManager.init();
+    tips.mockClear();
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    vi.spyOn(hooks.tips, 'showTips').mockImplementation(tips);
+    const late = lateDialogs(
+      () =>
+        new Promise<{ BagDialog: typeof BagDialog }>((resolve, reject) => {
+          Object.assign(script, { arrives: resolve, fails: reject });
+        }),
+    );
+    class LateController extends BaseController {
+      protected override initModuleListeners(): void {
+        this.registerDialog(late.BagDialog, 'OPEN_BAG');
+      }
+    }
+    new LateController();
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  const opened = () => NoteDialog.made.map(({ madeWith }) => madeWith);
+
+  test('opens once, with what was asked for first, and from then on at once', async () => {
+    DispatchManager.dispatchEvent('OPEN_BAG', 'first');
+    DispatchManager.dispatchEvent('OPEN_BAG', 'second');
+    expect(opened()).toEqual([]);
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect(opened()).toEqual([['first']]);
+    DispatchManager.dispatchEvent('CLOSE_BAG');
+    DispatchManager.dispatchEvent('OPEN_BAG', 'third');
+    expect(opened()).toEqual([['first'], ['third']]);
+  });
+
+  test('stays closed when it is closed meanwhile', async () => {
+    DispatchManager.dispatchEvent('OPEN_BAG');
+    DispatchManager.dispatchEvent('CLOSE_BAG');
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect(opened()).toEqual([]);
+  });
+
+  test('can be tried again when its script could not be had', async () => {
+    DispatchManager.dispatchEvent('OPEN_BAG', 'first');
+    script.fails(new Error('no line'));
+    await setImmediate();
+    expect([opened(), tips.mock.calls]).toEqual([[], [['网络不给力，请重试']]]);
+    DispatchManager.dispatchEvent('OPEN_BAG', 'second');
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect(opened()).toEqual([['second']]);
+  });
 });
 
 test('closing all dialogs spares the held ones and the one that is named', () => {

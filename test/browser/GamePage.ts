@@ -12,8 +12,8 @@ const longestWaitMs = 60_000;
 const lookAgainMs = 50;
 
 /**
- * The built client in a browser, used as players use it: by what stands on the stage. Controls are found by their text, or
- * by the name of their class with a "#" before it.
+ * The built client in a browser, used as players use it: by what stands on the stage. Controls are found by their text or
+ * their picture, or by the name of their class with a "#" before it.
  */
 export class GamePage {
   /** Everything that went wrong in the page. */
@@ -114,7 +114,8 @@ const helpers = `
       const found = child.visible && findNode(child, control);
       if (found) return found;
     }
-    const { label, text, prompt, constructor } = node;
-    return [label, text, prompt, '#' + constructor.name].includes(control) ? node : null;
+    const { label, text, prompt, skin, innerHTML, constructor } = node;
+    const marked = innerHTML?.replace(/<[^>]*>/g, '');
+    return [label, text, prompt, skin, marked, '#' + constructor.name].includes(control) ? node : null;
   }
 `;
