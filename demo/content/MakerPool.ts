@@ -18,7 +18,7 @@ export class MakerPool {
   private readonly waiting: OpenJob[] = [];
   private readonly idle: ChildProcess[] = [];
   private readonly busy = new Map<ChildProcess, OpenJob>();
-  private readonly size: number;
+  private size: number;
 
   constructor(size = Math.min(8, availableParallelism())) {
     this.size = size;
@@ -34,8 +34,12 @@ export class MakerPool {
     });
   }
 
+  /** What was still to be made has no one who waits for it any more: it neither comes nor fails. */
   close(): void {
-    for (const maker of [...this.idle, ...this.busy.keys()]) maker.kill();
+    this.size = 0;
+    this.waiting.length = 0;
+    for (const maker of [...this.idle.splice(0), ...this.busy.keys()]) maker.kill();
+    this.busy.clear();
   }
 
   private next(): void {
