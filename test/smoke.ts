@@ -9,6 +9,7 @@ import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
 const treasureIcon = 'mainui/icon_1137.png';
+const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
 
 async function enter(game: GamePage): Promise<void> {
@@ -29,8 +30,10 @@ const withoutLine = (page: Page) => page.route(treasureScript, (route) => route.
 const game = await GamePage.open(built.url, undefined, withoutLine);
 await enter(game);
 await game.tapOn(treasureIcon);
-await game.see('网络不给力，请重试');
+await game.see(failure);
 await game.page.unroute(treasureScript);
+// A second tap right after the first would count as a slip.
+while (await game.sees(failure)) await game.page.waitForTimeout(100);
 await openTreasure(game);
 
 // Its package has the script already.
