@@ -30,7 +30,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GoodsItem } from '#widgets/GoodsItem';
-import { arrive, servePictures } from './fakeContent.ts';
+import { arrive } from './fakeContent.ts';
 import { type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
 import { useScenes } from './scenes.ts';
@@ -91,7 +91,6 @@ export class DemoGame {
     this.stage = startStage();
     forgetRole();
     forgetAnimations();
-    servePictures();
     useScenes();
     const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => onLoaded.run());
     LayerManager.init();
@@ -109,6 +108,7 @@ export class DemoGame {
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
     // Red points are counted a moment after the pushes.
     this.stage.wait(1000);
+    this.server.finish();
     const atStart = this.counts;
     onTestFinished(async () => {
       this.leave();
@@ -135,6 +135,7 @@ export class DemoGame {
     this.closeDialogs();
     // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
     this.stage.wait(5000);
+    this.server.finish();
     dialogs.getChildByName('toasts')?.destroy();
     forgetAnimations();
     DataCenter.reset();

@@ -4,6 +4,7 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import type { TestStage } from './harness.ts';
+import { plainMap } from './plainMap.ts';
 
 /** A file's text or bytes, a value that is stored as JSON, or a picture of a size. */
 type FakeFile = string | ArrayBuffer | object | FakePicture;
@@ -68,9 +69,11 @@ export async function arrive(test: TestStage): Promise<void> {
   test.frame();
 }
 
-/** Whatever picture a screen asks for is there, and small. */
+/** Whatever picture a screen asks for is there, of the size of an item cell. All maps are the same plain land. */
 export function servePictures(): FakeContent {
-  return serveContent(
-    new Proxy({}, { get: (_files, path) => (/\.(png|jpg)$/.test(String(path)) ? picture(40, 40) : undefined) }),
-  );
+  const fileAt = (path: string) => {
+    if (/\.(png|jpg)$/.test(path)) return picture(96, 96);
+    return path.endsWith('/map.json') ? plainMap() : undefined;
+  };
+  return serveContent(new Proxy({}, { get: (_files, path) => fileAt(String(path)) }));
 }

@@ -126,6 +126,12 @@ export class FakeServer {
     this.deliver(this.waiting.splice(0));
   }
 
+  /** Answers now what would be answered in the next frame: there is always a heartbeat. */
+  finish(): void {
+    engine.timer.clear(this, this.deliverWaiting);
+    this.deliverWaiting();
+  }
+
   private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {
     if (this.delivery === 'frames') return frames;
     const bytes = frames.flatMap((frame) => [...frame]);

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { dialogs } from '#engine/ui/dialogs';
-import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { AlertDialog } from './AlertDialog.ts';
@@ -17,7 +16,6 @@ const { today } = tipsHooks;
 
 beforeEach(() => {
   play = startStage();
-  servePictures();
   useScenes();
   LayerManager.init();
   answers = [];

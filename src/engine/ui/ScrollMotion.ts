@@ -1,20 +1,18 @@
 import { engine } from '../Engine.ts';
+import { FingerSpeed } from '../input/FingerSpeed.ts';
 import type { ScrollBar } from './ScrollBar.ts';
 
 type State = 'rest' | 'held' | 'drag' | 'fling' | 'glide';
 
 const frameMs = 1000 / 60;
-/** Speeds in pixels a millisecond: what a finger must have at its release, the most that counts, and a fling's end. */
+/** Speeds in pixels a millisecond: what a finger must have at its release, and a fling's end. */
 const flingFrom = 0.15;
-const fastest = 8;
 const flingUntil = 0.02;
 const flingUntilBeyondEnd = 0.2;
 /** What is left of a fling's speed after each frame beyond the end. */
 const ratioBeyondEnd = 0.7;
 /** What the player still takes for moving: a speed, and a way that is left. */
 const [seenSpeed, seenWay] = [0.1, 8];
-/** A finger that hasn't moved for so long rests. */
-const restMs = 80;
 const wheelMs = 150;
 const [shortestSnapMs, longestSnapMs] = [200, 1200];
 
@@ -191,41 +189,6 @@ export class ScrollMotion {
     this.bar.moveTo(this.to);
     // The range may have changed on the way.
     if (this.state === 'glide') this.settle();
-  }
-}
-
-/** The finger's speed over the last 50 to 100 ms of its way; 0 once it rests, so that it throws nothing then. */
-class FingerSpeed {
-  private place = 0;
-  private time = 0;
-  private markPlace = 0;
-  private markTime = 0;
-  private earlierPlace = 0;
-  private earlierTime = 0;
-
-  start(place: number): void {
-    this.place = this.markPlace = this.earlierPlace = place;
-    this.time = this.markTime = this.earlierTime = engine.clock.frameTime;
-  }
-
-  add(place: number): void {
-    if (place === this.place) return;
-    this.place = place;
-    this.time = engine.clock.frameTime;
-    if (this.time - this.markTime < 50) return;
-    this.earlierPlace = this.markPlace;
-    this.earlierTime = this.markTime;
-    this.markPlace = place;
-    this.markTime = this.time;
-  }
-
-  get value(): number {
-    const elapsed = this.time - this.earlierTime;
-    // It has lifted since the last frame, which may have been long.
-    const lastSeen = engine.clock.frameTime - engine.clock.delta;
-    if (elapsed <= 0 || lastSeen - this.time > restMs) return 0;
-    const speed = (this.place - this.earlierPlace) / elapsed;
-    return Math.min(Math.max(speed, -fastest), fastest);
   }
 }
 

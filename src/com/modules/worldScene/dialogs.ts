@@ -1,0 +1,3 @@
+import './campaignMap.ts';
+
+export { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';

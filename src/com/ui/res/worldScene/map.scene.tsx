@@ -1,0 +1,26 @@
+import { Box, grids, Image, Label, NightPanel, RichText, Sprite, View } from '../kit.tsx';
+
+/** Below an army on a war map: whose it is, where it goes and when it will be there. */
+export const TiledHeroInfo = (
+  <View width={210} height={58} mouseEnabled={false}>
+    <NightPanel left={22} right={0} top={2} bottom={2} alpha={0.86} sizeGrid={grids.night} />
+    <Image name="titleImg" width={48} height={48} x={4} centerY={0} />
+    <Image name="color_bg" width={56} height={56} centerY={0} />
+    <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />
+    <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={150} height={24} />
+  </View>
+);
+
+const plate = { width: 124, height: 34 };
+
+/** Stands over a city of a map, around the middle of its lower edge: its name, and what happens there. */
+export const TiledCityItem = (
+  <View mouseThrough>
+    <Sprite name="effectCenter" />
+    <Sprite name="effectTop" />
+    <Box name="boxName" x={0} y={0} anchorX={0.5} anchorY={0.5} {...plate}>
+      <Image name="cityNameBg" skin="worldMap/city_name_bg_0.png" {...plate} />
+      <Label name="txtName" style="night" weight={800} fontSize={21} color="#fff3d6" centerX={0} centerY={0} />
+    </Box>
+  </View>
+);

@@ -1,0 +1,68 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { loadTiledFile } from '#engine/map/loadTiledFile';
+import type { TiledMap } from '#engine/map/TiledMap';
+import { type TileAt, TileLayer } from '#engine/map/TileLayer';
+import { TileSheets } from '#engine/map/TileSheets';
+import { MapLand } from './MapLand.ts';
+import type { CityRow, MapRules } from './mapRules.ts';
+
+const liftMs = 900;
+
+/** The files of the overlays, and the layers of the map above them. */
+const overlays = {
+  borders: { file: 'bianjie', below: 'ways' },
+  fog: { file: 'miwushow', below: 'sky' },
+  clouds: { file: 'yun', below: 'markers' },
+} as const;
+type OverlayName = keyof typeof overlays;
+
+/** The borders on a map, and the fog and the clouds over it. They come a moment after the map, and follow the game. */
+export class MapOverlays<Row extends CityRow = CityRow> {
+  private readonly map: TiledMap;
+  private readonly land: MapLand<Row>;
+  private readonly layers = new Map<OverlayName, TileLayer>();
+  private readonly sheets: TileSheets[] = [];
+
+  constructor(map: TiledMap, rules: MapRules<Row>) {
+    this.map = map;
+    this.land = new MapLand(map.grid, rules);
+    const { borderAt, fogAt, cloudAt } = this.land;
+    this.load('fog', fogAt);
+    if (rules.sideOf) this.load('borders', borderAt);
+    if (rules.takesPart) this.load('clouds', cloudAt);
+  }
+
+  private load(name: OverlayName, tileAt: TileAt): void {
+    const { map } = this;
+    const { file: fileName, below } = overlays[name];
+    const size = map.grid.columns > 100 ? '2' : '';
+    const url = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${fileName}${size}.json`;
+    loadTiledFile(url, (file) => {
+      if (!file || map.destroyed) return;
+      TileSheets.load(file.tilesets, url, (sheets) => {
+        this.sheets.push(sheets);
+        if (map.destroyed) this.release();
+        else this.layers.set(name, map.put(new TileLayer(map.grid, sheets, tileAt), below));
+      });
+    });
+  }
+
+  /** Draws what the game says now. Fog that has gone lifts slowly. */
+  refresh(): void {
+    const liftedAt = this.land.refresh();
+    const fog = this.layers.get('fog');
+    if (fog && liftedAt) this.lift(fog, liftedAt);
+    for (const layer of this.layers.values()) layer.redraw();
+  }
+
+  private lift(fog: TileLayer, liftedAt: TileAt): void {
+    const lifted = this.map.put(new TileLayer(this.map.grid, fog.sheets, liftedAt), overlays.fog.below);
+    Tween.to(lifted, { alpha: 0 }, liftMs, { onComplete: () => lifted.destroy() });
+  }
+
+  /** To be called when the map has ended. */
+  release(): void {
+    for (const sheets of this.sheets.splice(0)) sheets.release();
+  }
+}

@@ -1,0 +1,86 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { TiledCityItemUI } from '#res/worldScene/TiledCityItemUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import type { CityMarker, CityRow } from './mapRules.ts';
+
+/** Names are never smaller than this on the screen, as far as the map can be zoomed out. */
+const leastName = 0.8;
+const largestName = 2;
+/** The lower edge of a city's picture is below its name. */
+const aboveFoot = 20;
+/** So many tiles under a city's walls have a ring of their own; others take the largest. */
+const rings = [1, 4, 6, 9];
+
+export interface CityOnMap<Row extends CityRow = CityRow> {
+  city: Row;
+  picture: Sprite;
+}
+
+/** Stands over a city of a map: its name, and what happens there. Each kind of map adds what else its cities show. */
+export class TiledCityItem<Row extends CityRow = CityRow> extends TiledCityItemUI implements CityMarker {
+  protected cfg!: Row;
+  protected imgCity!: Sprite;
+  private ring!: CCAnimation | null;
+
+  constructor(place: CityOnMap<Row>) {
+    super(place);
+  }
+
+  protected override initData({ city, picture }: CityOnMap<Row>): void {
+    this.cfg = city;
+    this.imgCity = picture;
+    this.ring = null;
+    this.pos(picture.width / 2, picture.height - aboveFoot);
+  }
+
+  protected override initUI(): void {
+    this.txtName.text = this.cfg.name;
+    this.effectTop.y = -this.imgCity.height;
+    this.effectCenter.y = -this.imgCity.height / 2;
+  }
+
+  protected override addClick(): void {
+    for (const target of [this.imgCity, this.boxName]) this.addOnClick(this, target, this.onTap);
+  }
+
+  protected onTap(): void {}
+
+  /** The colour of whoever holds the city; 0 for nobody. */
+  set side(value: number) {
+    this.cityNameBg.skin = `worldMap/city_name_bg_${value}.png`;
+  }
+
+  /** Names stay readable when the land becomes small. */
+  onMapScaleChange(scale: number): void {
+    this.boxName.scale(Math.min(largestName, Math.max(leastName, scale) / scale));
+  }
+
+  // ---- what happens there ----
+
+  /** Swords are crossed over it, and fire is laid. */
+  setWarEffect(): void {
+    this.ShowEffect('jian', this.effectTop, true);
+    this.ShowEffect('chengchihuo', this.effectCenter, true);
+  }
+
+  cleanEffect(): void {
+    this.effectTop.destroyChildren();
+    this.effectCenter.destroyChildren();
+  }
+
+  // ---- the chosen one ----
+
+  showChoose(): void {
+    const tiles = this.cfg.cityshow.split('|').length;
+    const size = rings.find((count) => count === tiles) ?? rings.at(-1)!;
+    if (!this.ring) {
+      this.ring = this.ShowEffect(`chengchixuanzhong_${size}`, this, true, 0, -this.imgCity.height / 6);
+      this.setChildIndex(this.ring, 0);
+    }
+    this.ring.visible = true;
+  }
+
+  updateShow(): void {
+    if (this.ring) this.ring.visible = false;
+  }
+}

@@ -1,0 +1,39 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { TiledHeroInfoUI } from '#res/worldScene/TiledHeroInfoUI';
+
+const hour = 3600;
+
+/** Whose army marches there, where it goes and when it will be there. */
+export class TiledHeroInfo extends TiledHeroInfoUI {
+  private endTime!: number;
+  private cityName!: string;
+
+  setData(endTime: number, name: string, cityName: string, heroTypeId: number): void {
+    const hero = ConfigManager.cfg_hero_baseCache.get(heroTypeId);
+    this.endTime = endTime;
+    this.cityName = cityName;
+    this.heroNametxt.text = name;
+    this.titleImg.skin = UrlConfig.getHeroHeadByCfg(hero);
+    this.color_bg.skin = `common/color_${hero?.color ?? 0}.png`;
+    this.refreshTime();
+    // Many armies set out in the same second: their texts shall not all change in the same frame.
+    this.timer.once(Math.random() * 1000, this, this.startClock);
+  }
+
+  private startClock(): void {
+    this.timer.loop(1000, this, this.refreshTime);
+  }
+
+  private refreshTime(): void {
+    const left = Math.max(0, this.endTime - roleState.serverTimeSeconds);
+    const time = left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+    this.infotxt.innerHTML =
+      ColorUtil.GetColorHtml(time, ColorUtil.FONT_WHITE2) +
+      ColorUtil.GetColorHtml('前往', ColorUtil.FONT_WHITE) +
+      ColorUtil.GetColorHtml(this.cityName, ColorUtil.FONT_RED_ITEM);
+  }
+}

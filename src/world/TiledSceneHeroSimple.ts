@@ -1,0 +1,105 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
+import { Sprite } from '#engine/display/Sprite';
+import type { Rectangle } from '#engine/geom/Rectangle';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TiledHeroInfo } from './TiledHeroInfo.ts';
+import { TiledSceneHeroBase } from './TiledSceneHeroBase.ts';
+
+const usualScale = 0.55;
+/** Soldiers follow their hero. */
+const soldierPlaces = [
+  [-84, -2],
+  [-72, -32],
+  [-72, 29],
+] as const;
+
+/** Models of a hero and of his soldiers: ids of `cfg_client_p6_skin`. */
+export interface HeroLook {
+  skin: number;
+  soldierSkin?: number;
+}
+
+/** A hero with his soldiers on a map. */
+export class TiledSceneHeroSimple extends TiledSceneHeroBase {
+  /** Turns with him; what is written about him doesn't. */
+  private readonly troop = this.addChild(new Sprite());
+  private readonly models: T8AnimationGrp[] = [];
+  private aniScale = usualScale;
+  private isFlipped = false;
+
+  constructor() {
+    super();
+    this.troop.scale(usualScale);
+  }
+
+  setLook({ skin, soldierSkin = 0 }: HeroLook): void {
+    for (const model of this.models.splice(0)) model.destroy();
+    // Soldiers on the far side are behind him.
+    const [beside, behind, before] = soldierPlaces;
+    this.addModel(soldierSkin, behind);
+    this.addModel(skin, [0, 0]);
+    this.addModel(soldierSkin, beside);
+    this.addModel(soldierSkin, before);
+  }
+
+  private addModel(skin: number, [x, y]: readonly [number, number]): void {
+    const row = ConfigManager.cfg_client_p6_skinCache.get(skin);
+    if (!row?.skin_url) return;
+    const place = { px: x, py: y, scale: row.size };
+    const model = GameUtil.createAndShowT8AnimationGrp(row.skin_url, ESkeletonType.MODEL_ACTION, this.troop, place);
+    model.playAction(this._action);
+    this.models.push(model);
+  }
+
+  setAniScale(scale: number): void {
+    this.aniScale = scale;
+    this.troop.scale(this.isFlipped ? -scale : scale, scale);
+  }
+
+  override set isFlipX(value: boolean) {
+    this.isFlipped = value;
+    this.setAniScale(this.aniScale);
+  }
+
+  protected showAction(): void {
+    for (const model of this.models) model.playAction(this._action);
+  }
+
+  override showWithin(seen: Rectangle): void {
+    this.troop.visible = this.isWithin(seen);
+  }
+
+  /** Tells on a war map whose army it is, where it goes and when it will be there. */
+  addInfo(endTime: number, name: string, cityName: string, heroTypeId: number): void {
+    const info = this.addChild(new TiledHeroInfo());
+    info.pos(-80, 0);
+    info.setData(endTime, name, cityName, heroTypeId);
+  }
+}
+
+/** The player's own hero looks as his lord does, also when the lord changes. */
+export class MyTiledHero extends TiledSceneHeroSimple {
+  constructor() {
+    super();
+    this.takeLook();
+    DispatchManager.addEventListener(ModuleCommand.UPDATE_ROLE_SHOW, this, this.takeLook);
+  }
+
+  private takeLook(): void {
+    const look = ConfigManager.cfg_profileCache.get(roleState.myappearance);
+    const hero =
+      ConfigManager.cfg_hero_skinCache.get(look?.need_hero_fashion ?? 0) ??
+      ConfigManager.cfg_hero_baseCache.get(look?.need_hero_id ?? 0);
+    if (hero) this.setLook({ skin: Number(hero.skin) });
+  }
+
+  override destroy(destroyChild = true): void {
+    DispatchManager.removeEventListener(ModuleCommand.UPDATE_ROLE_SHOW, this, this.takeLook);
+    super.destroy(destroyChild);
+  }
+}

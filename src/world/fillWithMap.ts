@@ -1,0 +1,59 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MapTouch } from './MapTouch.ts';
+import type { CityRow } from './mapRules.ts';
+import type { TiledMapVo } from './TiledMapVo.ts';
+
+/** Large maps may take a while on a bad line. */
+const longestWaitMs = 60_000;
+
+interface Filling {
+  /** The lowest node of the dialog. */
+  host: Sprite;
+  /** The player can't move the map now. */
+  isLocked?: () => boolean;
+  onReady: () => void;
+}
+
+/**
+ * Lets a map be the ground of a full-screen dialog: it covers the whole window, also a wide one, moves under the player's
+ * fingers, and ends with the dialog. Until it is there the player waits. If it can't be had the dialog closes, so that
+ * nobody is left before an empty screen.
+ */
+export function fillWithMap<Row extends CityRow>(
+  dialog: BaseDialog,
+  map: TiledMapVo<Row>,
+  { host, isLocked, onReady }: Filling,
+): void {
+  const waiting = DialogLoadingProgress.instance;
+  const giveUp = () => {
+    waiting.Close();
+    TipsUtil.showTips('地图加载失败，请重试');
+    dialog.close();
+  };
+  const cover = () => {
+    const { offsetX, relativeWidth, relativeHeight } = dialog;
+    host.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    map.resize(relativeWidth, relativeHeight);
+  };
+  dialog.isShowLoading = false;
+  waiting.Show(true, longestWaitMs);
+  dialog.timer.once(longestWaitMs, dialog, giveUp);
+  dialog.on(EventType.REMOVED, map, map.destroy);
+  dialog.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, map, cover);
+  map.build(host, dialog.relativeWidth, dialog.relativeHeight, (isThere) => {
+    dialog.clearTimer(dialog, giveUp);
+    waiting.Close();
+    if (!isThere) {
+      giveUp();
+      return;
+    }
+    cover();
+    new MapTouch(map, host, isLocked);
+    onReady();
+  });
+}
