@@ -156,7 +156,12 @@ const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list
 
 const nothingToTake = refusal('当前没有可领取奖励');
 
+/** What the missions of other features bring, by their types; nothing when there is nothing to take. */
+export const missionRewards = new Map<number, (player: Player, missionId: number) => Answers>();
+
 function takeReward(player: Player, { mission_type, id: missionId }: m_simp_mission_fetch_tos): Answers {
+  const takeElsewhere = missionRewards.get(mission_type);
+  if (takeElsewhere) return takeElsewhere(player, missionId) ?? nothingToTake;
   if (mission_type === MISSION_TYPE_ACHIEVE) {
     const rewards = careerOf(player)
       .take(missionId)

@@ -1,6 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import type { p_activity_list } from '../activity/activityMessages.ts';
+import { m_activity_info_tos, type p_activity_list } from '../activity/activityMessages.ts';
 import type { m_rank_activity_info_toc } from './timeActivityMessages.ts';
 
 /** The activities of one big type, as far as the main screen asks for them. */
@@ -23,6 +24,9 @@ export class TimeActivityDataCenter {
   static get instance(): TimeActivityDataCenter {
     return perRole(TimeActivityDataCenter);
   }
+
+  /** Each activity answers with a message of its own. */
+  readonly m_activity_info_tos = request(m_activity_info_tos, 'big_type', 'type');
 
   private readonly bigTypes = new Map<number, TimeRankBigTypeVO>();
 
