@@ -4,6 +4,8 @@ import { TableReader } from '#core/config/TableReader';
 import { forgetRows, type Table } from '#core/config/table';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
+import { hooks } from '#core/hooks';
+import type { PayInfo } from '#core/host/payInfo';
 import { LayerManager } from '#core/LayerManager';
 import { loadAllScripts } from '#core/lateDialogs';
 import type { ControllerClass } from '#core/ModuleController';
@@ -25,6 +27,7 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import { featureControllers } from '#modules/controllers';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { DataCenter } from '#modules/login/DataCenter';
+import { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -84,6 +87,10 @@ export class DemoGame {
   readonly stage: TestStage;
   readonly server: FakeServer;
   readonly player: Player;
+  /** Whether the player pays for what he orders. */
+  pays = true;
+  /** What has reached the platform. */
+  readonly orders: PayInfo[] = [];
   private readonly world: World;
 
   constructor(world: World, controllers: readonly ControllerClass[]) {
@@ -93,6 +100,11 @@ export class DemoGame {
     forgetAnimations();
     useScenes();
     const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => onLoaded.run());
+    // Whoever buys pays at once.
+    const paying = vi.spyOn(hooks.platform, 'recharge').mockImplementation((order) => {
+      this.orders.push(order);
+      if (this.pays) this.pay();
+    });
     LayerManager.init();
     this.server = startWithFakeServer(...controllers);
     this.player = world.playerOf(`tester${++entered}`);
@@ -113,6 +125,7 @@ export class DemoGame {
     onTestFinished(async () => {
       this.leave();
       loading.mockRestore();
+      paying.mockRestore();
       expect(this.counts).toEqual(atStart);
       await this.missMotions();
     });
@@ -160,6 +173,11 @@ export class DemoGame {
   raise(event: EventName, data: unknown = null): void {
     DispatchManager.dispatchEvent(event, data);
     this.settle();
+  }
+
+  /** Pays for what was ordered last, maybe once more. */
+  pay(): void {
+    RechargeDataCenter.instance.m_payment_confirm_tos(this.orders.at(-1)!.cp_order_id, '');
   }
 
   /** Lets the others in the world do once what they do by themselves. */

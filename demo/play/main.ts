@@ -10,6 +10,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
 import { engine } from '#engine/Engine';
@@ -21,6 +22,7 @@ import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
 import { LoginController } from '#modules/login/LoginController';
+import { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { openDialog } from './openings.ts';
 
@@ -39,6 +41,9 @@ const { featureControllers } = await import('#modules/controllers');
 new Main(featureControllers);
 // What is looked at opens at once.
 await loadAllScripts();
+
+// Nobody has to pay for a look.
+hooks.platform.recharge = ({ cp_order_id }) => RechargeDataCenter.instance.m_payment_confirm_tos(cp_order_id, '');
 
 const until = async (isSo: () => boolean) => {
   while (!isSo()) await new Promise((resolve) => setTimeout(resolve, 50));

@@ -21,6 +21,9 @@ export function demoPages(): Plugin {
   return {
     name: 'demo-pages',
     apply: 'serve',
+    /** The game's own page stands on the channel's, which takes payments. */
+    transformIndexHtml: (_, { path }) =>
+      path === '/index.html' ? [{ tag: 'script', attrs: { type: 'module', src: '/demo/channel/main.ts' } }] : [],
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const [address = ''] = (request.url ?? '').split('?');

@@ -1,7 +1,8 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
+import { transformWithOxc } from 'vite';
 import { buildClient, clientFolder, scriptFolder } from '../../tools/buildClient.ts';
 import { contentRoot, DemoServer } from './DemoServer.ts';
 
@@ -12,6 +13,8 @@ const types: Readonly<Record<string, string>> = {
   '.css': 'text/css; charset=utf-8',
   '.woff2': 'font/woff2',
 };
+
+const channelScript = path.join(import.meta.dirname, '../channel/main.ts');
 
 interface ServedGame {
   url: string;
@@ -31,6 +34,7 @@ export async function serveGame(
   await demo.drawAtlases(onPicture);
   const server = createServer(async (request, response) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+    if (await sendChannel(pathname, response)) return;
     if (sendClientFile(pathname, response) || (await demo.handle(request, response))) return;
     response.writeHead(404).end();
   });
@@ -47,6 +51,21 @@ export async function serveGame(
       server.closeAllConnections();
     },
   };
+}
+
+/** The channel's own page holds the client, as a real one does, and brings a script for payments. */
+async function sendChannel(pathname: string, response: ServerResponse): Promise<boolean> {
+  if (pathname === '/') {
+    const page = readFileSync(path.join(clientFolder, 'index.html'), 'utf8');
+    response.writeHead(200, { 'Content-Type': types['.html'] });
+    response.end(page.replace('</body>', '<script type="module" src="/channel.js"></script></body>'));
+    return true;
+  }
+  if (pathname !== '/channel.js') return false;
+  const { code } = await transformWithOxc(readFileSync(channelScript, 'utf8'), channelScript);
+  response.writeHead(200, { 'Content-Type': types['.js'] });
+  response.end(code);
+  return true;
 }
 
 /** The page, and the scripts that lie among the other content. */

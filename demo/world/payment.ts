@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_common_tips_toc } from '#modules/common/commonMessages';
 import { PaymentDataCenter } from '#modules/payment/PaymentDataCenter';
 import {
+  m_payment_confirm_tos,
   m_payment_pay_result_toc,
   m_payment_recharge_tos,
   m_payment_request_toc,
@@ -94,21 +95,32 @@ const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 
 
 // ---- payments ----
 
-/** The local server stands in for the payment service: it opens an order, and calls it paid at once. */
+interface Order {
+  readonly yuan: number;
+  readonly deliver: () => Message[];
+}
+
+/** What players have ordered, but not paid. */
+const ordersOf = perPlayer(() => new Map<string, Order>());
+
+/** Opens an order for the payment service. What it is for comes when the service has been paid. */
 export function purchase(player: Player, yuan: number, goods_name: string, deliver: () => Message[]): Message[] {
-  const order = new m_payment_request_toc({
-    pay_money_fen: yuan * 100,
-    call_type: 1,
-    cp_order_id: `demo-${player.id}-${++lastOrder}`,
-    goods_name,
-    goods_desc: '演示世界的商品，不收取任何费用',
-  });
+  const cp_order_id = `demo-${player.id}-${++lastOrder}`;
+  ordersOf(player).set(cp_order_id, { yuan, deliver });
+  const goods_desc = '演示世界的商品，不收取任何费用';
+  return [new m_payment_request_toc({ pay_money_fen: yuan * 100, call_type: 1, cp_order_id, goods_name, goods_desc })];
+}
+
+/** Payment services tell of a payment as often as they like. */
+function onPaid(player: Player, orderId: string): Message[] {
+  const order = ordersOf(player).get(orderId);
+  if (!order) return [];
+  ordersOf(player).delete(orderId);
   return [
-    order,
-    ...raiseVip(player, yuan),
-    ...deliver(),
+    ...raiseVip(player, order.yuan),
+    ...order.deliver(),
     new m_payment_pay_result_toc(),
-    new m_common_tips_toc({ tip_msg: `演示世界：${yuan}元为模拟支付，不收取任何费用` }),
+    new m_common_tips_toc({ tip_msg: `演示世界：${order.yuan}元为模拟支付，不收取任何费用` }),
   ];
 }
 
@@ -194,6 +206,7 @@ export const payment = feature()
       }),
     ),
   )
+  .answer(m_payment_confirm_tos, ({ cp_order_id }, player) => onPaid(player, cp_order_id))
   .answer(m_payment_shop_tos, (_, player) => offers(player))
   .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
   .answer(m_vip_info_tos, (_, player) => vipInfo(player))

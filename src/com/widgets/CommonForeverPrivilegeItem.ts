@@ -21,6 +21,12 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     this.showData();
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: this.type });
+    });
+  }
+
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE, this, this.checkShow);
     this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO, this, this.checkShow);
@@ -31,12 +37,14 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     if (privilege_id === 0 || privilege_id === this.type) this.showData();
   }
 
+  /** Hidden where there is no such privilege, or nothing for money. */
   showData(): void {
     const privilege = rewardHooks.privileges.getInfoVo(this.type);
+    this.visible = GlobalConfig.showRecharge && privilege !== null;
     if (!privilege) return;
-    const { is_rewards, acc_rewards, show_rewards, is_show_save } = privilege;
-    this.typepic.skin = UrlConfig.getResUIUrl('foreverPrivilege', `pic_${this.type}.png`);
-    const [reward] = is_rewards ? acc_rewards : show_rewards;
+    const { listedRewards, is_show_save } = privilege;
+    this.reserve.setView(privilege);
+    const [reward] = listedRewards;
     if (reward) {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
       this.shownum.text = `×${StringUtil.numberToString(GameUtil.gold(reward.num, reward.type_id))}`;
@@ -63,7 +71,6 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     if (x !== 0) badge.x = x;
     if (y !== 0) badge.y = y;
     if (scale > 0) badge.scale(scale);
-    badge.visible = GlobalConfig.showRecharge && rewardHooks.privileges.getInfoVo(type) !== null;
     return badge;
   }
 }

@@ -4,12 +4,15 @@ import type { ItemStack } from '#ui/DialogOpeners';
 
 /** A permanent privilege, as rewards speak of it. */
 export interface RewardPrivilege {
+  readonly privilege_id: number;
   readonly isActivate: boolean;
   readonly cfg: { readonly name: string };
-  /** What it has put aside, and what it shows while that is nothing. */
-  readonly is_rewards: boolean;
-  readonly acc_rewards: readonly ItemStack[];
-  readonly show_rewards: readonly ItemStack[];
+  /** What it has put aside, or is going to while that is nothing. */
+  readonly listedRewards: readonly ItemStack[];
+  /** There is something to take. */
+  readonly isReady: boolean;
+  /** How full it is, from 0 to 1. */
+  readonly reserve: number;
   /** Its badge tells the amount that was put aside. */
   readonly is_show_save: boolean;
 }

@@ -1,9 +1,7 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { hooks } from '#core/hooks';
-import type { PayInfo } from '#core/host/payInfo';
 import { bag } from '#demo/world/bag';
 import { bagOf, items } from '#demo/world/items';
 import { packs } from '#demo/world/packs';
@@ -37,20 +35,9 @@ const demo = useDemoWorld(
   ],
 );
 
-/** The orders that reach the platform. */
-function watchPlatform(): PayInfo[] {
-  const orders: PayInfo[] = [];
-  const { recharge } = hooks.platform;
-  hooks.platform.recharge = (order) => orders.push(order);
-  onTestFinished(() => {
-    hooks.platform.recharge = recharge;
-  });
-  return orders;
-}
-
 test('gold is paid by an order of the server, and comes twice the first time', () => {
-  const orders = watchPlatform();
   const game = demo.enter();
+  const { orders } = game;
   const before = DataCenter.myGold;
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
   expect(game.texts).toContain('首充多送300');
@@ -64,8 +51,7 @@ test('gold is paid by an order of the server, and comes twice the first time', (
 });
 
 test('orders reach the platform as the server made them, but for invalid ones', () => {
-  const orders = watchPlatform();
-  const { server } = demo.enter();
+  const { server, orders } = demo.enter();
   const order = { pay_money_fen: 650, goods_name: '礼包', goods_desc: '<b>超值</b>' };
   server.push(new m_payment_request_toc({ ...order, call_type: 0 }));
   expect(orders).toEqual([]);

@@ -114,6 +114,18 @@ export const TextButton = ({
   <Button {...tones[tone]} stateNum={3} sizeGrid={grids.button} labelBold {...buttonSizes[size]} {...attributes} />
 );
 
+/** A button that says what something costs: see `UIUtil.setPayButtonUiByPriceType`. */
+export const PayButton = ({
+  icon = 'costImg',
+  amount = 'costTxt',
+  ...attributes
+}: Parameters<typeof TextButton>[0] & { icon?: string; amount?: string }) => (
+  <TextButton tone="yellow" size="large" {...attributes}>
+    <Image name={icon} width={36} height={36} centerY={-2} mouseEnabled={false} />
+    <Label name={amount} style="heading" color="#5a3212" centerY={-2} mouseEnabled={false} />
+  </TextButton>
+);
+
 /** The round arrow at the upper left of full screens. */
 export const BackButton = (attributes: ButtonAttributes) => (
   <Button
@@ -309,13 +321,25 @@ type DialogAttributes = Parameters<typeof Dialog>[0];
 /** Bar with title and back button at the top of full screens. */
 export const TopInsAuto = embedded<{ title?: string }>('com/widgets/TopInsAuto', { width: 720, height: 88 });
 
+/** What an event looks like, 300 high: see `demo/content/posters`. */
+export const Poster = ({ event, ...attributes }: ImageAttributes & { event: string }) => (
+  <Image skin={`res/ui/events/${event}.png`} width={720} height={300} {...attributes} />
+);
+
+interface PageHead {
+  title: string;
+  /** An event whose poster lies below the title bar. Its dialog stands on the ground that goes with it. */
+  poster?: string;
+}
+
 /**
  * A full-screen dialog on its ground, with title bar and back button. It is as high as the screen, 1280 at least: the
  * ground is centred, everything else anchors to the top or the bottom, and one thing between them stretches.
  */
-export const Page = ({ title, children, ...attributes }: DialogAttributes & { title: string }) => (
+export const Page = ({ title, poster, children, ...attributes }: DialogAttributes & PageHead) => (
   <Dialog width={720} height={1280} top={0} bottom={0} {...attributes}>
     <Image name="bgimg" centerX={0} centerY={0} />
+    {poster ? <Poster event={poster} top={72} /> : null}
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
   </Dialog>

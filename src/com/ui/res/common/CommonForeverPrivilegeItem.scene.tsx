@@ -1,9 +1,11 @@
-import { Image, Label, View } from '../kit.tsx';
+import { embedded, Image, Label, View } from '../kit.tsx';
+
+const Reserve = embedded('com/modules/foreverPrivilege/view/ForeverPrivilegeItem', { width: 110, height: 110 });
 
 /** A permanent privilege, and what it has put aside for the player. */
 export const CommonForeverPrivilegeItem = (
   <View width={150} height={130}>
-    <Image name="typepic" width={100} height={100} centerX={0} top={0} />
+    <Reserve name="reserve" centerX={0} top={-8} />
     <Image skin="common/item_mask.png" sizeGrid="4,4,4,4" width={150} height={32} bottom={0} />
     <Image name="imgIcon" width={30} height={30} left={12} bottom={1} />
     <Label name="shownum" style="strong" color="#fff6e3" left={48} bottom={3} />

@@ -10,6 +10,7 @@ import {
   NightPanel,
   Panel,
   PaperPanel,
+  PayButton,
   Popup,
   RichText,
   TextButton,
@@ -78,10 +79,7 @@ export const WelfareGiftBuyTipDialog = (
     </Panel>
     <NightPanel left={30} right={30} top={270} bottom={128} />
     <ListArea name="rewardBox" left={64} right={64} top={294} bottom={146} />
-    <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={34}>
-      <Image name="costImg" width={36} height={36} centerY={-2} />
-      <Label name="costTxt" style="heading" color="#5a3212" centerY={-2} />
-    </TextButton>
+    <PayButton name="btnBuy" centerX={0} bottom={34} />
     <CloseHint centerX={0} bottom={-64} />
   </Popup>
 );

@@ -1,0 +1,28 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { ForeverPrivilegeBoxDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeBoxDialogUI';
+import { UIList } from '#ui/UIList';
+import { progressText } from '../progressText.ts';
+import { ForeverPrivilegeBoxItem } from '../view/ForeverPrivilegeBoxItem.ts';
+
+/** Chests with heroes for who has all privileges, one after some days. */
+export class ForeverPrivilegeBoxDialog extends ForeverPrivilegeBoxDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_HERO_INFO,
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
+  ];
+
+  private chests!: UIList<ForeverPrivilegeBoxItem>;
+
+  protected override initUI(): void {
+    this.chests = UIList.SetUIList(this, this.chestBox, ForeverPrivilegeBoxItem);
+    this.chests.SetRepeat(3, 2);
+    this.chests.SetSpace(12, 14);
+  }
+
+  protected override Refresh(): void {
+    this.descTxt.innerHTML = progressText(ColorUtil.FONT_GREEN);
+    this.chests.array = [...ConfigManager.cfg_forever_privilege_rewardsCallCache.values()];
+  }
+}

@@ -1,0 +1,65 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { ForeverPrivilegeDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeDialogUI';
+import { UIList } from '#ui/UIList';
+import { HandEff } from '#widgets/HandEff';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
+import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
+import { progressText } from '../progressText.ts';
+import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
+
+const command = ModuleCommand;
+
+/** The permanent privileges, and the chests for who has them all. */
+export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
+  static override readonly redrawsOn = [
+    command.UPDATE_FOREVER_PRIVILEGE_INFO,
+    command.UPDATE_FOREVER_PRIVILEGE_ONE,
+    command.UPDATE_FOREVER_PRIVILEGE_HERO_INFO,
+  ];
+
+  private privileges!: UIList<ForeverPrivilegeGridItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_privilege.jpg');
+  }
+
+  protected override initUI(): void {
+    this.privileges = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
+    this.privileges.SetRepeat(1, 5);
+    this.privileges.SetSpace(0, 6);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, () => {
+      ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.TakeAll);
+    });
+    this.addOnClick(this, this.btnHero, () => this.dispatchEvent(command.OPEN_FOREVER_PRIVILEGE_HERO_DIALOG));
+  }
+
+  override onOpen(): void {
+    ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { instance: data } = ForeverPrivilegeDataCenter;
+    this.descTxt.innerHTML = progressText(ColorUtil.TOTAL_GREEN);
+    this.privileges.array = [...data.all].sort((a, b) => placeOf(a) - placeOf(b) || a.cfg.sort_id - b.cfg.sort_id);
+    const isReady = data.checkRedPoint();
+    const isChestReady = data.checkHeroRedPoint();
+    this.btnGet.disabled = !isReady;
+    this.SetRedPoint(this.btnGet, isReady, this.btnGet.width - 18, -8);
+    this.SetRedPoint(this.btnHero, isChestReady, this.btnHero.width - 22, 0);
+    if (isChestReady) HandEff.addEff(this.btnHero);
+    else HandEff.removeEff(this.btnHero);
+  }
+}
+
+/** What can be taken comes first, then what can be bought. */
+function placeOf({ isReady, isActivate, is_show_save }: ForeverPrivilegeVo): number {
+  if (isReady) return 0;
+  if (!isActivate) return 1;
+  return is_show_save ? 2 : 3;
+}
