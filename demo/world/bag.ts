@@ -65,17 +65,23 @@ function spend(player: Player, id: number, count: number): p_goods | undefined {
   return stack;
 }
 
+/** What using an item does where it has nothing in it. */
+export const uses = new Map<number, (player: Player, count: number) => Message[]>();
+
 function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
   if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
   const stack = spend(player, goods_id, usenum);
   if (!stack) return refusal('物品不足');
+  const { kind: item_type, type_id, num: rest } = stack;
+  const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num: usenum, rest }), changed(stack)];
+  const effect = uses.get(type_id);
+  if (effect) return [...used, ...effect(player, usenum)];
   const gains = contentsOf(stack.type_id, effect_ids).map((cell) => {
     const [type_id = 0, num = 0] = cell.split('|').map(Number);
     return new p_item({ type_id, num: num * usenum });
   });
   return [
-    new m_item_use_toc({ goods_id, item_type: stack.kind, type_id: stack.type_id, used_num: usenum, rest: stack.num }),
-    changed(stack),
+    ...used,
     ...gains.map(({ type_id, num }) => gain(player, type_id, num)),
     new m_item_show_gains_toc({ show_type: inDialog, gains }),
   ];

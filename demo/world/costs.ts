@@ -1,4 +1,5 @@
 import { ErrorConst } from '#core/constants/ErrorConst';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
@@ -14,7 +15,7 @@ export type Price = readonly [typeId: number, num: number];
 /** As tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
 
-type Amount = 'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage';
+type Amount = 'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong';
 
 /** Where the role holds an amount, and the code under which the client learns of it. */
 const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
@@ -24,6 +25,8 @@ const amounts = new Map<number, { readonly field: Amount; readonly code: number 
   [ItemConst.COST_HERO_EXP, { field: 'hero_exp', code: 21 }],
   [ItemConst.COST_HERO_HUN, { field: 'hero_soul', code: 22 }],
   [ItemConst.COST_MING_WANG, { field: 'prestige', code: 18 }],
+  [ItemConst.COST_TRIVAL, { field: 'travel_score', code: 23 }],
+  [GameConst.ITEM_TYPE_GONG_JI, { field: 'zhan_gong', code: 25 }],
 ]);
 
 function holds(player: Player, [typeId, num]: Price): boolean {

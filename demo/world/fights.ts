@@ -30,6 +30,7 @@ import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 import { climbs } from './trial.ts';
+import { assaults } from './worldBoss.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
 
@@ -67,6 +68,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_CONTEST, duels],
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
+  [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */

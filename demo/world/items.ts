@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessages';
@@ -24,6 +25,8 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
   { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
+  { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
+  { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
 ];
 
 // ---- what is used up ----
@@ -66,6 +69,13 @@ const smithyMaterials: Item[] = [
   prop(carvingStone, '刻印石', 'jade_6', 4),
   prop(enchantingStone, '附魔石', 'gem_7', 5),
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
+];
+
+/** What lets players do something once more. */
+const orders: readonly Item[] = [
+  prop(ItemConst.JINGLI, '讨伐令', 'token_5', 4),
+  prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
+  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_9', 4, { can_use: 1, prop_value: 1 }),
 ];
 
 /** What mounts eat and what they are trained with. */
@@ -258,6 +268,7 @@ const allItems: readonly Item[] = [
   ...currencies,
   ...props,
   ...smithyMaterials,
+  ...orders,
   ...rideMaterials,
   ...gems,
   ...boxes,
@@ -352,6 +363,7 @@ export const bagOf = perPlayer((player) => {
   });
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
+  for (const { type_id } of orders) bag.add(type_id, 4);
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;

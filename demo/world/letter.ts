@@ -22,6 +22,7 @@ import {
   p_letter_simp,
 } from '#modules/letter/letterMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import type { Price } from './costs.ts';
 import { gain } from './items.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
@@ -197,6 +198,12 @@ export function sendOrder(player: Player, title: string, content: string, post: 
   const sender: Draft['sender'] = [roleOf(player).base, post];
   const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, hoursAgo: 0, sender });
   return new m_letter_send_toc({ letter });
+}
+
+/** What the server sends for something that has happened while the player was elsewhere. */
+export function sendGoods(player: Player, title: string, content: string, gains: readonly Price[]): m_letter_send_toc {
+  const goods = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
 }
 
 /** Mail: from the server, from the war, and from the leaders of the legion. */

@@ -3,7 +3,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
-import { m_world_boss_info_toc } from '#modules/randomBoss/randomBossMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import {
   m_ranking_list_toc,
@@ -26,7 +25,7 @@ import { everybody } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { hurtOf } from './worldBoss.ts';
 
 // ---- what is ranked ----
 
@@ -91,7 +90,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
     best: 3_600_000,
-    own: () => 2_450_000,
+    own: hurtOf,
     isLive: true,
   },
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
@@ -322,10 +321,7 @@ export const rank = feature()
       teamBosses.map((name, index) => ({ type: 2, boss_id: index + 1, pass: index + 1, name })),
     ),
   )
-  .enter((player) => [
-    summary(player),
-    new m_world_boss_info_toc({ start_time: now() - 3600, end_time: now() + 2 * 3600 }),
-  ])
+  .enter(summary)
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key }, player) => list(rank_key, player))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))

@@ -9,6 +9,8 @@ import { now } from './time.ts';
 /** What the next level takes: a won pass at first, two of them later. */
 export const expFor = (level: number) => 5800 + 90 * level;
 
+export const mostTravelScore = 20_000;
+
 /** The player's role as the server holds it. Features change it and tell the client what they changed. */
 export const roleOf = perPlayer((player) => {
   const name = `青衫客${player.id}`;
@@ -35,6 +37,8 @@ export const roleOf = perPlayer((player) => {
       hero_exp: stage.heroExp,
       hero_soul: player.isNewcomer ? 0 : 2400,
       prestige: player.isNewcomer ? 0 : 5200,
+      travel_score: player.isNewcomer ? 0 : 8600,
+      zhan_gong: player.isNewcomer ? 0 : 1800,
     }),
     login: new p_role_login({ last_offline_time: now() - 1800 }),
   });

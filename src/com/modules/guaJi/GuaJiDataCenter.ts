@@ -181,7 +181,8 @@ export class GuaJiDataCenter extends CampaignProgress {
     if (!this.main_battle) return false;
     const perMinute = Number(XmlFormatVo.GetVo(this.main_battle.guaji_reward_4 ?? '').vlaue1) || 0;
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
-    if (Math.floor(seconds / 60) * perMinute + score <= most) return false;
+    // Before the first word about it, the maximum is 0.
+    if (most === 0 || Math.floor(seconds / 60) * perMinute + score <= most) return false;
     const full = ColorUtil.GetColorHtml(`${score}/${most}`, ColorUtil.FONT_GREEN);
     TipsUtil.showDialog(caller, `当前已有${full}政务值，领取后超出上限部分将损失，是否确认领取？`, '提示', confirm);
     return true;

@@ -1,6 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
-import type { p_rank_row } from '#core/net/sharedRecords';
+import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -37,6 +37,8 @@ export class RankDataCenter {
 
   /** The player's place in the trial tower this week; 0 while unranked or unknown. */
   climbTowerRank = 0;
+  /** What the tiers of damage to the world boss still bring, as the server last told it. */
+  worldBossSumReward: readonly p_kv[] = [];
   /** By key and server type. Each list stays the same object when a newer one comes. */
   private readonly rankVOList = new Map<string, RankVO>();
 
@@ -108,6 +110,11 @@ export class RankDataCenter {
       row.order_id = index + 1;
     });
     return rows;
+  }
+
+  /** 0 nothing yet, 1 waits, 2 taken. */
+  getworldBossSumRewardState(tier: number): number {
+    return this.worldBossSumReward.find(({ key }) => key === tier)?.val ?? 0;
   }
 
   // ---- champions ----

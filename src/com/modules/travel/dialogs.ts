@@ -1,0 +1,3 @@
+export { TravelDialog } from './dialog/TravelDialog.ts';
+export { TravelHeroDialog } from './dialog/TravelHeroDialog.ts';
+export { TravelPrivilegeDialog2 } from './dialog/TravelPrivilegeDialog2.ts';

@@ -1,0 +1,129 @@
+import {
+  Box,
+  Button,
+  Dialog,
+  GoodsCell,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  ResultBand,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const SideButton = ({ name, picture, top }: { name: string; picture: string; top: number }) => (
+  <Button name={name} skin={`res/ui/randomBoss/${picture}.png`} width={86} height={86} right={16} top={top} />
+);
+
+const RankTab = ({ name, text, left }: { name: string; text: string; left: number }) => (
+  <Button
+    name={name}
+    firm
+    skin="common/tab_blue.png"
+    stateNum={3}
+    sizeGrid={grids.tab}
+    width={150}
+    height={50}
+    left={left}
+    top={-46}
+    label={text}
+    labelSize={22}
+    labelBold
+  />
+);
+
+/** The world boss in its lair, who has hurt it most, and the ways to do so. */
+export const WorldBossFightDialog = (
+  <Page title="乱世首领">
+    <NightPanel width={420} height={42} centerX={0} top={112} />
+    <RichText name="txtEndTime" width={420} centerX={0} top={121} />
+    <SideButton name="rankBtn" picture="ranks" top={170} />
+    <SideButton name="rewardBtn" picture="rewards" top={274} />
+    <SideButton name="shopBtn" picture="shop" top={378} />
+    <Box name="heroImg" width={1} height={1} left={360} top={486} mouseEnabled={false} />
+    <Label name="lbBossName" style="name" color="#fff6e3" stroke={3} strokeColor="#2b1a14" centerX={0} top={500} />
+    <ProgressBar name="boxBossHp" width={480} height={28} centerX={0} top={542} />
+    <Box name="bosSkillList" width={420} height={120} centerX={0} top={582} />
+    <Box name="boxRank" left={22} right={22} top={762} bottom={238}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <RankTab name="btnPersonalRank" text="个人排行" left={10} />
+      <RankTab name="btnFamilyRank" text="军团排行" left={168} />
+      <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
+      <Label name="noFamilyTxt" style="night" text="暂无军团" centerX={0} centerY={0} visible={false} />
+      <Box name="boxMyRank" left={24} right={24} bottom={4} height={28} />
+    </Box>
+    <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
+      <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
+      <Button name="btnItem" skin="common/add.png" width={34} height={34} left={186} top={4} />
+      <Label name="lbCanBuy" style="picture" left={246} top={10} />
+      <Image name="imgGold" skin="common/gold.png" width={30} height={30} left={400} top={6} />
+      <Label name="lbBuyNeedMoney" style="picture" left={434} top={10} />
+      <TextButton name="btnMore" label="购买次数" left={0} bottom={4} width={200} />
+      <TextButton name="sweepBtn" label="扫 荡" centerX={0} bottom={4} width={200} />
+      <TextButton name="fightBtn" tone="yellow" label="御 敌" right={0} bottom={4} width={200} />
+    </Box>
+  </Page>
+);
+
+/** A place among those who have hurt the boss. */
+export const WorldBossRankScoreItem = (
+  <View width={628} height={24}>
+    <Label name="lbRank" width={110} fontSize={19} weight={700} left={0} />
+    <Label name="lbName" width={300} fontSize={19} weight={700} left={120} />
+    <Label name="lbHurt" width={180} fontSize={19} weight={700} align="right" right={0} />
+  </View>
+);
+
+/** What an attack has done, and what it has brought. */
+export const RandomBossSuccessDialog = (
+  <Dialog width={720} height={900}>
+    <ResultBand name="fightSuccTopIns" height={840} />
+    <RichText name="winInfo" width={640} centerX={0} y={396} />
+    <Box name="rewardBox" width={516} height={304} centerX={0} y={454} />
+    <Box width={720} height={64} y={764} mouseThrough>
+      <TextButton name="tongji" label="统 计" x={160} />
+      <TextButton name="huifang" label="回 放" right={160} />
+    </Box>
+  </Dialog>
+);
+
+/** An item that gives another attack. */
+export const WorldBossShopBuyDialog = (
+  <Popup title="购 买" height={420}>
+    <PaperPanel left={40} right={40} top={100} height={180} />
+    <GoodsCell name="goodItem" left={72} top={142} />
+    <Label name="txtName" style="name" left={196} top={130} />
+    <Label name="txtHasNum" style="strong" left={196} top={176} />
+    <Label name="ownTxt" left={196} top={216} />
+    <TextButton name="btnBuy" label="获 取" left={110} bottom={44} />
+    <TextButton name="useBtn" tone="yellow" label="使 用" right={110} bottom={44} />
+  </Popup>
+);
+
+/** Rewards for the damage of the day. */
+export const RandomBossRewardDialog = (
+  <Popup title="伤害奖励" height={980}>
+    <Label name="powerTxt" style="strong" centerX={0} top={102} />
+    <ListArea name="boxReward" left={28} right={28} top={144} bottom={124} />
+    <TextButton name="getBtn" tone="yellow" label="一键领取" centerX={0} bottom={40} />
+  </Popup>
+);
+
+export const WorldBossTierItem = (
+  <View width={584} height={136}>
+    <RowGround />
+    <Label name="indexLabel" style="strong" left={20} top={14} />
+    <Box name="rewardBox" width={400} height={78} left={20} top={46} />
+    <Label name="powerTxt" style="note" width={160} align="center" right={10} top={18} />
+    <TextButton name="getBtn" size="small" tone="yellow" label="领 取" right={28} top={56} />
+    <Image name="finishBtn" skin="common/yilingqu.png" right={34} centerY={0} visible={false} />
+  </View>
+);

@@ -1,0 +1,116 @@
+import {
+  Box,
+  Button,
+  Cost,
+  GoodsCell,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const [posterTop, posterHeight] = [72, 300];
+
+/** What the government has to do, who is away for it, and who has come back. */
+export const TravelDialog = (
+  <Page title="政 务">
+    <Image skin="res/ui/events/travel.png" top={posterTop} height={posterHeight} />
+    <Image name="icYouli" width={40} height={40} left={26} top={312} />
+    <ProgressBar name="expBar" width={250} height={26} left={72} top={319} />
+    <Button name="vipBtn" skin="res/ui/travel/privilege.png" width={100} height={100} right={18} top={256} />
+    <PaperPanel left={16} right={16} top={posterTop + posterHeight + 6} bottom={194} />
+    <ListArea name="listBox" left={30} right={30} top={posterTop + posterHeight + 22} bottom={210} />
+    <Image name="icCost" width={40} height={40} left={32} bottom={134} />
+    <Label name="ownTxt" style="picture" left={78} bottom={140} />
+    <TextButton name="refreshBtn" width={196} left={172} bottom={122}>
+      <Image name="costImg" width={36} height={36} left={18} centerY={0} mouseEnabled={false} />
+    </TextButton>
+    <TextButton name="getBtn" tone="yellow" width={196} label="一键领取" right={32} bottom={122} />
+  </Page>
+);
+
+/** A mission: what it brings, and what can be done about it now. */
+export const TravelMissionItem = (
+  <View width={660} height={124}>
+    <RowGround name="bg" skin="common/item_bg_color_3.png" />
+    <GoodsCell name="goodBox" left={18} centerY={0} />
+    <Label name="missionTitle" style="heading" left={130} top={16} />
+    <Box name="starList" width={150} height={24} left={130} top={50} />
+    <Cost name="xiaohaoItem" left={130} bottom={8} scaleX={0.8} scaleY={0.8} />
+    <Box name="doingBox" left={130} bottom={16} width={280} height={24}>
+      <ProgressBar name="timeBar" width={280} height={24} />
+    </Box>
+    <Label name="labTips" style="note" right={16} top={12} width={190} align="center" />
+    <TextButton name="goBtn" width={176} height={60} right={18} centerY={0}>
+      <Image
+        name="costImg"
+        skin="common/gold.png"
+        width={34}
+        height={34}
+        left={14}
+        centerY={0}
+        visible={false}
+        mouseEnabled={false}
+      />
+    </TextButton>
+  </View>
+);
+
+/** Who is to go on a mission. */
+export const TravelHeroDialog = (
+  <Popup title="" width={712} height={1130}>
+    <PaperPanel left={20} right={20} top={92} height={120} />
+    <GoodsCell name="goodItem" left={38} top={104} />
+    <Label text="消耗政务值" left={160} top={116} />
+    <Label name="costTxt" style="strong" left={276} top={115} />
+    <Label text="执行时间" left={160} top={158} />
+    <Label name="timeTxt" style="strong" left={276} top={157} />
+    <Box name="nationBox" left={24} top={224} width={560} height={58} />
+    <ListArea name="heroList" left={24} right={24} top={290} height={448} />
+    <Box name="missionRequireList" left={24} right={24} top={752} height={52} />
+    <PaperPanel left={20} right={20} top={814} height={194} />
+    <Box name="selectHeroList" width={830} height={214} left={24} top={826} scaleX={0.8} scaleY={0.8} />
+    <TextButton name="oneKeyBtn" label="一键选择" left={130} bottom={36} />
+    <TextButton name="doBtn" tone="yellow" label="派 遣" right={130} bottom={36} />
+  </Popup>
+);
+
+/** Something that the chosen heroes have to be. */
+export const TravelMissionReItem = (
+  <View width={158} height={48}>
+    <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Label name="needTxt" left={16} centerY={0} />
+    <Image name="complete" skin="common/tick.png" width={34} height={34} right={8} centerY={0} />
+  </View>
+);
+
+/** Privileges that bring more of the travels. */
+export const TravelPrivilegeDialog2 = (
+  <Popup title="政务特权" height={600}>
+    <RichText name="htmlDesc1" width={560} centerX={0} top={100} />
+    <RichText name="htmlDesc2" width={560} centerX={0} top={158} />
+    <ListArea name="boxItem" left={60} right={60} top={230} bottom={50} />
+  </Popup>
+);
+
+/** One of these privileges: what it brings, and its price. */
+export const TravelPrivilegeItem = (
+  <View width={246} height={290}>
+    <RowGround name="bg" />
+    <Label name="lbTitle" style="heading" centerX={0} top={20} />
+    <Box name="goodsBox" width={226} height={96} centerX={0} top={78} />
+    <TextButton name="btnBuy" tone="yellow" label="" centerX={0} bottom={26}>
+      <Image name="imgCost" width={36} height={36} left={10} centerY={0} mouseEnabled={false} />
+      <Label name="labCost" style="strong" centerY={0} mouseEnabled={false} />
+    </TextButton>
+    <Image name="imgBuy" skin="common/yigoumai.png" centerX={0} bottom={30} />
+  </View>
+);
