@@ -25,6 +25,7 @@ import { Battle, type Combatant } from './battle.ts';
 import { winPass } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { nationOf } from './fighters.ts';
+import { bossFights } from './heroActBosses.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
 import { rowsOf } from './rows.ts';
@@ -69,6 +70,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
+  [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */
@@ -87,7 +89,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(legends.own.map(legend(60)), legends.foes.map(legend(40)), `story ${target_id}`);
   }
-  const own = ownSide(player, match_type, fighter_list);
+  const own = modes.get(match_type)?.own?.(player) ?? ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     modes.get(match_type)?.foes(player, target_id, target_args) ??

@@ -164,7 +164,7 @@ function drawOne({ type, heroes, cycle: [often, rare] }: Kind, player: Player): 
 const someStones = new p_kv3({ key: item, val: refiningStone, three: 2 });
 
 /** Puts results where they belong: heroes that the player has come as their chips. */
-function receive(player: Player, gains: readonly p_kv3[]): Message[] {
+export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
   return gains.map(({ key, val, three }) => {
     if (key !== wholeHero) return gain(player, val, three);
     if (rosterOf(player).some(({ type_id }) => type_id === val)) return gain(player, chipOf(val), chipsPerHero);

@@ -38,7 +38,7 @@ export const counters = new Map<number, (player: Player, giftId: number) => Mess
 const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
   counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
 
-interface Pack {
+export interface Pack {
   /** Its place among the packs of the shop unless the client knows it by a number. */
   id?: number;
   name: string;
@@ -154,7 +154,7 @@ const mountPacks: Pack[] = [
   },
 ];
 
-const packsOf = new Map([
+const packsOf = new Map<number, Pack[]>([
   [KEY_NEWSERVER_SHOP, newServerPacks],
   [KEY_EVERYDAY_SHOP, dailyPacks],
   [KEY_30_PREFERENTIAL_SHOP, offerInFights],
@@ -203,13 +203,17 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   const pack = stock[place];
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
   const { name, goods } = packsOf.get(shop)![place]!;
+  if (pack.price === 0) {
+    pack.buy_num++;
+    return [tell(pack), ...reward(player, goods)];
+  }
   return purchase(player, pack.price, name, () => {
     pack.buy_num++;
     return [tell(pack), ...reward(player, goods)];
   });
 }
 
-for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, WelfareDataCenter.KEY_RIDE_SHOP]) {
+function openCounter(shop: number): void {
   counters.set(shop, (player, gift_id) =>
     sellPack(
       player,
@@ -218,6 +222,13 @@ for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, WelfareDataCen
       (item_info) => new m_payment_buy_toc({ is_success: true, biz_type: shop, gift_id, item_info }),
     ),
   );
+}
+for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, WelfareDataCenter.KEY_RIDE_SHOP]) openCounter(shop);
+
+/** Another feature sells packs, too, in a shop of its own. */
+export function openPackShop(shop: number, packs: Pack[]): void {
+  packsOf.set(shop, packs);
+  openCounter(shop);
 }
 
 // ---- the packs of the day ----

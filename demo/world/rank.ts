@@ -19,6 +19,8 @@ import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { activityScoreOf } from './familyActivity.ts';
+import { drawScoreOf } from './heroAct.ts';
+import { bestHurtOf } from './heroActBosses.ts';
 import { rosterOf } from './heroes.ts';
 import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
@@ -105,6 +107,20 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '按活动期间积累的积分排名。',
     best: 90,
     own: activityScoreOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_HERO_ACT_HURT]: {
+    value: '伤害',
+    desc: '按单次挑战的最高伤害排名，活动结束后由邮件发放奖励。',
+    best: 1_600_000,
+    own: bestHurtOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_HERO_ACT_LOTTERY]: {
+    value: '积分',
+    desc: '按招募积分排名，活动结束后由邮件发放奖励。',
+    best: 900,
+    own: drawScoreOf,
     isLive: true,
   },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,

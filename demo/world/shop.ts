@@ -19,6 +19,7 @@ import {
 import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
+import { heroTreasury } from './heroActBosses.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
 import { comingHeroes } from './lottery.ts';
 import { amountAt } from './payment.ts';
@@ -260,6 +261,23 @@ const shops: readonly Shop[] = [
   meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),
   meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [100, 50, 10, 1]),
   { ...market, id: ShopVO.HUFU_SHOP, name: '虎符商店', refresh: undefined, opensIn: 3, stock: () => [] },
+  {
+    id: heroTreasury.id,
+    name: '珍宝阁',
+    type: SHOP_TYPE_GENERAL,
+    currency: heroTreasury.currency,
+    stock: () => [
+      { item_id: 40030002, price: 60, max_buy_num: 2 },
+      { item_id: 40030001, price: 30, max_buy_num: 5 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 12, max_buy_num: 10 },
+      { item_id: ItemConst.EQUIP_WAKEFUL, price: 20, max_buy_num: 5 },
+      { item_id: enchantingEssence, item_num: 2, price: 10, max_buy_num: 10 },
+      { item_id: 12000121, item_num: 5, price: 6, max_buy_num: 20 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 5, max_buy_num: 20 },
+      { item_id: 12000101, item_num: 5, price: 4, max_buy_num: 20 },
+      { item_id: 40010001, price: 8, max_buy_num: 1 },
+    ],
+  },
 ];
 
 // ---- what players see of it ----

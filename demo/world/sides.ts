@@ -12,6 +12,8 @@ import { roleOf } from './role.ts';
 export interface FightMode {
   /** The player wants to fight: what it costs him, or why he may not. */
   begin(player: Player, target: number): Message[] | m_common_error_toc;
+  /** Whom the player fights with, where it isn't a line-up of his own heroes. */
+  own?(player: Player): Combatant[];
   /** `choices` is what else the player has chosen, such as a difficulty. */
   foes(player: Player, target: number, choices: readonly number[]): Combatant[];
   nameOf(target: number): string;

@@ -130,7 +130,8 @@ export class HeroItem extends HeroItemUI {
   private showOwned(hero: p_hero, { type_id, name }: ConfigManager.cfg_hero_base): void {
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
     this.showName(bigStage > 0 ? `${name}+${bigStage}` : name);
-    this.levelTxt.text = `Lv.${hero.level}`;
+    // Those that are lent have none.
+    this.levelTxt.text = hero.level > 0 ? `Lv.${hero.level}` : '';
     this.levelTxt.color = HeroDataCenter.checkIsInTemple(hero) ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_WHITE;
     this.setStarLv(hero.star);
     if (this.isShowGetBox && HeroDataCenter.instance.isCanStarOrColorUpdate(hero)) {

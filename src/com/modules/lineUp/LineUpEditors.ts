@@ -3,8 +3,8 @@ import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { LineUpDialog } from './dialog/LineUpDialog.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
+import { LineUpDialog } from './LineUpDialog.ts';
 
 /** These modes arrange their heroes on screens of their own. */
 const elsewhere: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR];

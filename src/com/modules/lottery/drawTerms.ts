@@ -15,8 +15,8 @@ const marked = (count: number) => ColorUtil.GetColorHtml(`${HtmlUtil.Space()}${c
 /** The price of one draw or of ten. */
 export function costOf(lotteryType: number, times: number): GoodsCell | undefined {
   if (lotteryType === LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) {
-    const cost = HeroActDataCenter.instance.lottery?.cost;
-    return cost && { typeId: cost.type_id, num: cost.num };
+    const cost = HeroActDataCenter.instance.lotteryVO.info?.cost;
+    return cost && { typeId: cost.type_id, num: cost.num * times };
   }
   const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);
   return row && goodsCell(times === 1 ? row.cost_1 : row.cost_10);
@@ -25,7 +25,7 @@ export function costOf(lotteryType: number, times: number): GoodsCell | undefine
 /** What every draw gives besides. */
 export function giftOf(lotteryType: number): GoodsCell | undefined {
   if (lotteryType === LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) {
-    const gift = HeroActDataCenter.instance.lottery?.gains;
+    const gift = HeroActDataCenter.instance.lotteryVO.info?.gains;
     return gift && { typeId: gift.type_id, num: gift.num };
   }
   const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);

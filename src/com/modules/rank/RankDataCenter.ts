@@ -23,10 +23,10 @@ const liveValues: ReadonlyMap<number, () => number> = new Map([
   [RankVO.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.instance.familyInfo?.power ?? 0],
   [RankVO.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0],
   [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.info?.history_week_star ?? 0],
-  [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.pass?.max_hurt ?? 0],
+  [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.heroActPassVO.max_hurt],
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0],
   [RankVO.RANK_KEY_FAMILY_ACTIVITY, () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0],
-  [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lottery?.rank_score ?? 0],
+  [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lotteryVO.rank_score],
 ]);
 
 /** The ranking lists that have come so far. Screens ask the server for a new one whenever they open. */

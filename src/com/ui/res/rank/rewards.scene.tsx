@@ -18,7 +18,7 @@ export const RankRewardItem = (
   </View>
 );
 
-/** The rewards of the week in the trial tower, with what the player's place brings below them. */
+/** What the places of a ranking bring, and the player's own below them. */
 export const OtherRankRewardView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={126} />
@@ -30,10 +30,7 @@ export const OtherRankRewardView = (
           <Label style="night" text="我的排名：" />
           <Label name="labRank" style="strong" color="#ffe3a0" />
         </HBox>
-        <HBox>
-          <Label style="night" text="本周星数：" />
-          <Label name="labStar" style="strong" color="#ffe3a0" />
-        </HBox>
+        <Label name="labValue" style="night" />
       </HBox>
       <Label style="night" text="我的奖励：" left={24} top={68} />
       <Box name="boxMyReward" left={130} right={16} top={60} height={40} />

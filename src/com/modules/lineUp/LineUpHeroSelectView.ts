@@ -10,12 +10,12 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import type { UITab } from '#ui/UITab';
 import { nationTabs } from '#widgets/nationTabs';
 import type { TabPageWItem } from '#widgets/TabPageWItem';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { isOfNation } from '../../hero/HeroRoster.ts';
-import { type LineUpDraft, placeCount } from '../LineUpDraft.ts';
-import { checkSkillOrEquip, isReady } from '../readiness.ts';
-import { templeOrder } from '../templeOrder.ts';
-import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './LineUpHeroSelectItem.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { isOfNation } from '../hero/HeroRoster.ts';
+import { type LineUpDraft, placeCount } from './LineUpDraft.ts';
+import { checkSkillOrEquip, isReady } from './readiness.ts';
+import { templeOrder } from './templeOrder.ts';
+import { type HeroMark, LineUpHeroSelectItem, type PickerLook } from './view/LineUpHeroSelectItem.ts';
 
 const fieldedBadge = `${UrlConfig.COMMON_PATH}img_14.png`;
 
@@ -67,7 +67,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return heroes;
   }
 
-  private findHeroes(): p_hero[] {
+  protected findHeroes(): p_hero[] {
     const heroes = this.sourceHeroes.filter((hero) => this.isListed(hero));
     const temple = templeOrder(heroes);
     const fielded = [...this.draft.heroIds];

@@ -12,16 +12,16 @@ import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { TrialDataCenter } from '../../trial/TrialDataCenter.ts';
-import { LineUpDataCenter } from '../LineUpDataCenter.ts';
-import { type Arrival, LineUpDraft, placeCount } from '../LineUpDraft.ts';
-import { CheckLineUpListInitialHero } from '../readiness.ts';
-import { CardSwap } from '../view/CardSwap.ts';
-import { type Formation, formationOn } from '../view/Formation.ts';
-import { LineUpHeroSelectView } from '../view/LineUpHeroSelectView.ts';
-import { lineUpTypeTabs } from '../view/lineUpTypeTabs.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { TrialDataCenter } from '../trial/TrialDataCenter.ts';
+import { LineUpDataCenter } from './LineUpDataCenter.ts';
+import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
+import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
+import { CheckLineUpListInitialHero } from './readiness.ts';
+import { CardSwap } from './view/CardSwap.ts';
+import { type Formation, formationOn } from './view/Formation.ts';
+import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 
 /** What a line-up is arranged for. */
 export interface LineUpTask {
@@ -103,16 +103,20 @@ export class LineUpDialog extends LineUpPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, this.onClickBtnOk);
-    this.addOnClick(this, this.btnWeapon, () => this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG));
+    this.addOnClick(this, this.btnWeapon, this.openWeapons);
     this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
     this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
+  }
+
+  protected openWeapons(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onUpdateLineUp);
   }
 
-  override onOpen(param: LineUpParam | null): void {
+  override onOpen(param: LineUpParam | null = null): void {
     const { lineUpType } = this;
     const isSkipOffered = param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
     this.checkSkipFight.visible = isSkipOffered;
@@ -166,7 +170,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   // ---- saving ----
 
-  private onClickBtnOk(): void {
+  protected onClickBtnOk(): void {
     const count = this.draft.fielded.length;
     if (count === 0) TipsUtil.showTips('至少上阵一个我方武将');
     else if (count < this.leastHeroes) TipsUtil.showTips(`必须满足${this.leastHeroes}个武将才能上阵`);

@@ -1,0 +1,40 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_hero_act_lineup } from './heroActMessages.ts';
+
+/** The skills with which a hero fights the bosses of the activity. They outlast changes of the line-up. */
+export class HeroActHeroLineUpVO {
+  readonly type_id: number;
+  /** Of a war soul; 0 for none. */
+  private soul = 0;
+  /** Of a mount; only the server sets it. */
+  ride_skill = 0;
+
+  constructor(typeId: number) {
+    this.type_id = typeId;
+  }
+
+  get hero_type_id(): number {
+    return this.type_id;
+  }
+
+  get soul_skill(): number {
+    return this.soul;
+  }
+
+  set soul_skill(skillId: number) {
+    if (skillId === this.soul) return;
+    this.soul = skillId;
+    this.tell();
+  }
+
+  setInfo({ soul_skill, ride_skill }: p_hero_act_lineup): void {
+    this.soul = soul_skill;
+    this.ride_skill = ride_skill;
+    this.tell();
+  }
+
+  private tell(): void {
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_LINE_UP_VO, { hero_type_id: this.type_id });
+  }
+}

@@ -1,0 +1,92 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
+import { followDots } from '../followDots.ts';
+import { fillScreen, folder } from '../fullScreen.ts';
+import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
+import { HeroFigure } from '../view/HeroFigure.ts';
+
+const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
+/** Several answers come one after another. */
+const settleMs = 200;
+
+/** The hub of the hero activity: whom it is about, how long it lasts, and what there is to do. */
+export class HeroActDialog extends HeroActDialogUI {
+  private selectNation!: number;
+  private figure!: HeroFigure;
+
+  protected override initData(): void {
+    fillScreen(this);
+    this.selectNation = 1;
+  }
+
+  protected override initUI(): void {
+    this.figure = new HeroFigure(this.heroImg);
+    followDots(this, [
+      [HERO_ACT_LOTTERY, this.btnLottery],
+      [HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift],
+      [HERO_ACT_BOX, this.btnBox],
+      [HERO_ACT_PASS, this.btnBattle],
+    ]);
+  }
+
+  protected override addClick(): void {
+    const center = HeroActDataCenter.instance;
+    this.addOnClick(this, this.btnLottery, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG));
+    this.addOnClick(this, this.btnBattle, () => center.openWhileBossesAreHere('OPEN_HERO_ACT_PASS_LIST_DIALOG'));
+    this.addOnClick(this, this.btnBox, () => center.openWhileBossesAreHere('OPEN_HERO_ACT_BOX_DIALOG'));
+    this.addOnClick(this, this.btnGift, () => center.openHeroActShop(HeroActShopType.PAYMENT_SHOP));
+    this.addOnClick(this, this.btnTreasure, () => center.openHeroActShop(HeroActShopType.NORMAL_SHOP));
+    for (const [index, button] of this.nationButtons.entries()) {
+      this.addOnClick(this, button, () => {
+        this.selectNation = index + 1;
+        this.Refresh();
+      });
+    }
+  }
+
+  private get nationButtons() {
+    return [this.btnNation1, this.btnNation2, this.btnNation3, this.btnNation4];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO, this, this.refreshSoon);
+    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
+      if (subType === HERO_ACT_LOTTERY) this.refreshSoon();
+    });
+  }
+
+  override onOpen(): void {
+    HeroActDataCenter.instance.askFor(HERO_ACT_PASS);
+    HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
+    this.Refresh();
+  }
+
+  private refreshSoon(): void {
+    this.timer.once(settleMs, this, this.Refresh);
+  }
+
+  protected override Refresh(): void {
+    const show = HeroActDataCenter.instance.getCfgShow();
+    if (show) {
+      this.setBgimgSkin(`${folder}${show.bg}.jpg`);
+      this.imgTitle.skin = `${folder}${show.act_title_img}.png`;
+      this.nationBox.visible = !show.single_hero_img;
+      const nations = [show.hero_img_1, show.hero_img_2, show.hero_img_3, show.hero_img_4];
+      this.figure.show(Number(show.single_hero_img || nations[this.selectNation - 1]));
+      const lights = [this.imgNation1, this.imgNation2, this.imgNation3, this.imgNation4];
+      for (const [index, light] of lights.entries()) light.visible = index + 1 === this.selectNation;
+    }
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { start_time, end_time } = HeroActDataCenter.instance.heroActPassVO;
+    const dayOf = (time: number) => DateUtil.GetMDHM(time * 1000);
+    const isOver = end_time < roleState.serverTimeSeconds;
+    this.txtTime.text = isOver ? '已结束' : `活动时间：${dayOf(start_time)} ~ ${dayOf(end_time)}`;
+  }
+}

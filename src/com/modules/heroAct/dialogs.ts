@@ -1,0 +1,14 @@
+export { HeroActBoxDialog } from './dialog/HeroActBoxDialog.ts';
+export { HeroActDialog } from './dialog/HeroActDialog.ts';
+export { HeroActFightSuccDialog } from './dialog/HeroActFightSuccDialog.ts';
+export { HeroActHeroSoulSelectDialog } from './dialog/HeroActHeroSoulSelectDialog.ts';
+export { HeroActHeroSoulSettingDialog } from './dialog/HeroActHeroSoulSettingDialog.ts';
+export { HeroActLineUpDialog } from './dialog/HeroActLineUpDialog.ts';
+export { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
+export { HeroActLotteryRankRewardDialog } from './dialog/HeroActLotteryRankRewardDialog.ts';
+export { HeroActLotterySelectDialog } from './dialog/HeroActLotterySelectDialog.ts';
+export { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
+export { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
+export { HeroActPassRewardDialog } from './dialog/HeroActPassRewardDialog.ts';
+export { HeroActShopDialog } from './dialog/HeroActShopDialog.ts';
+export { HeroActTipsAdDialog } from './dialog/HeroActTipsAdDialog.ts';

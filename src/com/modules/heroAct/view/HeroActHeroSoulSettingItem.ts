@@ -1,0 +1,35 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { HeroActHeroSoulSettingItemUI } from '#res/heroAct/HeroActHeroSoulSettingItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
+
+/** A hero with the skill of his war soul. */
+export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_LINE_UP_VO];
+
+  private hero!: HeroActHeroLineUpVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSetting, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG, { lineUpVO: this.hero });
+    });
+  }
+
+  UpdateItem({ data: hero }: UIListItemData<HeroActHeroLineUpVO>): void {
+    this.hero = hero;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    if (!this.hero) return;
+    const { type_id, soul_skill } = this.hero;
+    const cfg = ConfigManager.cfg_hero_baseCache.get(type_id);
+    if (cfg) this.head.SetInfo(cfg);
+    this.txtHero.text = cfg?.name ?? '';
+    this.skill.setDataById(soul_skill);
+    this.txtName.text = ConfigManager.cfg_hero_act_hero_lineupAllCache.get(soul_skill)?.skill_name ?? '';
+    this.htmlDesc.innerHTML = GameUtil.getSkillIdToDesc(soul_skill, true);
+  }
+}

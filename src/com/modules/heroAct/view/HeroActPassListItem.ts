@@ -1,0 +1,54 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { HeroActPassListItemUI } from '#res/heroAct/HeroActPassListItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { timeLeft } from '../../activity/countDown.ts';
+import { folder } from '../fullScreen.ts';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+
+/** A boss with the days on which he can be fought. */
+export class HeroActPassListItem extends HeroActPassListItemUI {
+  private boss!: ConfigManager.cfg_hero_act_hero;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onTap);
+  }
+
+  UpdateItem({ data: boss }: UIListItemData<ConfigManager.cfg_hero_act_hero>): void {
+    this.boss = boss;
+    this.imgBanner.skin = `${folder}${boss.banner}.png`;
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  private onTap(): void {
+    const { start, end } = this.times;
+    const now = roleState.serverTimeSeconds;
+    if (now < start) TipsUtil.showTips('挑战未开启！');
+    else if (now >= end) TipsUtil.showTips('已结束！');
+    else {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: this.boss });
+      this.dispatchEvent(ModuleCommand.CLOSE_HERO_ACT_PASS_LIST_DIALOG);
+    }
+  }
+
+  private get times() {
+    return HeroActDataCenter.instance.heroActPassVO.windowOf(this.boss);
+  }
+
+  private showTime(): void {
+    const { start, end } = this.times;
+    const now = roleState.serverTimeSeconds;
+    const isOpen = start <= now && now < end;
+    if (isOpen) this.txtTime.text = `剩余时间：${timeLeft(end - now)}`;
+    else this.txtTime.text = now < start ? `${DateUtil.GetMDHM(start * 1000)} 开启` : '已结束';
+    this.imgVeil.visible = !isOpen;
+  }
+
+  Clean(): void {
+    this.timer.clear(this, this.showTime);
+  }
+}

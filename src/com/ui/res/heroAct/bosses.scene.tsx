@@ -1,0 +1,171 @@
+import {
+  Box,
+  Dialog,
+  embedded,
+  grids,
+  HBox,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Panel,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  ResultBand,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
+
+const Rules = (place: Parameters<typeof Box>[0]) => (
+  <Box {...place}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <Panel name="rulesPanel" left={26} right={20} top={20} bottom={16}>
+      <RichText name="rulesTxt" width={620} leading={8} wordWrap />
+    </Panel>
+  </Box>
+);
+
+/** The bosses of the activity, each on his days. */
+export const HeroActPassListDialog = (
+  <Page title="名将挑战">
+    <Label name="txtTime" style="picture" fontSize={22} centerX={0} top={104} />
+    <ListArea name="listBox" left={10} right={10} top={144} bottom={300} />
+    <Rules left={22} right={22} bottom={30} height={256} />
+  </Page>
+);
+
+export const HeroActPassListItem = (
+  <View width={700} height={270}>
+    <Image name="imgBanner" width={700} height={270} />
+    <Box left={24} bottom={18} width={310} height={38}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="txtTime" style="picture" centerX={0} centerY={0} />
+    </Box>
+    <Image name="imgVeil" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
+  </View>
+);
+
+/** A boss, how far the player has come with him, and what that brings. */
+export const HeroActPassDialog = (
+  <Page title="名将挑战">
+    <Image name="imgBoss" width={700} height={440} left={10} top={96} />
+    <Box left={22} right={22} top={548} height={72}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label style="night" text="历史最高伤害" left={24} top={10} />
+      <Label name="txtMaxHurt" style="strong" color="#ffe3a0" left={24} top={38} />
+      <Label style="night" text="今日最高伤害" left={350} top={10} />
+      <Label name="txtTodayHurt" style="strong" color="#ffe3a0" left={350} top={38} />
+    </Box>
+    <Rules left={22} right={22} top={632} bottom={420} />
+    <Box left={22} right={22} bottom={222} height={186}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="txtRank" style="heading" left={26} top={18} />
+      <Label name="txtRankHint" style="note" text="按最高伤害排名" right={26} top={22} />
+      <ListArea name="rewardBox" horizontal left={26} right={26} top={64} height={100} />
+      <Label name="txtNoRank" text="上榜后可获得排行奖励，快去挑战吧！" centerX={0} top={104} />
+    </Box>
+    <HBox centerX={0} bottom={136} gap={20}>
+      <TextButton name="btnRank" label="排行榜" />
+      <TextButton name="btnReward" label="奖 励" />
+      <TextButton name="btnLineUp" label="布 阵" />
+    </HBox>
+    <TextButton name="btnFight" tone="yellow" size="large" label="挑 战" centerX={0} bottom={36} />
+  </Page>
+);
+
+/** What the damage of the day brings. */
+export const HeroActDailyMissionView = (
+  <View width={720} height={988} top={0} bottom={0}>
+    <PaperPanel left={22} right={22} top={0} bottom={92} />
+    <ListArea name="listBox" left={40} right={40} top={20} bottom={110} />
+    <Box left={22} right={22} bottom={0} height={84}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="indexTxt" style="night" left={24} centerY={0} />
+      <Label name="txtMaxHurt" style="night" left={340} centerY={0} />
+    </Box>
+  </View>
+);
+
+export const HeroActDailyMissionItem = (
+  <View width={640} height={126}>
+    <RowGround />
+    <Label name="txtTitle" style="strong" left={20} top={14} />
+    <Box name="rewardBox" left={20} top={44} width={330} height={72} />
+    <ProgressBar name="bar" width={240} left={376} top={18} />
+    <TextButton name="btnGet" size="small" right={20} bottom={16} />
+    <Image name="imgFetched" skin="common/yilingqu.png" height={90} right={30} centerY={0} visible={false} />
+  </View>
+);
+
+/** The end of a fight with a boss. */
+export const HeroActFightSuccDialog = (
+  <Dialog width={720} height={960}>
+    <ResultBand name="fightSuccTopIns" height={900} />
+    <Image skin="hero_act/hurt.png" width={160} height={160} centerX={0} y={420} />
+    <RichText
+      name="htmlHurt"
+      style="picture"
+      color="#debe8d"
+      width={640}
+      fontSize={24}
+      align="center"
+      centerX={0}
+      y={610}
+    />
+    <TextButton name="tongji" label="统 计" x={160} y={818} />
+    <TextButton name="huifang" label="回 放" right={160} y={818} />
+  </Dialog>
+);
+
+/** With which war souls the heroes fight the bosses. */
+export const HeroActHeroSoulSettingDialog = (
+  <Popup title="战魂设置" height={1060}>
+    <ListArea name="listBox" left={26} right={26} top={96} bottom={40} />
+  </Popup>
+);
+
+export const HeroActHeroSoulSettingItem = (
+  <View width={588} height={146}>
+    <RowGround />
+    <HeroHead name="head" left={16} top={14} />
+    <Label name="txtHero" style="strong" width={120} align="center" left={4} top={114} />
+    <Skill name="skill" left={132} top={10} scaleX={0.7} scaleY={0.7} />
+    <Label name="txtName" style="heading" left={208} top={30} />
+    <RichText name="htmlDesc" width={430} left={136} top={86} wordWrap fontSize={18} />
+    <TextButton name="btnSetting" size="small" label="更 换" right={16} top={14} />
+  </View>
+);
+
+export const HeroActHeroSoulSelectDialog = (
+  <Popup title="选择战魂" height={900}>
+    <ListArea name="listBox" left={26} right={26} top={96} bottom={120} />
+    <TextButton name="btnSelect" tone="yellow" label="选 择" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const HeroActHeroSoulSelectItem = (
+  <View width={588} height={146}>
+    <RowGround />
+    <Image
+      name="imgSelect"
+      skin="hero_act/row_on.png"
+      sizeGrid={grids.row}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      visible={false}
+    />
+    <Skill name="skill" left={20} top={24} />
+    <Label name="txtName" style="heading" left={124} top={18} />
+    <RichText name="htmlDesc" width={440} left={124} top={56} wordWrap />
+    <Image name="imgMark" skin="hero_act/mark.png" right={16} top={14} visible={false} />
+  </View>
+);
