@@ -45,6 +45,22 @@ export function pay(player: Player, prices: readonly Price[]): Message[] | undef
   });
 }
 
+/** Pays with stacks that the player has chosen, the first ones first; undefined when they are too few. */
+export function payFrom(player: Player, stackIds: readonly number[], count: number): Message[] | undefined {
+  const stacks = stackIds.flatMap((id) => bagOf(player).goods.find((stack) => stack.id === id) ?? []);
+  if (stacks.reduce((sum, { num }) => sum + num, 0) < count) return undefined;
+  let missing = count;
+  const prices = stacks.map(({ type_id, num }): Price => {
+    const share = Math.min(num, missing);
+    missing -= share;
+    return [type_id, share];
+  });
+  return pay(
+    player,
+    prices.filter(([, num]) => num > 0),
+  );
+}
+
 /** Says which of these prices the player lacks; the client leads to where it comes from. */
 export function shortage(player: Player, prices: readonly Price[]): m_common_error_toc {
   const [typeId] = prices.find((price) => !holds(player, price))!;

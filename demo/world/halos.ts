@@ -9,9 +9,9 @@ import {
 } from '#modules/masterHalo/masterHaloMessages';
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { type Price, pay, payFrom, refund } from './costs.ts';
 import { forging } from './forge.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, changed } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -93,21 +93,17 @@ export const halos = feature()
       new m_nation_halo_info_toc({ halo_list: [...levelsOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
   )
   .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
-    const bag = bagOf(player);
     const level = levelsOf(player).get(type) ?? lastLevel;
-    const chips = bag.goods.filter(({ id }) => goods_list.includes(id));
-    const hasChips = chips.reduce((sum, { num }) => sum + num, 0) >= chipPriceOf(level);
-    const paid = level < lastLevel && hasChips && bag.pay(token, priceOf(level));
-    if (!paid) return refusal('材料不足');
-    let missing = chipPriceOf(level);
-    const goods = [paid];
-    for (const { type_id, num } of chips) {
-      const share = Math.min(num, missing);
-      goods.push(...[bag.pay(type_id, share) ?? []].flat());
-      missing -= share;
+    const price: Price = [token, priceOf(level)];
+    const payment = level < lastLevel && pay(player, [price]);
+    if (!payment) return refusal('材料不足');
+    const chips = payFrom(player, goods_list, chipPriceOf(level));
+    if (!chips) {
+      refund(player, [price]);
+      return refusal('材料不足');
     }
     levelsOf(player).set(type, level + 1);
-    return [changed(...goods), new m_nation_halo_upgrade_toc()];
+    return [...payment, ...chips, new m_nation_halo_upgrade_toc()];
   })
   .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }))
   .opensWith(ModuleCommand.OPEN_MASTER_HALO_DIALOG, (player) => [

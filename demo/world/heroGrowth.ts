@@ -3,7 +3,7 @@ import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_hero, p_hero_soul, p_item } from '#core/net/sharedRecords';
+import { type p_hero, p_item } from '#core/net/sharedRecords';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import {
   m_hero_immolate_tos,
@@ -16,13 +16,13 @@ import {
   m_hero_upgrade_toc,
   m_hero_upgrade_tos,
 } from '#modules/hero/heroMessages';
-import { m_hero_soul2_info_toc } from '#modules/heroSoul/heroSoulMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player } from '../server/World.ts';
 import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { cellOf, type Price, pay, refund } from './costs.ts';
 import { undress } from './equip.ts';
 import { lastStar, rosterOf, strengthen, talents } from './heroes.ts';
+import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 import { bagOf, chipOf, itemOf } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -152,9 +152,8 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
   return [
     ...payment,
     ...undress(player, heroId),
-    ...refund(player, spentOn(hero)),
-    // War souls begin anew, too.
-    new m_hero_soul2_info_toc({ hero_souls: [new p_hero_soul({ hero_id: heroId })] }),
+    ...refund(player, [...spentOn(hero), ...spentOnSouls(player, heroId)]),
+    forgetSouls(player, heroId),
     changed(grownTo(hero, { level: 1, stage: 0, star: 1 })),
     new m_hero_recycle_toc(),
   ];

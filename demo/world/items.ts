@@ -6,9 +6,10 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessag
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { heroMaterials } from './heroMaterials.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
 
-type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
+export type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
 
 const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT, TYPE_GOD_EQUIP } = ItemConst;
 /** Pages of the bag. */
@@ -87,6 +88,10 @@ export const rideMaterials: readonly Item[] = [
   prop(12000153, '相马经', 'book_7', 3),
   prop(12000154, '催马鞭', 'belt_3', 3),
 ];
+
+const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color, stock, ...cells }) =>
+  prop(type_id, name, icon, color, cells),
+);
 
 const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
   [1, 3].map((stack) =>
@@ -270,6 +275,7 @@ const allItems: readonly Item[] = [
   ...smithyMaterials,
   ...orders,
   ...rideMaterials,
+  ...growthMaterials,
   ...gems,
   ...boxes,
   ...equipment,
@@ -365,6 +371,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
   for (const { type_id } of orders) bag.add(type_id, 4);
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
+  for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;
 });

@@ -28,9 +28,9 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.box, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [this.soul, this.look]),
-    );
+    this.addOnClick(this, this.box, () => {
+      if (this.soul?.isUnlock) this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [this.soul, this.look]);
+    });
     this.addOnClick(this, this.btnUnlock, this.unlock);
     this.addOnClick(this, this.lockBox, this.tellOfLevel);
   }
@@ -86,7 +86,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
   private unlock(event: StageEvent): void {
     event.stopPropagation();
     if (this.look.isMyHeroAndShowOperateBtn) {
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, this.soul);
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, this.soul!);
     }
   }
 

@@ -79,6 +79,16 @@ export class HeroDebrisDataCenter {
     return star >= leastHeroChipStar && rarity < firstSparedRarity && !protectedChips().includes(typeId);
   }
 
+  /** Chips for costs that ask for no hero's in particular: common ones first, and none that are reserved. */
+  chipsToGive(isWanted: (chip: GoodsVO) => boolean): GoodsVO[] {
+    const stacks = (kind: number) =>
+      GoodsManager.instance
+        .GetBagEquipListByKind(kind)
+        .filter((chip) => isWanted(chip) && !protectedChips().includes(chip.typeId))
+        .sort((a, b) => b.star - a.star || a.nation - b.nation || a.typeId - b.typeId);
+    return [...stacks(COST_DEBRIS_STAR), ...stacks(ITEM_KIND_HERO_CHIP)];
+  }
+
   /** How many chips of a star a stack stands for. */
   worthOf({ star, num }: GoodsVO, wantedStar: number): number {
     if (star === wantedStar) return num;

@@ -8,10 +8,11 @@ import type { p_hero_soul } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { canPay } from '../bag/canPay.ts';
-import { GoodsManager } from '../bag/GoodsManager.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
 import { HeroSoulEquipVO } from './HeroSoulEquipVO.ts';
 import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
@@ -24,6 +25,10 @@ const shareOfSkillPower = 0.25;
 
 /** The war souls of the player's heroes: places that unlock one after another, each with a soul that grows. */
 export class HeroSoulDataCenter {
+  static readonly TAB_LEVEL_UP = 1;
+  static readonly TAB_LEVEL_STAR = 2;
+  static readonly TAB_XI_LIAN = 3;
+
   /** The kinds of items that name the places. */
   static readonly slotIdList: readonly number[] = ItemConst.hero_soul_kind_list;
 
@@ -61,19 +66,26 @@ export class HeroSoulDataCenter {
     if (!hero) return [];
     let places = this.places.get(heroId);
     if (!places) {
-      places = this.createHeroSoulEquip(hero.type_id, this.get_p_hero_soul(heroId));
+      places = this.createHeroSoulEquip(hero.type_id, this.get_p_hero_soul(heroId), heroId);
       this.places.set(heroId, places);
     }
     return places;
   }
 
-  /** Also for heroes of other players. */
-  createHeroSoulEquip(heroTypeId: number, record: p_hero_soul | null): HeroSoulEquipVO[] {
-    return HeroSoulDataCenter.slotIdList.map((kind, index) => new HeroSoulEquipVO(heroTypeId, index + 1, kind, record));
+  /** Also for heroes of other players, which have no id here. */
+  createHeroSoulEquip(heroTypeId: number, record: p_hero_soul | null, heroId = 0): HeroSoulEquipVO[] {
+    return HeroSoulDataCenter.slotIdList.map(
+      (kind, index) => new HeroSoulEquipVO(heroTypeId, index + 1, kind, record, heroId),
+    );
   }
 
   getMyHeroSoulVoBySlotIndex(heroId: number, slotIndex: number): HeroSoulEquipVO | null {
     return this.getHeroSoulEquip(heroId)[slotIndex - 1] ?? null;
+  }
+
+  /** The place as it is by now: each word of the server makes the player's places anew. */
+  renewed(place: HeroSoulEquipVO): HeroSoulEquipVO {
+    return this.getMyHeroSoulVoBySlotIndex(place.myHeroId, place.slotIndex) ?? place;
   }
 
   /** A hero that has brought a soul this far can't be taken for a fresh one. */
@@ -112,7 +124,20 @@ export class HeroSoulDataCenter {
 
   isHeroSoulCanUnlock({ isUnlock, cfgHeroSoul: row }: HeroSoulEquipVO): boolean {
     if (!isOpen() || isUnlock || !row || roleState.myLevel < row.unlock_lv) return false;
-    return row.unlock_cost_1 ? canPay(row, 'unlock_cost_') : hasChips(row.unlock_chip_cost_1);
+    const { star, num } = this.chipNeedOf(row);
+    return canPay(row, 'unlock_cost_') && this.chipsFor(star).reduce((sum, chip) => sum + chip.num, 0) >= num;
+  }
+
+  /** Any hero chips of a star will do, as in `5|20`: twenty of five stars. */
+  chipNeedOf({ unlock_chip_cost_1 }: ConfigManager.cfg_hero_soul2): { star: number; num: number } {
+    const [star = 0, num = 0] = numberList(unlock_chip_cost_1 ?? '');
+    return { star, num };
+  }
+
+  /** The stacks that may pay for a place. */
+  chipsFor(star: number): GoodsVO[] {
+    const chips = HeroDebrisDataCenter.instance.chipsToGive((chip) => chip.star === star);
+    return chips.filter(({ kind }) => star > 1 || kind === ItemConst.COST_DEBRIS_STAR);
   }
 
   isHeroSoulCanLvUp({ slotInfo, slotIndex, cfgHeroSoulLevel }: HeroSoulEquipVO): boolean {
@@ -148,10 +173,3 @@ export class HeroSoulDataCenter {
 }
 
 const isOpen = () => GameUtil.isSysOpen(PanelEventConstants.HERO_SOUL, 0, false);
-
-/** Any hero chips of a star will do, as in `5|20`: twenty of five stars. */
-function hasChips(cell = ''): boolean {
-  const [star = 0, count = 0] = numberList(cell);
-  const chips = GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP);
-  return chips.filter((chip) => chip.star === star).reduce((sum, { num }) => sum + num, 0) >= count;
-}

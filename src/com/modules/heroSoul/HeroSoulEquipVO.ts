@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 
 /** How cells show a war soul. */
@@ -15,6 +14,8 @@ export interface HeroSoulEquipShowVO {
 /** One of a hero's places for war souls, with the soul in it once the place is unlocked. */
 export class HeroSoulEquipVO {
   readonly heroTypeId: number;
+  /** The player's own hero whose place it is; 0 for those of others. */
+  readonly myHeroId: number;
   /** From 1. */
   readonly slotIndex: number;
   readonly kind: number;
@@ -22,17 +23,13 @@ export class HeroSoulEquipVO {
   readonly slotInfo: p_hero_soul_slot | null;
   private skill: HeroSoulSkillVO | null = null;
 
-  constructor(heroTypeId: number, slotIndex: number, kind: number, record: p_hero_soul | null) {
+  constructor(heroTypeId: number, slotIndex: number, kind: number, record: p_hero_soul | null, myHeroId = 0) {
     this.heroTypeId = heroTypeId;
+    this.myHeroId = myHeroId;
     this.slotIndex = slotIndex;
     this.kind = kind;
     this.isUnlock = record?.unlock_list.includes(slotIndex) ?? false;
     this.slotInfo = record?.soul_slots.find(({ slot }) => slot === slotIndex) ?? null;
-  }
-
-  /** Of the player's own hero of the type; 0 without one. */
-  get myHeroId(): number {
-    return HeroDataCenter.instance.getHeroByTypeId(this.heroTypeId)?.hero_id ?? 0;
   }
 
   get level(): number {

@@ -10,9 +10,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { canPay } from '../bag/canPay.ts';
-import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import {
@@ -147,11 +147,10 @@ export class MasterHaloDataCenter {
 
   /** The stacks of the bag that may pay for it. */
   chipsFor({ nation, star }: ChipNeed): GoodsVO[] {
-    const spared = numberList(ConfigManager.cfg_misc_configCache.get('hero_chip_op_limit')?.value ?? '');
-    return GoodsManager.instance
-      .GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP)
-      .filter((chip) => chip.star === star && (nation === 0 || chip.nation === nation) && !spared.includes(chip.typeId))
-      .sort((a, b) => a.nation - b.nation || a.typeId - b.typeId);
+    return HeroDebrisDataCenter.instance.chipsToGive(
+      (chip) =>
+        chip.kind === ItemConst.ITEM_KIND_HERO_CHIP && chip.star === star && (nation === 0 || chip.nation === nation),
+    );
   }
 
   checkHaloUp(type: number): boolean {

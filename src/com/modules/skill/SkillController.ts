@@ -1,9 +1,9 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SkillActiveOrLvUpDialog } from './dialog/SkillActiveOrLvUpDialog.ts';
-import { SkillDetailTipDialog } from './dialog/SkillDetailTipDialog.ts';
 import { SkillDetailTipOnlySimpleDescDialog } from './dialog/SkillDetailTipOnlySimpleDescDialog.ts';
 import { SkillDetailTipOnlySimpleLevelDescDialog } from './dialog/SkillDetailTipOnlySimpleLevelDescDialog.ts';
+import { SkillDetailTipDialog } from './SkillDetailTipDialog.ts';
 
 /** Opens what explains skills, and what celebrates them. */
 export class SkillController extends BaseController {

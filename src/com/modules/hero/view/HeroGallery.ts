@@ -9,6 +9,7 @@ import type { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import { XListView } from '#ui/XListView';
+import type { HeroCareerTypeSelectView } from '#widgets/HeroCareerTypeSelectView';
 import { nationTabs } from '#widgets/nationTabs';
 import type { TabPageWItem } from '#widgets/TabPageWItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
@@ -16,7 +17,6 @@ import { GuideConst } from '../../guide/GuideConst.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { division, type GalleryRow, type HeroAllListItemHelper, HeroAllListLayoutManager } from './galleryEntries.ts';
-import type { HeroCareerTypeSelectView } from './HeroCareerTypeSelectView.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
 

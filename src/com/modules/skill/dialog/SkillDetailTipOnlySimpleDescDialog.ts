@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { SkillDetailTipDialog } from '../SkillDetailTipDialog.ts';
 import type { SkillItemVo } from '../SkillItemVo.ts';
-import { SkillDetailTipDialog } from './SkillDetailTipDialog.ts';
 
 /** The same for skills without levels, such as those of bosses. */
 export class SkillDetailTipOnlySimpleDescDialog extends SkillDetailTipDialog {

@@ -1,6 +1,6 @@
 import { Box, embedded, Label, Page, TextButton, View } from '../kit.tsx';
 
-const CareerSelect = embedded('com/modules/hero/view/HeroCareerTypeSelectView', { width: 158, height: 48 });
+const CareerSelect = embedded('com/widgets/HeroCareerTypeSelectView', { width: 158, height: 48 });
 
 /** A full screen for one view. */
 export const HeroActListDialog = (

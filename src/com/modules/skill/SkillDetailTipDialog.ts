@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { SkillDetailTipDialogUI } from '#res/skill/SkillDetailTipDialogUI';
-import { ESkillType, getSkillTypeName } from '../SkillConsts.ts';
-import { ESkillActiveCondition, SkillDataCenter } from '../SkillDataCenter.ts';
-import type { SkillItemVo } from '../SkillItemVo.ts';
+import { ESkillType, getSkillTypeName } from './SkillConsts.ts';
+import { ESkillActiveCondition, SkillDataCenter } from './SkillDataCenter.ts';
+import type { SkillItemVo } from './SkillItemVo.ts';
 
 declare module '#core/EventData' {
   interface EventData {

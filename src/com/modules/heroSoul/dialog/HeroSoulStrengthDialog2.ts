@@ -1,0 +1,57 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import type { HeroSoulEquipShowVO, HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+import { HeroSoulSubLvUpView } from '../view/HeroSoulSubLvUpView.ts';
+import { HeroSoulSubStarUpView } from '../view/HeroSoulSubStarUpView.ts';
+import { HeroSoulSubXilianView2 } from '../view/HeroSoulSubXilianView2.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_SOUL_STRENGTH_DIALOG: ShownSoul;
+  }
+}
+
+/** A soul, and whether it is the player's to work on. */
+export type ShownSoul = readonly [soul: HeroSoulEquipVO, look: HeroSoulEquipShowVO];
+
+const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
+
+/** A war soul with its level, its star and its skill. */
+export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
+  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
+
+  private shown!: ShownSoul;
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox);
+    this.tabs.SetTabSize(180, 60);
+    this.tabs.SetSpace(8);
+  }
+
+  override onOpen(shown: ShownSoul): void {
+    this.shown = shown;
+    this.tabs.array = [
+      UITab.GetItemData(TAB_LEVEL_UP, '战魂升级', shown, HeroSoulSubLvUpView),
+      UITab.GetItemData(TAB_LEVEL_STAR, '战魂升星', shown, HeroSoulSubStarUpView),
+      UITab.GetItemData(TAB_XI_LIAN, '战魂洗炼', shown, HeroSoulSubXilianView2),
+    ];
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const [soul, { isMyHeroAndShowOperateBtn: isOwn = false }] = this.shown;
+    const souls = HeroSoulDataCenter.instance;
+    const now = souls.renewed(soul);
+    const [level, star] = this.tabs.itemList;
+    this.SetRedPoint(level!, isOwn && souls.isHeroSoulCanLvUp(now), 156, 0);
+    this.SetRedPoint(star!, isOwn && souls.isHeroSoulCanStarUp(now), 156, 0);
+  }
+}

@@ -1,0 +1,38 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
+import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import { skillText } from '../skillText.ts';
+import { hasEnough, showStep, soulOf } from './soulPage.ts';
+
+/** Raises the star of a war soul, and with it its skill. */
+export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {
+  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
+
+  private shown!: ShownSoul;
+
+  protected override initUI(): void {
+    this.expendItem.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      const soul = soulOf(this.shown);
+      if (hasEnough(this.expendItem)) HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.upStar, soul);
+    });
+  }
+
+  onParameter(shown: ShownSoul): void {
+    this.shown = shown;
+  }
+
+  protected override Refresh(): void {
+    const { star, slotIndex, skillVo, cfgHeroSoulStar: row } = soulOf(this.shown);
+    const isMax = !ConfigManager.get_cfg_hero_soul2_star(slotIndex, star + 1);
+    showStep(this, this.shown, { value: star, unit: '星', isMax, cost: row?.cost_1 });
+    this.oldSkill.show(skillVo.cfgSkill?.name ?? '', skillText(skillVo.skillId, star));
+    this.newSkill.show('下一星级', isMax ? '' : skillText(skillVo.skillId, star + 1));
+    this.newSkill.visible = !isMax;
+  }
+}

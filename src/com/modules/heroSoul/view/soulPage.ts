@@ -1,0 +1,48 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
+import type { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
+import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+
+/** What the pages have that raise something of a soul. */
+interface SoulPage {
+  readonly soulItem: HeroFightSoulEquipItem;
+  readonly oldTxt: Label;
+  readonly newTxt: Label;
+  readonly jianTouIcon: Image;
+  readonly maxImg: Image;
+  readonly expendItem: CommonXiaoHaoItem;
+  readonly btn: { visible: boolean };
+}
+
+interface SoulStep {
+  readonly value: number;
+  readonly unit: '级' | '星';
+  readonly isMax: boolean;
+  readonly cost: string | undefined;
+}
+
+/** The soul as it is by now, wherever it was opened from. */
+export const soulOf = ([soul]: ShownSoul): HeroSoulEquipVO => HeroSoulDataCenter.instance.renewed(soul);
+
+/** The soul, the step that comes next and what it takes. Others' souls have no buttons. */
+export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax, cost }: SoulStep): void {
+  const isOpen = shown[1].isMyHeroAndShowOperateBtn === true && !isMax;
+  page.soulItem.setVo(soulOf(shown), { isShowName: true });
+  page.oldTxt.text = `${value}${unit}`;
+  page.newTxt.text = isMax ? `已满${unit}` : `${value + 1}${unit}`;
+  page.jianTouIcon.visible = !isMax;
+  page.maxImg.visible = isMax;
+  page.expendItem.setCell(isOpen ? cost : '');
+  page.btn.visible = isOpen;
+}
+
+/** Leads to what is missing; answers whether the player has enough. */
+export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
+  const missing = costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
+  if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
+  return !missing;
+}

@@ -1,0 +1,26 @@
+import { Box, Button, embedded, Image, Label, PaperPanel, Popup, RichText, View } from '../kit.tsx';
+
+const TypeSelect = embedded('com/widgets/RideSkillTypeSelectView', { width: 158, height: 48 });
+
+/** Skills on cards, to be turned; below them what the one in the middle does. */
+export const RideSkillPreviewDialog = (
+  <Popup title="技能预览" height={760}>
+    <TypeSelect name="typeSelect" right={36} top={98} />
+    <Box name="pageBox" left={30} right={30} top={164} height={290} />
+    <Label name="emptyTxt" style="body" text="暂无此类技能" centerX={0} top={296} visible={false} />
+    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={26} top={282} />
+    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={26} top={282} />
+    <PaperPanel left={30} right={30} top={474} height={196} />
+    <RichText name="descTxt" fontSize={22} width={520} left={60} top={504} leading={12} />
+    <Label name="tipTxt" style="note" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const RideSkillPreviewItem = (
+  <View width={214} height={286}>
+    <Image name="bg" width={214} height={286} />
+    <Box name="skillBox" width={110} height={110} centerX={0} top={60} />
+    <Label name="nameTxt" style="picture" fontSize={24} centerX={0} top={192} />
+    <Label name="levelTxt" style="picture" centerX={0} top={232} />
+  </View>
+);

@@ -1,0 +1,32 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { ComboBox } from '#engine/ui/ComboBox';
+
+/** In the order in which players look for them. */
+const careers = [3, 2, 4, 1, 5, 6];
+
+/** Chooses a career of heroes; 0 stands for all. Raises CHANGE when it is another one. */
+export class HeroCareerTypeSelectView extends ComboBox {
+  private readonly values: readonly number[];
+
+  /** The choices that come before the careers, with their names. */
+  constructor(others: Readonly<Record<string, number>> = { 全部类型: 0 }) {
+    super(`${UrlConfig.COMMON_PATH}content_bg.png`);
+    this.values = [...Object.values(others), ...careers];
+    this.sizeGrid = '15,15,15,15';
+    this.stateNum = 1;
+    this.labelSize = 20;
+    this.labelColors = '#e0edfb';
+    this.visibleNum = this.values.length;
+    this.labels = [...Object.keys(others), ...careers.map((career) => StringUtil.getJobTxt(career))].join();
+    this.selectedIndex = 0;
+  }
+
+  get career(): number {
+    return this.values[this.selectedIndex] ?? this.values[0]!;
+  }
+
+  setItemIndexByCareer(career: number): void {
+    this.selectedIndex = this.values.indexOf(career);
+  }
+}
