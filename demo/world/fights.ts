@@ -22,12 +22,13 @@ import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { winPass } from './campaign.ts';
+import { isAtChapterEnd, winPass } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
+import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 import { climbs } from './trial.ts';
@@ -152,6 +153,7 @@ export const fights = feature()
     { id: 1, min_level: 1, max_level: 200, path: waysToGrow.map(({ id }) => id).join('|') },
   ])
   .answer(m_fight_start_tos, (request, player) => {
+    if (request.match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const entry = modes.get(request.match_type)?.begin(player, request.target_id) ?? [];
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
@@ -172,6 +174,7 @@ export const fights = feature()
   })
   .answer(m_fight_start_pass_tos, (request, player) => {
     const { match_type, target_id, target_args } = request;
+    if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const mode = modes.get(match_type);
     const entry = mode?.begin(player, target_id) ?? [];
     if (entry instanceof m_common_error_toc) return entry;

@@ -37,8 +37,10 @@ const newcomer: Stage = {
   heroes: { count: 3, best: 1, step: 0 },
 };
 
-/** For whoever tests: accounts whose names begin so come with less than the others. */
+/** For whoever tests: accounts whose names begin so come at another moment than the others. */
 const stages: Readonly<Record<string, Stage>> = {
+  /** The last fight of the chapter is next. */
+  siege: { ...rich, passes: 143 },
   start: {
     level: 16,
     vipLevel: 1,

@@ -167,6 +167,11 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     this.ways.delete(heroId);
   }
 
+  /** Lays something on the ways that isn't a hero's. */
+  addPathSp<Node extends Sprite>(mark: Node): Node {
+    return this.layer('ways').addChild(mark);
+  }
+
   private refreshPath(): void {
     for (const [id, marks] of this.ways) marks.pass(this.getHero(id)?.getNowPathIndex() ?? 0);
   }

@@ -110,8 +110,10 @@ export class CampaignProgress extends FightKeeper {
     return this._main_battle_info?.pass_status ?? [];
   }
 
+  /** The one for winning a pass, if there is one. */
   getPassReward(pass: number): p_kv | null {
-    return this.getPassRewardList().find(({ key }) => key === pass) ?? null;
+    const rewards = ConfigManager.cfg_main_battle_fetchCache;
+    return this.getPassRewardList().find(({ key }) => rewards.get(key)?.pass_id === pass) ?? null;
   }
 
   /** The first one that isn't claimed. */

@@ -107,6 +107,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     this.zOrder = order;
     this.parade?.onOpen(this.offsetY);
+    // Whoever has won his city may go on to the next one.
+    this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
   }
 
   private resize(): void {
