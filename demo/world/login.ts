@@ -65,7 +65,9 @@ export const login = feature()
   .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
   .answer(m_login_give_name_tos, ({ sex, role_name }, player, session) => {
     const { base } = roleOf(player);
-    Object.assign(base, { sex, role_name, head: sex === woman ? BaseLook.HEAD_WOMAN : BaseLook.HEAD_MAN });
+    const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = BaseLook;
+    const look = sex === woman ? [HEAD_WOMAN, BODY_SHOW_WOMAN] : [HEAD_MAN, BODY_SHOW_MAN];
+    Object.assign(base, { sex, role_name, head: look[0], appearance: look[1] });
     isNamed(player).value = true;
     return [new m_login_give_name_toc({ role_base: base }), choseRole(player, session.time, true)];
   })

@@ -22,6 +22,7 @@ export const roleOf = perPlayer((player) => {
       role_type: 1,
       server_id: 1,
       head: BaseLook.HEAD_MAN,
+      appearance: BaseLook.BODY_SHOW_MAN,
       role_name: name,
       account_name: player.account,
       title: new p_kv({ key: 0, val: 0 }),

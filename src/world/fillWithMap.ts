@@ -10,6 +10,8 @@ import type { TiledMapVo } from './TiledMapVo.ts';
 
 /** Large maps may take a while on a bad line. */
 const longestWaitMs = 60_000;
+/** Until the land is there, one sees the fog over it. */
+const fogColor = '#dfe0d0';
 
 interface Filling {
   /** The lowest node of the dialog. */
@@ -38,6 +40,8 @@ export function fillWithMap<Row extends CityRow>(
   const cover = () => {
     const { offsetX, relativeWidth, relativeHeight } = dialog;
     host.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    host.graphics.clear();
+    host.graphics.drawRect(0, 0, relativeWidth, relativeHeight, fogColor);
     map.resize(relativeWidth, relativeHeight);
   };
   dialog.isShowLoading = false;
@@ -45,6 +49,7 @@ export function fillWithMap<Row extends CityRow>(
   dialog.timer.once(longestWaitMs, dialog, giveUp);
   dialog.on(EventType.REMOVED, map, map.destroy);
   dialog.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, map, cover);
+  cover();
   map.build(host, dialog.relativeWidth, dialog.relativeHeight, (isThere) => {
     dialog.clearTimer(dialog, giveUp);
     waiting.Close();

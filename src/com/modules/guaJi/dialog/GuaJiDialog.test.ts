@@ -17,6 +17,7 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { RoleController } from '../../role/RoleController.ts';
 import { GuaJiController } from '../GuaJiController.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
@@ -61,10 +62,14 @@ test('the heroes walk on small pictures of the land until the whole ones are the
 
 test('a won pass moves the campaign on, up to the level that the next one asks for', () => {
   const { game, screen } = openIdleScreen();
-  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 徐州·第16阵', '攻击城池']);
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第16阵', '攻击城池']);
   for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
   game.stage.wait(100);
-  // The last pass of a chapter is won: the next chapter is named without a pass.
+  // The last pass of a chapter is won.
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第24阵', '解锁城池']);
+  GuaJiDataCenter.instance.m_main_battle_next_tos();
+  game.stage.wait(100);
+  // The new chapter is named without a pass.
   expect(screen.txtTitle.text).toBe('第7章 许昌');
   for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
   game.stage.wait(100);

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
+import { dialogs } from '#engine/ui/dialogs';
 import { UnlockChapterDialogUI } from '#res/guaJi/UnlockChapterDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -69,9 +70,10 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(rewardId, false);
   }
 
+  /** While the player looks at his reward, this waits for him. */
   private leave(): void {
     this.mayClose = true;
-    this.close();
+    if (!dialogs.getChildByName('CommonRewardDialog')) this.close();
   }
 
   override close(type?: string): void {

@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { campaignOf } from '#demo/world/campaign';
+import { loader } from '#engine/io/Loader';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive, serveContent } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
+
+const demo = useDemoWorld();
+const [luoyang, xuchang] = [6, 7];
+
+/** The player has just won the last fight before the next city. */
+function winLuoyang(): DemoGame {
+  const game = demo.enter();
+  campaignOf(game.player).pass = 24 * luoyang;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  expect(GuaJiDataCenter.instance.isNeedNewChapter).toBe(true);
+  return game;
+}
+
+async function openMap(game: DemoGame): Promise<GuajiWorldSceneDialog> {
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+  await arrive(game.stage);
+  return game.findAll(GuajiWorldSceneDialog)[0]!;
+}
+
+test('a city falls, its chest is opened, the hero marches on, and the next fight waits', async () => {
+  const game = winLuoyang();
+  await openMap(game);
+  expect(GuideConst.isOpenWarCity).toBe(true);
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
+  expect(game.texts).toContain('元宝');
+  // The player takes his time with the reward, and everything waits for him.
+  game.stage.wait(20_000);
+  expect(game.texts).not.toContain('攻 城');
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(12_000);
+  const { now: map } = TiledMapVo;
+  const hero = map!.getHero(game.player.id)!;
+  const city = map!.getCityPoint(xuchang)!;
+  expect(Math.hypot(hero.x - city.x, hero.y - city.y)).toBeLessThan(200);
+  expect(game.texts).toContain('攻 城');
+  expect(GuideConst.isOpenWarCity).toBe(false);
+  game.tapOn('攻 城');
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  game.stage.wait(1500);
+  expect(game.texts).toContain('我');
+});
+
+test('a server that says nothing locks nobody in', async () => {
+  const game = winLuoyang();
+  vi.spyOn(GuaJiDataCenter.instance, 'm_main_battle_next_tos').mockReturnValue(true);
+  const screen = await openMap(game);
+  game.stage.wait(2000);
+  // A mission is no answer.
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+  screen.close('close');
+  expect(screen.destroyed).toBe(false);
+  game.stage.wait(10_000);
+  screen.close('close');
+  expect(screen.destroyed).toBe(true);
+});
+
+test('without its map the screen closes again, and the log says why', async () => {
+  const game = winLuoyang();
+  loader.clearRes(`${UrlConfig.BASE_WORLD_MAP_TILED_URL}china/map.json`);
+  serveContent({});
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await openMap(game);
+  expect(log.mock.calls.flat().join()).toContain('china/map.json');
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  expect(GuideConst.isOpenWarCity).toBe(false);
+  log.mockRestore();
+});
+
+test('the map opens by itself only where the player comes back from the fight to the idle screen', () => {
+  const game = winLuoyang();
+  game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
+  game.raise(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC);
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  // On another tab both are forgotten.
+  game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+});
