@@ -31,6 +31,7 @@ import { duels } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
+import { monsterFights } from './springShop.ts';
 import { climbs } from './trial.ts';
 import { assaults } from './worldBoss.ts';
 
@@ -72,6 +73,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
   [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
+  [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */

@@ -53,6 +53,8 @@ const props: Item[] = [
   prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
   prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'map_3', 3),
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'map_5', 5),
+  prop(12000123, '爆竹', 'packet_2', 4),
+  prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
   prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),

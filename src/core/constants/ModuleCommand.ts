@@ -1412,7 +1412,6 @@ export const ModuleCommand = eventNames({
 
   // Shops
   OPEN_ACTIVITY_SHOP_BUY_DIALOG: event,
-  OPEN_ACTIVITY_SHOP_BUY_TIP_DIALOG: event,
   OPEN_AD_DIALOG: event,
   CLOSE_AD_DIALOG: event,
   OPEN_ALL_BUY_DIALOG: event,

@@ -22,7 +22,7 @@ import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
 import type { m_shop_update_toc } from './shopMessages.ts';
-import { chipProgress, termsOf } from './view/purchaseTerms.ts';
+import { chipProgress, type Terms, termsOf } from './view/purchaseTerms.ts';
 
 interface ShopListParameter {
   /** The item that the player has come to buy: it shines. */
@@ -37,7 +37,7 @@ const specialDiscount = 4;
 
 /** Goods in a currency shop, with what they cost and what it takes to buy them. */
 export class OtherShopItem extends OtherShopItemUI {
-  private shopItem!: ShopItemDataVO;
+  protected shopItem!: ShopItemDataVO;
   private goods!: GoodsVO;
   private glow?: Sprite;
   private tip?: CommonQiPaoTipsView;
@@ -99,7 +99,7 @@ export class OtherShopItem extends OtherShopItemUI {
   private showTerms(): void {
     const { goods, shopItem } = this;
     const isComing = goods.kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(goods.typeId);
-    const { text, isLocked = false } = isComing ? { text: '敬请期待' } : termsOf(shopItem);
+    const { text, isLocked = false } = isComing ? { text: '敬请期待' } : this.terms;
     this.limitTxt.innerHTML = text;
     this.limitTxt.visible = text !== '';
     this.buyBtn.visible = !isComing;
@@ -110,6 +110,10 @@ export class OtherShopItem extends OtherShopItemUI {
     if (this.chipTxt.visible) GoodsChangeManager.ins.addItemChangeListener(goods.typeId, this, this.showChips);
   }
 
+  protected get terms(): Terms {
+    return termsOf(this.shopItem);
+  }
+
   private showChips(): void {
     this.chipTxt.text = chipProgress(this.goods, GoodsManager.instance.GetGoodsNumByTypeId(this.goods.typeId));
     this.chipTxt.visible = this.chipTxt.text !== '';
@@ -117,7 +121,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   // ---- buying ----
 
-  private onBtnClick(): void {
+  protected onBtnClick(): void {
     const { shopItem } = this;
     const { shop_id, goods_id, costItemId } = shopItem;
     if (shopItem.isSellOut) {

@@ -339,7 +339,7 @@ interface PageHead {
 export const Page = ({ title, poster, children, ...attributes }: DialogAttributes & PageHead) => (
   <Dialog width={720} height={1280} top={0} bottom={0} {...attributes}>
     <Image name="bgimg" centerX={0} centerY={0} />
-    {poster ? <Poster event={poster} top={72} /> : null}
+    {poster ? <Poster name="posterImg" event={poster} top={72} /> : null}
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
   </Dialog>

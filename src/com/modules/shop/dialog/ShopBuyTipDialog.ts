@@ -86,7 +86,7 @@ function purchaseOf({ activity_id, big_type, shop_id, goods_id }: ShopItemDataVO
   if (huntTabs.includes(activity_id)) {
     return new m_hunt_activity_fetch_tos({ type: activity_id, id: shop_id, param: goods_id, num });
   }
-  if (activity_id === GameConst.SPRING_SHOP_ACTIVITY) {
+  if (activity_id > 0) {
     return new m_activity_shop_buy_tos({ big_type, type: activity_id, shop_id, id: goods_id, num });
   }
   return new m_shop_buy_tos({ shop_id, goods_id, buy_num: num });

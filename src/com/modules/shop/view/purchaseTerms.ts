@@ -14,7 +14,7 @@ import { ShopVO } from '../ShopVO.ts';
 
 // What the cell of goods says below them.
 
-interface Terms {
+export interface Terms {
   readonly text: string;
   /** The player can't buy yet. */
   readonly isLocked?: boolean;

@@ -1,0 +1,102 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { type p_activity_time, p_shop_item } from '#core/net/sharedRecords';
+import {
+  m_activity_fetch_tos,
+  m_activity_shop_buy_tos,
+  m_activity_shop_info_toc,
+  m_activity_shop_info_tos,
+  m_activity_shop_update_toc,
+  p_activity_shop,
+} from '#modules/activity/activityMessages';
+import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
+import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { deliver, pay, shortage } from './costs.ts';
+import { itemOf } from './items.ts';
+import { purchase } from './payment.ts';
+import { refusal } from './refusal.ts';
+
+/** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
+export type ActivityGoods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price' | 'price_type'>;
+
+interface ActivityShop {
+  readonly bigType: number;
+  readonly subType: number;
+  readonly shopId: number;
+  /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
+  readonly shopType: number;
+  readonly goods: readonly ActivityGoods[];
+  endTime(player: Player): p_activity_time;
+}
+
+/** The shops of all activities. Each feature adds its own. */
+export const activityShops: ActivityShop[] = [];
+
+/** What a request to an activity brings, by its big type. */
+export const activityRequests = new Map<number, (player: Player, request: m_activity_fetch_tos) => Answers>();
+
+const stockOf = perPlayer(
+  () =>
+    new Map(
+      activityShops.map((shop) => [
+        shop,
+        shop.goods.map((goods, index) => new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, ...goods })),
+      ]),
+    ),
+);
+
+const shopOf = (bigType: number, subType: number, shopId?: number) =>
+  activityShops.find(
+    (shop) => shop.bigType === bigType && shop.subType === subType && (shopId ?? shop.shopId) === shop.shopId,
+  );
+
+export function activityShopInfo(player: Player, big_type: number, type: number): Message[] {
+  const shop = shopOf(big_type, type);
+  if (!shop) return [];
+  const { shopId: shop_id, shopType: shop_type } = shop;
+  const goods = new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player).get(shop)! });
+  return [new m_activity_shop_info_toc({ big_type, type, shop_list: [goods], end_time: shop.endTime(player) })];
+}
+
+/** The price of the next pieces. The first ones may be cheaper. */
+function priceOf({ price, buy_num, times_discount }: p_shop_item, num: number): number {
+  let total = 0;
+  for (let next = 1; next <= num; next++) {
+    const tenths = times_discount.find(({ key }) => key === buy_num + next)?.val ?? 10;
+    total += Math.floor((price * tenths) / 10);
+  }
+  return total;
+}
+
+function buy(player: Player, { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos): Answers {
+  const shop = shopOf(big_type, type, shop_id);
+  const goods =
+    shop &&
+    stockOf(player)
+      .get(shop)!
+      .find(({ goods_id }) => goods_id === id);
+  if (!shop || !goods || num < 1) return refusal('商品不存在');
+  if (shop.endTime(player).close_time <= Date.now() / 1000) return refusal('活动已结束');
+  if (goods.max_buy_num > 0 && goods.buy_num + num > goods.max_buy_num) return refusal('已经达到购买上限');
+  const sell = () => {
+    goods.buy_num += num;
+    const update = new m_activity_shop_update_toc({ big_type, type, shop_id, shop_item: new p_shop_item(goods) });
+    return [update, ...deliver(player, [[goods.item_id, goods.item_num * num]])];
+  };
+  const price = priceOf(goods, num);
+  if (goods.price_type === ItemConst.COST_RMB)
+    return purchase(player, price, itemOf(goods.item_id)?.name ?? '礼包', sell);
+  const paid = pay(player, price > 0 ? [[goods.price_type, price]] : []);
+  return paid ? [...paid, ...sell()] : shortage(player, [[goods.price_type, price]]);
+}
+
+/** What activities sell, and what else players ask of them. */
+export const activityShop = feature()
+  .answer(m_activity_shop_info_tos, ({ big_type, type }, player) => activityShopInfo(player, big_type, type))
+  .answer(m_activity_shop_buy_tos, (request, player) => buy(player, request))
+  .opensWith(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, (player) => {
+    const { shopId, shopType } = activityShops[0]!;
+    return new ShopItemDataVO(shopId, shopType, 0, stockOf(player).get(activityShops[0]!)![1]!);
+  })
+  .answer(m_activity_fetch_tos, (request, player) => activityRequests.get(request.big_type)?.(player, request));

@@ -1,0 +1,55 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
+import { UIList } from '#ui/UIList';
+import { UIUtil } from '#ui/UIUtil';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import type { ShopItemDataVO } from '../../shop/ShopItemDataVO.ts';
+import { buyActivityGoods } from '../buyActivityGoods.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ACTIVITY_SHOP_BUY_DIALOG: ShopItemDataVO;
+  }
+}
+
+/** A pack that an activity sells for money, with all that it holds. */
+export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
+  private goods!: ShopItemDataVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => buyActivityGoods(this.goods));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, this, () => this.close());
+  }
+
+  override onOpen(goods: ShopItemDataVO): void {
+    this.goods = goods;
+    const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
+    this.titleTxt.text = this.nameTxt.text = vo.name;
+    this.descTxt.innerHTML = vo.item.desc ?? '';
+    this.iconImg.skin = vo.skin;
+    this.limitTxt.innerHTML = goods.buylimitDesc;
+    const { btnBuy, costImg, costTxt } = this;
+    btnBuy.disabled = goods.isSellOut;
+    btnBuy.label = goods.isSellOut ? '已售罄' : '';
+    costTxt.visible = !goods.isSellOut;
+    UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
+    const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
+    rewards.isBoxCenter = true;
+    rewards.SetRepeat(4, 2);
+    rewards.SetSpace(10, 4);
+    rewards.array = contentsOf(goods.info.item_id);
+  }
+}
+
+/** A chest of choice holds all that one may choose. */
+function contentsOf(typeId: number): GoodsVO[] {
+  const choice = ConfigManager.cfg_select_boxCache.get(typeId);
+  if (choice) return GoodsVO.parseRewards(choice);
+  const gift = ConfigManager.cfg_giftCache.get(typeId);
+  return gift ? GoodsVO.parseRewards(gift, 'goods') : [];
+}

@@ -1,0 +1,94 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import { SpringShopBuyView } from '../view/SpringShopBuyView.ts';
+import { SpringShopMissionView } from '../view/SpringShopMissionView.ts';
+import { SpringShopMonsterView } from '../view/SpringShopMonsterView.ts';
+import { SpringShopSignView } from '../view/SpringShopSignView.ts';
+
+const { SUB_TYPE_SPRING_SIGN, SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER, SUB_TYPE_SPRING_MARKET } =
+  SpringShopDataCenter;
+
+const posters: Readonly<Record<number, string>> = {
+  [SUB_TYPE_SPRING_SIGN]: 'springFestival',
+  [SUB_TYPE_SPRING_MISSION]: 'riddles',
+  [SUB_TYPE_SPRING_MONSTER]: 'nianBeast',
+  [SUB_TYPE_SPRING_MARKET]: 'springMarket',
+};
+/** Pages that begin anew each day. */
+const daily: readonly number[] = [SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER];
+const day = 86_400;
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SPRING_SHOP_DIALOG: PanelLink | null;
+  }
+}
+
+/** The spring festival. */
+export class SpringShopDialog extends SpringShopDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_springFestival.jpg');
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.onTab, false);
+    this.tabs.SetRepeat(4, 1);
+    this.tabs.SetSpace(4);
+    this.tabs.SetTabSize(165, 60);
+    this.tabs.array = [
+      pageTab(SUB_TYPE_SPRING_SIGN, '签 到', SpringShopSignView),
+      pageTab(SUB_TYPE_SPRING_MISSION, '灯 谜', SpringShopMissionView),
+      pageTab(SUB_TYPE_SPRING_MONSTER, '年 兽', SpringShopMonsterView),
+      pageTab(SUB_TYPE_SPRING_MARKET, '集 市', SpringShopBuyView),
+    ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SPRING_ACT_INFO, this, this.showTime);
+    this.addEventListener(ModuleCommand.OPEN_SPRING_SHOP_VIEW_WITH_INDEX, this, (position: number) => {
+      this.tabs.selectedIndex = position;
+    });
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) TipsUtil.showTips('活动已结束');
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(link?.child_id ?? 0));
+    this.timer.loop(333, this, this.showTime);
+    this.showTime();
+  }
+
+  private onTab({ childId }: UITabData): void {
+    this.posterImg.skin = `res/ui/events/${posters[childId]}.png`;
+    this.refreshTxt.visible = daily.includes(childId);
+  }
+
+  private showTime(): void {
+    const { endTime, isClosing } = SpringShopDataCenter.instance;
+    // The server hasn't told of it yet.
+    if (endTime === 0) return;
+    const now = roleState.serverTimeSeconds;
+    const left = endTime - now;
+    if (left <= 0) {
+      this.close();
+      return;
+    }
+    const time = left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(left);
+    this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${time}`;
+    this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetHMS(DateUtil.getDateStartTime(now) + day - now)}`;
+  }
+}
+
+const pageTab = (id: number, name: string, page: Parameters<typeof UITab.GetItemData>[3]) =>
+  UITab.GetItemData(id, name, null, page, '', PanelEventConstants.SPRING_SHOP);

@@ -1,0 +1,2 @@
+export { SpringShopDengMiDialog } from './dialog/SpringShopDengMiDialog.ts';
+export { SpringShopDialog } from './dialog/SpringShopDialog.ts';

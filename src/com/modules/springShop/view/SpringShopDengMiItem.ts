@@ -1,0 +1,31 @@
+import type { p_activity_exam } from '#core/net/sharedRecords';
+import { textColor } from '#core/util/palette';
+import { SpringShopDengMiItemUI } from '#res/springShop/SpringShopDengMiItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import { riddleMarks } from './SpringShopDengItem.ts';
+
+interface Question {
+  readonly riddle: p_activity_exam;
+  /** Options count from 1. */
+  readonly right: number;
+}
+
+/** An answer to choose. Afterwards marks tell which one was right. */
+export class SpringShopDengMiItem extends SpringShopDengMiItemUI {
+  protected override initUI(): void {
+    this.btn.mouseEnabled = false;
+  }
+
+  UpdateItem({ index, data: option, parameter }: UIListItemData<string, Question>): void {
+    const { riddle, right } = parameter;
+    const isAnswered = SpringShopDataCenter.getDengStatus(riddle) !== RiddleState.Open;
+    const isChosen = isAnswered && riddle.select === index + 1;
+    const isRight = isAnswered && right === index + 1;
+    this.choiceTxt.text = `${'ABCDE'[index]}. ${option}`;
+    this.btn.selected = isChosen;
+    this.choiceTxt.color = isChosen ? textColor.tabOn : textColor.tabOff;
+    const mark = isRight ? RiddleState.Right : isChosen ? RiddleState.Wrong : RiddleState.Open;
+    this.markImg.skin = riddleMarks[mark] ?? '';
+  }
+}

@@ -1,0 +1,43 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
+import { UIList } from '#ui/UIList';
+import { ActivityShopDataCenter } from '../../activity/ActivityShopDataCenter.ts';
+import { ActivityShopItem } from '../../activity/ActivityShopItem.ts';
+
+const { SPRING_SHOP_ACT: festival } = ActBigType;
+
+interface Shop {
+  readonly subType: number;
+  readonly shopId: number;
+}
+
+/** The goods of one of the festival's shops. */
+export class SpringShopGoodsView extends SpringShopListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
+
+  private shop!: Shop;
+  private goods!: UIList<ActivityShopItem>;
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.listBox, ActivityShopItem);
+    this.goods.SetRepeat(3, 3);
+    this.goods.SetSpace(10, 10);
+  }
+
+  onParameter(shop: Shop): void {
+    this.shop = shop;
+  }
+
+  override onOpen(): void {
+    ActivityShopDataCenter.instance.activity_shop_info_tos(festival, this.shop.subType);
+    this.Refresh();
+  }
+
+  /** What is sold out stands last. */
+  protected override Refresh(): void {
+    const { subType, shopId } = this.shop;
+    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(festival, subType, shopId);
+    this.goods.array = [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+  }
+}

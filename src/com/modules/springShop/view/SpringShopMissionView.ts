@@ -1,0 +1,33 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { SpringShopMissionViewUI } from '#res/springShop/SpringShopMissionViewUI';
+import { askFor, showGifts } from '../festivalParts.ts';
+import { SpringShopConsts, SpringShops } from '../SpringShopConsts.ts';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import { innerTab, innerTabs } from './innerTabs.ts';
+import { SpringShopDengView } from './SpringShopDengView.ts';
+import { SpringShopGoodsView } from './SpringShopGoodsView.ts';
+
+const { SUB_TYPE_SPRING_MISSION: part, SUB_TYPE_SPRING_MISSION_SHOP } = SpringShopDataCenter;
+const { KEY_DENG_MI, KEY_MISSION_SHOP } = SpringShopConsts;
+
+/** Riddles, whose scores bring gifts and buy goods. */
+export class SpringShopMissionView extends SpringShopMissionViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT];
+
+  protected override initUI(): void {
+    const score = ColorUtil.GetColorHtml(MiscConst.spring_activity_exam_scores, ColorUtil.FONT_GREEN);
+    this.descTxt.innerHTML = `答对灯谜奖励翻倍，答题可获${score}活跃度`;
+    const exchange = { subType: SUB_TYPE_SPRING_MISSION_SHOP, shopId: SpringShops.Exchange };
+    innerTabs(this, [
+      innerTab(KEY_DENG_MI, '春节灯谜', SpringShopDengView),
+      innerTab(KEY_MISSION_SHOP, '限时兑换', SpringShopGoodsView, exchange),
+    ]);
+    askFor(part);
+  }
+
+  protected override Refresh(): void {
+    showGifts(this.gifts, part);
+  }
+}

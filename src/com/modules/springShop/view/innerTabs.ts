@@ -1,0 +1,25 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Box } from '#engine/ui/Box';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+
+interface TabbedView extends Sprite {
+  readonly tabBox: Box;
+  readonly viewBox: Box;
+}
+
+export const innerTab = (id: number, name: string, page: TabPageClass, data: unknown = null) =>
+  UITab.GetItemData(id, name, data, page, '', PanelEventConstants.SPRING_SHOP);
+
+/** The smaller tabs on a page of the festival. */
+export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): void {
+  const bar = UITab.SetUITab(view, view.tabBox, TabPageWItem, view.viewBox, null, false);
+  bar.SetRepeat(tabs.length, 1);
+  bar.SetSpace(8);
+  bar.SetTabSize(180, 50);
+  bar.isBoxCenter = true;
+  bar.array = tabs;
+  bar.selectedIndex = 0;
+}

@@ -1,0 +1,18 @@
+import { Box, Image, Label, ProgressBar, View } from '../kit.tsx';
+
+/** Gifts on the way to a score. */
+export const ScoreGiftBar = (
+  <View width={600} height={120}>
+    <ProgressBar name="barBox" width={600} height={22} y={94} />
+    <Box name="giftBox" width={600} height={90} />
+  </View>
+);
+
+/** One of them. Its place on the bar is its middle. */
+export const ScoreGiftItem = (
+  <View width={80} height={92} anchorX={0.5}>
+    <Image name="giftImg" width={66} height={66} centerX={0} top={0} />
+    <Image name="doneImg" skin="common/yilingqu.png" width={70} height={34} centerX={0} top={18} mouseEnabled={false} />
+    <Label name="scoreTxt" style="strong" centerX={0} top={66} />
+  </View>
+);

@@ -1,0 +1,141 @@
+import {
+  Box,
+  Button,
+  embedded,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** Gifts on the way to a score, at the head of a page. */
+const Gifts = () => {
+  const Bar = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
+  return <Bar name="gifts" centerX={0} top={14} />;
+};
+
+const page = { width: 676, height: 700, left: 0, right: 0, top: 0, bottom: 0 };
+
+/** The spring festival: its pages below the poster. */
+export const SpringShopDialog = (
+  <Page title="新春庆典" poster="springFestival">
+    <Label name="timeTxt" style="picture" left={30} top={318} />
+    <Label name="refreshTxt" style="picture" left={30} top={344} />
+    <Box name="tabBox" left={24} top={384} width={672} height={60} />
+    <PaperPanel left={22} right={22} top={440} bottom={124} />
+    <Box name="viewBox" left={22} right={22} top={440} bottom={124} />
+  </Page>
+);
+
+export const SpringShopSignView = (
+  <View {...page}>
+    <Gifts />
+    <Label style="note" text="当天签到才计入累计签到" centerX={0} top={140} />
+    <ListArea name="dayBox" left={14} right={14} top={168} bottom={14} />
+  </View>
+);
+
+export const SpringShopSignViewItem = (
+  <View width={648} height={112}>
+    <RowGround />
+    <Label name="dayTxt" style="heading" left={26} centerY={0} />
+    <ListArea name="rewardBox" horizontal left={130} top={16} width={360} height={80} />
+    <TextButton name="btn" tone="yellow" size="small" right={20} centerY={0} />
+    <Image name="doneImg" skin="springShop/signed.png" right={24} centerY={0} />
+  </View>
+);
+
+/** Riddles and the exchange of what they bring. */
+export const SpringShopMissionView = (
+  <View {...page}>
+    <Gifts />
+    <RichText name="descTxt" style="note" left={20} right={20} top={140} height={24} align="center" />
+    <Box name="tabBox" left={14} right={14} top={168} height={50} />
+    <Box name="viewBox" left={14} right={14} top={226} bottom={12} />
+  </View>
+);
+
+/** What is sold at the festival, and given for spending. */
+export const SpringShopBuyView = (
+  <View {...page}>
+    <Box name="tabBox" left={14} right={14} top={16} height={50} />
+    <Box name="viewBox" left={14} right={14} top={76} bottom={12} />
+  </View>
+);
+
+/** A page that is one list. */
+export const SpringShopListView = (
+  <View width={648} height={500} left={0} right={0} top={0} bottom={0}>
+    <ListArea name="listBox" left={0} right={0} top={0} bottom={0} />
+  </View>
+);
+
+export const SpringShopDengItem = (
+  <View width={120} height={112}>
+    <Box name="body" width={100} height={112} x={60} anchorX={0.5}>
+      <Image name="icon" width={92} height={112} centerX={0} />
+      <Image name="markImg" width={44} height={44} centerX={0} top={34} />
+    </Box>
+  </View>
+);
+
+export const SpringShopMonsterView = (
+  <View {...page}>
+    <Gifts />
+    <NightPanel left={14} right={14} top={150} bottom={110} />
+    <Image name="monsterImg" skin="res/ui/springShop/nian.png" width={300} height={260} centerX={0} top={160} />
+    <Label style="picture" text="击退年兽可获得" centerX={0} bottom={238} />
+    <ListArea name="rewardBox" horizontal left={30} right={30} bottom={130} height={100} />
+    <TextButton name="btnAuto" label="自动挑战" left={60} bottom={30} />
+    <GoodsCell name="cost" scaleX={0.5} scaleY={0.5} left={276} bottom={44} />
+    <Label name="costTxt" style="strong" left={332} bottom={56} />
+    <TextButton name="btnFight" tone="yellow" label="挑 战" right={60} bottom={30} />
+  </View>
+);
+
+export const SpringShopMissionItem = (
+  <View width={648} height={124}>
+    <RowGround />
+    <RichText name="titleTxt" style="strong" left={22} top={14} width={440} height={28} />
+    <ListArea name="goodsBox" horizontal left={22} top={46} width={250} height={68} />
+    <ProgressBar name="progressBox" width={190} height={22} left={286} top={68} />
+    <TextButton name="btn" size="small" right={20} centerY={0} />
+    <Image name="doneImg" skin="common/yilingqu.png" right={26} centerY={0} />
+  </View>
+);
+
+/** A riddle with its answers. */
+export const SpringShopDengMiDialog = (
+  <Popup title="新春灯谜" height={780}>
+    <NightPanel left={30} right={30} top={96} height={124} />
+    <Label name="questionTxt" style="picture" width={540} align="center" wordWrap centerX={0} top={124} leading={8} />
+    <ListArea name="choiceBox" left={70} right={70} top={236} height={300} />
+    <Label style="body" text="答对奖励翻倍" left={70} top={552} />
+    <ListArea name="rewardBox" horizontal left={70} right={70} top={582} height={84} />
+    <Box name="autoBox" left={0} right={0} bottom={26} height={64}>
+      <TextButton name="btnAuto" tone="yellow" width={220} centerX={0}>
+        <Image skin="common/gold.png" width={32} height={32} left={22} centerY={-2} mouseEnabled={false} />
+        <Label name="autoTxt" style="strong" left={60} centerY={-2} mouseEnabled={false} />
+      </TextButton>
+      <Label name="countTxt" style="note" left={442} top={22} />
+    </Box>
+    <Label name="closingTxt" style="note" centerX={0} bottom={46} />
+  </Popup>
+);
+
+export const SpringShopDengMiItem = (
+  <View width={500} height={64}>
+    <Button name="btn" firm skin="common/tab_blue.png" stateNum={3} sizeGrid="16,24,16,24" width={500} height={60} />
+    <Label name="choiceTxt" style="strong" left={30} centerY={0} mouseEnabled={false} />
+    <Image name="markImg" width={40} height={40} right={24} centerY={0} />
+  </View>
+);

@@ -1,0 +1,47 @@
+import type { p_score_gift } from '#core/net/sharedRecords';
+import { ScoreGiftBarUI } from '#res/activity/ScoreGiftBarUI';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { ScoreGiftItem } from './ScoreGiftItem.ts';
+
+/** A score on its way to gifts, which stand at even distances. */
+export class ScoreGiftBar extends ScoreGiftBarUI {
+  private progress!: UIProgressBar;
+  private items!: ScoreGiftItem[];
+
+  protected override initData(): void {
+    this.items = [];
+  }
+
+  protected override initUI(): void {
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.barBox, '');
+  }
+
+  show(gift: p_score_gift | undefined, unit: string, take: (stage: number) => void): void {
+    const { score = 0, rewards = [], fetched_gifts = [] } = gift ?? {};
+    const stages = [...rewards].sort((a, b) => a.key - b.key);
+    for (const [index, stage] of stages.entries()) {
+      this.items[index] ??= this.giftBox.addChild(new ScoreGiftItem());
+      const item = this.items[index];
+      const isTaken = fetched_gifts.includes(stage.key);
+      const isReady = !isTaken && score >= stage.val;
+      item.x = ((index + 1) / stages.length) * this.barBox.width - item.width / 2;
+      item.show(stage, unit, isTaken, isReady ? () => take(stage.key) : null);
+    }
+    this.progress.SetValue(
+      fillOf(
+        score,
+        stages.map(({ val }) => val),
+      ),
+      1,
+    );
+  }
+}
+
+/** How much of the bar a score fills, from 0 to 1: each gift is as long a way as the others. */
+export function fillOf(score: number, goals: readonly number[]): number {
+  const passed = goals.filter((goal) => score >= goal).length;
+  const next = goals[passed];
+  if (next === undefined) return goals.length > 0 ? 1 : 0;
+  const last = goals[passed - 1] ?? 0;
+  return (passed + (score - last) / (next - last)) / goals.length;
+}
