@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { AlertDialog } from '#ui/AlertDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { featureControllers } from './controllers.ts';
 
@@ -26,7 +27,7 @@ function registeredDialogs(): Registered[] {
   return found;
 }
 
-/** By its own button where it has one, which nothing may cover. */
+/** By its own button where it has one, which nothing may cover. Some ask whether the player is sure. */
 function leave(game: DemoGame, dialog: BaseDialog): void {
   const button = closeButtonOf(dialog);
   if (!button) {
@@ -34,6 +35,7 @@ function leave(game: DemoGame, dialog: BaseDialog): void {
     return;
   }
   game.tap(button);
+  if (game.findAll(AlertDialog).length > 0) game.tapOn('确 认');
   game.stage.wait(1000);
   expect(dialog.visible && !dialog.destroyed).toBe(false);
 }

@@ -44,10 +44,10 @@ export class RechargeController extends BaseController {
   private wonAt = 0;
 
   protected override initModuleListeners(): void {
-    const recharge = RechargeDataCenter.instance;
-    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => recharge.confirmWaiting());
     this.addEventListener(ModuleCommand.PAY_SHOP_BUY, this, this.buyGold);
-    this.addEventListener(ModuleCommand.REFRESH_PAY_SHOP_LIST, this, () => recharge.m_payment_shop_tos());
+    this.addEventListener(ModuleCommand.REFRESH_PAY_SHOP_LIST, this, () =>
+      RechargeDataCenter.instance.m_payment_shop_tos(),
+    );
     this.addEventListener(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, this, this.openFirstPay);
     this.addEventListener(ModuleCommand.CLOSE_FIRST_RECHARGE_DIALOG, this, () => this.closeDialog(FirstRechargeDialog));
     this.addEventListener(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, this, this.offerOnTab);

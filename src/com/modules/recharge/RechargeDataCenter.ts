@@ -1,4 +1,5 @@
-import { request, send } from '#core/net/send';
+import { request } from '#core/net/send';
+import { sendSurely } from '#core/net/sendSurely';
 import { perRole } from '#core/perRole';
 import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
@@ -29,8 +30,6 @@ export class RechargeDataCenter {
   payShopGoodsList: readonly p_payment_goods[] = [];
   readonly firstPay = new FirstPay();
   fire_fold_pay_info: p_first_pay_info | null = null;
-  /** Paid orders of which the server doesn't know yet. */
-  private unconfirmed: m_payment_confirm_tos[] = [];
 
   /** Of the pack that players put together themselves: above 0 when it is bought. */
   get fireFoldStatus(): number {
@@ -51,17 +50,9 @@ export class RechargeDataCenter {
 
   // ---- paid orders ----
 
-  /**
-   * The platform has taken the money for an order. It often says so just when the client comes back from paying, with its
-   * line cut: then the server hears of it as soon as the line is back.
-   */
+  /** The platform has taken the money for an order. It often says so just when the client comes back with its line cut. */
   m_payment_confirm_tos(cp_order_id: string, ext: string): void {
-    const confirmation = new m_payment_confirm_tos({ cp_order_id, ext });
-    if (!send(confirmation)) this.unconfirmed.push(confirmation);
-  }
-
-  confirmWaiting(): void {
-    this.unconfirmed = this.unconfirmed.filter((confirmation) => !send(confirmation));
+    sendSurely(new m_payment_confirm_tos({ cp_order_id, ext }));
   }
 }
 

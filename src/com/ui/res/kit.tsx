@@ -265,6 +265,9 @@ export const RoleHead = embedded('com/widgets/RoleHeadItem', { width: 96, height
 /** The band of a fight's result, with its title. */
 export const ResultBand = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
 
+/** How a mini-game has ended. */
+export const MiniGameResult = embedded('com/widgets/MiniGameResult', { width: 720, height: 560 });
+
 /** Buttons and a field by which players say how many. */
 export const CountPicker = embedded('com/widgets/CountPicker', { width: 474, height: 50 });
 

@@ -1,0 +1,37 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { Point } from '#engine/geom/Point';
+
+/** Who holds a city or sends a troop. The first two also say who has won. */
+export const SiegelordOwner = { PLAYER: 1, ENEMY: 2, NEUTRAL: 3 } as const;
+
+/** So far left of a city its troops stand. */
+const besideCity = 20;
+
+/** A city of a level, as it stands in the game. */
+export class SiegelordCityCfgVo {
+  readonly row: ConfigManager.cfg_siegelord_level;
+  readonly type: ConfigManager.cfg_siegelord_city_type;
+  /** Where troops leave and arrive, on the map. */
+  readonly gate: Point;
+  cur_owner: number;
+  /** Falls below 0 for a moment when the city falls. */
+  cur_power: number;
+
+  constructor(row: ConfigManager.cfg_siegelord_level, type: ConfigManager.cfg_siegelord_city_type) {
+    this.row = row;
+    this.type = type;
+    this.gate = new Point(row.area_x + row.city_x - besideCity, row.area_y + row.city_y + type.height);
+    this.cur_owner = row.owner;
+    this.cur_power = row.inital_power;
+  }
+
+  /** It grows no further by itself. */
+  get isFull(): boolean {
+    return this.cur_power >= this.row.power_limit;
+  }
+
+  /** What can be sent, and what is shown. */
+  get wholePower(): number {
+    return Math.max(0, Math.floor(this.cur_power));
+  }
+}

@@ -1,0 +1,96 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { SiegelordCityCfgVo } from '../SiegelordCityCfgVo.ts';
+import { SiegelordMgr, type Troop } from '../SiegelordMgr.ts';
+import { MarchDrag } from '../view/MarchDrag.ts';
+import { SiegelordCityItem } from '../view/SiegelordCityItem.ts';
+import { SiegelordHeroItem } from '../view/SiegelordHeroItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SIEGELORD_SCENE_DIALOG: number;
+  }
+}
+
+const tickMs = 50;
+const blinkMs = 1000;
+
+/** One level of the siege game: the player drags from his cities to others, and the enemy answers. */
+export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
+  private level!: number;
+  private game!: SiegelordMgr;
+  private cities!: readonly SiegelordCityItem[];
+  private drag!: MarchDrag;
+  private figures!: Map<Troop, SiegelordHeroItem>;
+
+  protected override initData(level: number): void {
+    this.isFullScreen = this.isTopDialog = true;
+    this.level = level;
+    this.game = new SiegelordMgr(level);
+    this.cities = [];
+    this.figures = new Map();
+  }
+
+  protected override initUI(): void {
+    this.topBox.y = GlobalConfig.excursion_y;
+    this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
+    TweenUtil.onLight(this.hintLabel, blinkMs);
+    this.cities = this.game.cities.map((city) => this.container.addChild(new SiegelordCityItem(city)));
+    this.drag = new MarchDrag(this.container, this.cities, (from, to) => this.march(from, to));
+    this.timer.loop(tickMs, this, this.tick);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.closeBtn, () => {
+      TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RESET_SIEGELORD_CITY_DATA, this, this.retryGame);
+  }
+
+  private retryGame(): void {
+    this.game = new SiegelordMgr(this.level);
+    for (const [index, city] of this.game.cities.entries()) this.cities[index]!.city = city;
+    this.Refresh();
+  }
+
+  private march(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo): void {
+    this.hintLabel.visible = false;
+    this.game.playerMove(from, to);
+    this.Refresh();
+  }
+
+  private tick(): void {
+    if (this.game.result !== 0) return;
+    this.game.update(tickMs / 1000);
+    this.Refresh();
+    const { result: type } = this.game;
+    if (type !== 0) this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, { type, gameLevel: this.level });
+  }
+
+  protected override Refresh(): void {
+    for (const item of this.cities) item.show(this.drag.isAimedAt(item));
+    const { troops } = this.game;
+    for (const troop of troops) this.figureOf(troop).show(troop);
+    for (const [troop, figure] of this.figures) {
+      if (troops.includes(troop)) continue;
+      figure.destroy();
+      this.figures.delete(troop);
+    }
+  }
+
+  private figureOf(troop: Troop): SiegelordHeroItem {
+    let figure = this.figures.get(troop);
+    if (!figure) {
+      figure = this.container.addChild(new SiegelordHeroItem(troop));
+      this.figures.set(troop, figure);
+    }
+    return figure;
+  }
+}

@@ -1,0 +1,3 @@
+export { SiegelordGameDialog } from './dialog/SiegelordGameDialog.ts';
+export { SiegelordResultDialog } from './dialog/SiegelordResultDialog.ts';
+export { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';

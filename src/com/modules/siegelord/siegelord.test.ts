@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { Connection } from '#core/net/Connection';
+import { Point } from '#engine/geom/Point';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { SiegelordOwner } from './SiegelordCityCfgVo.ts';
+import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
+import { SiegelordCityItem } from './view/SiegelordCityItem.ts';
+import { SiegelordHeroItem } from './view/SiegelordHeroItem.ts';
+
+const demo = useDemoWorld();
+
+function start(level = '第一关') {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  expect(game.texts).toContain(level);
+  game.tapOn('挑 战');
+  return game;
+}
+
+/** Drags from one city of the map to another. */
+function march(game: DemoGame, from: number, to: number): void {
+  const middles = game.findAll(SiegelordCityItem).map(({ cityImg }) => cityImg.localToGlobal(new Point(60, 60)));
+  game.stage.drag(middles[from]!.x, middles[from]!.y, middles[to]!.x, middles[to]!.y);
+}
+
+function win(game: DemoGame): void {
+  for (const { city } of game.findAll(SiegelordCityItem)) {
+    if (city.cur_owner === SiegelordOwner.ENEMY) city.cur_owner = SiegelordOwner.PLAYER;
+  }
+  game.stage.wait(500);
+}
+
+function lose(game: DemoGame): void {
+  for (const { city } of game.findAll(SiegelordCityItem)) {
+    city.cur_owner = SiegelordOwner.ENEMY;
+    city.cur_power = 200;
+  }
+  // Who is on his way fights to the end.
+  game.stage.wait(9000);
+}
+
+test('the player sends his people with a drag, wins the first level and finds the next one open', () => {
+  const game = start();
+  march(game, 2, 1);
+  game.stage.wait(1000);
+  expect(game.findAll(SiegelordHeroItem)).toHaveLength(2);
+  // The enemy has gone for the free city as well: his own one stands open.
+  game.stage.wait(9000);
+  win(game);
+  expect(game.texts).toContain('获得奖励');
+  expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(true);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  expect(game.texts).toContain('第二关');
+  expect(SiegelordDataCenter.instance.isCanFetchLvReward(1)).toBe(true);
+});
+
+test('after a defeat the same map begins anew, without the troops of the lost game', () => {
+  const game = start();
+  march(game, 2, 1);
+  game.stage.wait(500);
+  lose(game);
+  game.tapOn('再战一次');
+  expect(game.findAll(SiegelordHeroItem)).toEqual([]);
+  expect(game.findAll(SiegelordCityItem).map(({ city }) => city.cur_owner)).toEqual([2, 3, 1]);
+  lose(game);
+  game.tapOn('返 回');
+  expect(game.findAll(SiegelordCityItem)).toEqual([]);
+  expect(game.texts).toContain('挑 战');
+});
+
+test('a victory without a line counts as soon as the player is back', () => {
+  const game = start();
+  game.server.cut();
+  win(game);
+  expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(false);
+  game.stage.wait(3000);
+  Connection.instance.authSuccess();
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  game.stage.wait(500);
+  expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(true);
+});

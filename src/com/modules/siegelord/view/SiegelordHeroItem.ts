@@ -1,0 +1,65 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { Tween } from '#engine/core/Tween';
+import { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { Label } from '#engine/ui/Label';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.ts';
+import type { Troop } from '../SiegelordMgr.ts';
+import { ownerLooks } from './ownerLooks.ts';
+
+/** Who leads the troops of a side. */
+const leaders: Readonly<Record<number, number>> = { [SiegelordOwner.PLAYER]: 313101, [SiegelordOwner.ENEMY]: 113102 };
+const figureScale = 0.5;
+const labelY = -110;
+
+/** Both sides stand before a city, and neither before the other. */
+function placeAt({ gate, type }: SiegelordCityCfgVo, owner: number): Point {
+  return owner === SiegelordOwner.PLAYER ? gate : new Point(gate.x + type.width, gate.y + 24);
+}
+
+/** A troop on its way to a city, and before its walls. */
+export class SiegelordHeroItem extends Sprite {
+  private readonly model: T8AnimationGrp;
+  private readonly powerLabel = new Label();
+
+  constructor({ owner, from, to, marchSeconds }: Troop) {
+    super();
+    this.zOrder = 1;
+    this.model = GameUtil.createT8AnimationGrpEmpty(this, 0, 0, figureScale);
+    GameUtil.getHeroSkinByTypeId2(leaders[owner]!, this.model, ESkeletonType.MODEL_ACTION);
+    const [start, goal] = [placeAt(from, owner), placeAt(to, owner)];
+    this.model.isFlipX = start.x > goal.x;
+    this.model.playAction(ESkeletonAction.RUN);
+    this.addLabel(owner);
+    this.pos(start.x, start.y);
+    const onComplete = () => this.fight(owner);
+    Tween.to(this, { x: goal.x, y: goal.y }, marchSeconds * 1000, { onComplete });
+  }
+
+  private addLabel(owner: number): void {
+    const { color, stroke } = ownerLooks[owner]!;
+    const label = this.addChild(this.powerLabel);
+    Object.assign(label, {
+      fontSize: 22,
+      bold: true,
+      color,
+      stroke: 3,
+      strokeColor: stroke,
+      width: 100,
+      align: 'center',
+    });
+    label.pos(-50, labelY);
+  }
+
+  private fight(owner: number): void {
+    this.model.isFlipX = owner === SiegelordOwner.ENEMY;
+    this.model.playAction(ESkeletonAction.ATTACK);
+  }
+
+  show({ power }: Troop): void {
+    this.powerLabel.text = String(Math.ceil(power));
+  }
+}
