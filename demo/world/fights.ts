@@ -23,6 +23,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { isAtChapterEnd, winPass } from './campaign.ts';
+import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
@@ -74,6 +75,8 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
   [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
   [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],
+  [GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, teamFights],
+  [GameConst.MATCH_TYPE_TM_BOSS_TEAM, guardFights],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */

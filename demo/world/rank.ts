@@ -48,8 +48,6 @@ interface Ranking {
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
 
-const teamBosses = ['张角', '华雄', '颜良', '文丑', '孟获', '吕布'];
-
 const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_POWER]: {
     value: '战力',
@@ -87,7 +85,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 236,
     isLive: true,
   },
-  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: teamBosses.length, own: () => 4 },
+  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
@@ -330,13 +328,6 @@ export const rank = feature()
     ),
   )
   .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
-  .table(
-    tables.cfg_team_boss,
-    rowsOf(
-      tables.cfg_team_boss,
-      teamBosses.map((name, index) => ({ type: 2, boss_id: index + 1, pass: index + 1, name })),
-    ),
-  )
   .enter(summary)
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key }, player) => list(rank_key, player))

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { worldBoss } from '#demo/world/worldBoss';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RankVO } from '../rank/RankVO.ts';
 import { m_ranking_list_tos } from '../rank/rankMessages.ts';
@@ -33,7 +34,9 @@ test('the boss loses health by the blows of all, and another one takes its place
   const game = demo.enter();
   const boss = openBoss(game);
   const before = { ...center().world_boss_info! };
-  game.liveOn();
+  for (const push of worldBoss.happenings.map((happening) => happening.push)) {
+    game.server.push(...[push(game.player) ?? []].flat());
+  }
   expect(center().world_boss_info!.boss_hp).toBeLessThan(before.boss_hp);
   game.tapOn('扫 荡');
   const { remain_times, acc_hurt } = center().world_boss_info!;

@@ -1,0 +1,51 @@
+import type { Timer } from '#engine/core/Timer';
+import { placesOfTeam } from './CrossTeamDataCenter.ts';
+import type { p_fb_team } from './crossTeamMessages.ts';
+
+const firstSecond = 10;
+const ready = 1;
+
+/** Tells how long it takes until the server starts the fight of a team that is ready. */
+export class AutoStart {
+  private readonly timer: Pick<Timer, 'loop' | 'clear'>;
+  private readonly teamNow: () => p_fb_team;
+  private readonly show: (text: string) => void;
+  private seconds: number | null = null;
+
+  constructor(timer: AutoStart['timer'], teamNow: () => p_fb_team, show: (text: string) => void) {
+    this.timer = timer;
+    this.teamNow = teamNow;
+    this.show = show;
+  }
+
+  run(): void {
+    this.timer.loop(1000, this, this.tick);
+  }
+
+  /** Counts from the beginning, as after a fight. */
+  restart(): void {
+    this.seconds = null;
+    this.show('');
+  }
+
+  stop(): void {
+    this.timer.clear(this, this.tick);
+    this.restart();
+  }
+
+  private tick(): void {
+    if (!isTeamReady(this.teamNow())) {
+      this.restart();
+      return;
+    }
+    this.seconds ??= firstSecond;
+    this.show(this.seconds > 0 ? `${this.seconds}秒后自动开始` : '即将开始战斗');
+    if (this.seconds > 0) this.seconds--;
+  }
+}
+
+/** Somebody has to fight for himself. */
+const isTeamReady = ({ team_role_list: members }: p_fb_team) =>
+  members.length >= placesOfTeam &&
+  members.every(({ fight_status }) => fight_status === ready) &&
+  members.some(({ assist_status }) => assist_status !== 1);

@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { CrossFirstPassUI } from '#res/crossTeam/CrossFirstPassUI';
+import { UIList } from '#ui/UIList';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
+import type { p_fb_team_lineup } from '../crossTeamMessages.ts';
+import { membersOf } from '../view/TroopMember.ts';
+
+const heroesShown = 6;
+
+/** The first teams of the server to beat the bosses, with their heroes. */
+export class CrossFirstPassDialog extends CrossFirstPassUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FIRST_PASS_INFO];
+
+  private heroes!: readonly UIList<HeroHeadItem>[];
+  private position!: number;
+
+  protected override initData(): void {
+    this.position = 0;
+  }
+
+  protected override initUI(): void {
+    this.heroes = [this.heroBox1, this.heroBox2, this.heroBox3].map((box) => {
+      const list = UIList.SetUIList(this, box, HeroHeadItem);
+      list.SetRepeat(3, 2);
+      list.SetSpace(10, 10);
+      list.parameter = { itemClickEvent: ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG };
+      return list;
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnLeft, () => this.showTeam(this.position - 1));
+    this.addOnClick(this, this.btnRight, () => this.showTeam(this.position + 1));
+  }
+
+  override onOpen(bossId: number): void {
+    this.showTeam(
+      Math.max(
+        0,
+        this.teams.findIndex(({ fb_id }) => fb_id === bossId),
+      ),
+    );
+  }
+
+  private get teams(): p_fb_team_lineup[] {
+    const known = [...(CrossTeamDataCenter.instance.firstpassinfo?.values() ?? [])];
+    return known.filter((team) => team !== null).sort((a, b) => a.fb_id - b.fb_id);
+  }
+
+  protected override Refresh(): void {
+    this.showTeam(this.position);
+  }
+
+  private showTeam(position: number): void {
+    const { teams } = this;
+    const team = teams[position];
+    if (!team) return;
+    this.position = position;
+    this.btnLeft.gray = position === 0;
+    this.btnRight.gray = position === teams.length - 1;
+    this.nameTxt.text = ConfigManager.cfg_team_bossCache.get(team.fb_id)?.name ?? '';
+    this.timeTxt.text = `首通时间：${DateUtil.GetYMDHNS(team.pass_time * 1000)}`;
+    for (const [place, member] of membersOf(team).entries()) {
+      [this.member1, this.member2, this.member3][place]!.show(member);
+      const heroes = member?.hero_list ?? [];
+      this.heroes[place]!.array = member
+        ? Array.from({ length: heroesShown }, (_, index) => heroes[index] ?? null)
+        : [];
+    }
+  }
+}

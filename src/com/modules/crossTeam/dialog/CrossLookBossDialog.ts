@@ -1,0 +1,36 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CrossLookBossUI } from '#res/crossTeam/CrossLookBossUI';
+import { openScreen } from '#ui/openScreen';
+import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import { guardsOf } from './CrossTeamUnlockDialog.ts';
+
+interface Guards {
+  readonly stage: TeamBoss;
+  /** From 0. */
+  readonly guard: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOOK_BOSS_DIALOG: Guards;
+  }
+}
+
+/** One of the line-ups that guard a boss. */
+export class CrossLookBossDialog extends CrossLookBossUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnbz, () => {
+      openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_TM_BOSS_TEAM);
+    });
+  }
+
+  override onOpen({ stage, guard }: Guards): void {
+    this.nameTxt.text = stage.name;
+    this.powerTxt.text = String(stage.recommend_powers[guard] ?? 0);
+    const heads = [this.hero1, this.hero2, this.hero3, this.hero4, this.hero5, this.hero6];
+    for (const [place, monsterId] of guardsOf(stage)[guard]!.entries()) {
+      if (monsterId > 0) heads[place]?.setInfoByMonsterId(monsterId);
+    }
+  }
+}

@@ -1,0 +1,25 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CrossTeamAwardDialogUI } from '#res/crossTeam/CrossTeamAwardDialogUI';
+import { UIList } from '#ui/UIList';
+import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
+import { CrossTeamAwardItem } from '../view/CrossTeamAwardItem.ts';
+
+/** Rewards of fights that the player's team has won while he was away. */
+export class CrossTeamAwardDialog extends CrossTeamAwardDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOSS_INFO];
+
+  private gains!: UIList<CrossTeamAwardItem>;
+
+  protected override initUI(): void {
+    this.gains = UIList.SetUIList(this, this.awardBox, CrossTeamAwardItem);
+    this.gains.SetRepeat(1);
+    this.gains.SetSpace(0, 8);
+    this.emptyTips.UpdateInfo('主公，暂无挑战奖励哦~');
+  }
+
+  protected override Refresh(): void {
+    const gains = CrossTeamDataCenter.instance.bossinfo?.offline_rewards ?? [];
+    this.gains.array = gains;
+    this.emptyTips.visible = gains.length === 0;
+  }
+}

@@ -1,0 +1,70 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CrossTeamJoinTeamUI } from '#res/crossTeam/CrossTeamJoinTeamUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import { CrossTeamItem } from '../view/CrossTeamItem.ts';
+
+const center = () => CrossTeamDataCenter.instance;
+const isListed = (boss: TeamBoss) =>
+  center().getBossStatus(boss.boss_id) !== BossStatus.Locked || center().isCanUnlock(boss);
+
+/** Teams that look for company, by their boss. */
+export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
+  private teams!: UIList<CrossTeamItem>;
+  private bossId!: number;
+
+  protected override initData(): void {
+    this.bossId = 0;
+  }
+
+  protected override initUI(): void {
+    this.teams = UIList.SetUIList(this, this.teamBox, CrossTeamItem);
+    this.teams.SetRepeat(1);
+    this.teams.SetSpace(0, 8);
+    this.emptyTips.UpdateInfo('暂时没有队伍，不如自己创建一支');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TEAMLIST_INFO, this, (bossId: number) => {
+      if (bossId === this.bossId) this.showTeams();
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnrefresh, this.ask);
+    this.addOnClick(this, this.btncreate, () => {
+      const choice = { boss_id: this.bossId, isAssisting: false };
+      this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, choice);
+    });
+  }
+
+  override onOpen(bossId: number): void {
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.choose(childId), false);
+    tabs.SetTabSize(120, 60);
+    tabs.SetSpace(8);
+    tabs.array = CrossTeamDataCenter.allBosses
+      .filter(isListed)
+      .map((boss) => UITab.GetItemData(boss.boss_id, boss.name, boss));
+    const place = tabs.getIdToIndex(bossId);
+    tabs.selectedIndex = place;
+    tabs.ScrollTo(Math.max(0, place - 1));
+  }
+
+  private choose(bossId: number): void {
+    this.bossId = bossId;
+    this.showTeams();
+    this.ask();
+  }
+
+  private ask(): void {
+    center().m_team_boss_operate_tos(Operation.Teams, this.bossId);
+  }
+
+  private showTeams(): void {
+    const teams = center().teaminfo.get(this.bossId);
+    this.teams.array = teams ?? [];
+    this.emptyTips.visible = teams?.length === 0;
+  }
+}

@@ -1,0 +1,14 @@
+export { CrossAssistTipDialog } from './dialog/CrossAssistTipDialog.ts';
+export { CrossBookDialog } from './dialog/CrossBookDialog.ts';
+export { CrossFirstPassDialog } from './dialog/CrossFirstPassDialog.ts';
+export { CrossLookBossDialog } from './dialog/CrossLookBossDialog.ts';
+export { CrossPropertyDialog } from './dialog/CrossPropertyDialog.ts';
+export { CrossTeamAwardDialog } from './dialog/CrossTeamAwardDialog.ts';
+export { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts';
+export { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
+export { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
+export { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
+export { CrossTeamJoinTeamDialog } from './dialog/CrossTeamJoinTeamDialog.ts';
+export { CrossTeamLogDialog } from './dialog/CrossTeamLogDialog.ts';
+export { CrossTeamUnlockDialog } from './dialog/CrossTeamUnlockDialog.ts';
+export { CrossTodayGainsDialog } from './dialog/CrossTodayGainsDialog.ts';

@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { CrossTeamLogItemUI } from '#res/crossTeam/CrossTeamLogItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import type { p_team_boss_log } from '../crossTeamMessages.ts';
+
+const won = 1;
+const normal = 1;
+
+/** The boss with its kind. */
+export const titleOf = (boss: TeamBoss | undefined) =>
+  boss ? `${boss.title}${boss.kind === normal ? '【普通】' : '【精英】'}` : '';
+
+const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
+
+/** A fight of the past, with those who fought it. */
+export class CrossTeamLogItem extends CrossTeamLogItemUI {
+  private mates!: UIList<RoleHeadItem>;
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.bossTxt, 24);
+    this.mates = UIList.SetUIList(this, this.mateBox, RoleHeadItem, ({ data }) => look(data as p_role_profile), false);
+    this.mates.SetRepeat(3, 1);
+    this.mates.SetSpace(30);
+    this.mates.isBoxCenter = true;
+  }
+
+  UpdateItem({ data: { result, boss_id, log_time, teammate } }: UIListItemData<p_team_boss_log>): void {
+    this.resultImg.skin = `crossteam/end_type_${result === won ? 1 : 2}.png`;
+    this.timeTxt.text = DateUtil.GetYMDHNS(log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
+    const [title = '', kind = ''] = titleOf(ConfigManager.cfg_team_bossCache.get(boss_id)).split(/(?=【)/);
+    this.bossTxt.innerHTML = `${title}${ColorUtil.GetColorHtml(kind, '#2f6f9f')}`;
+    this.mates.array = [...teammate].sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
+  }
+}
+
+function look(profile: p_role_profile): void {
+  if (isOwn(profile)) TipsUtil.showTips('不能查看自己');
+  else TipsUtil.openRoleOtherInfo(profile.role_id, profile.server_key);
+}

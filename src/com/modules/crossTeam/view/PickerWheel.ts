@@ -1,0 +1,55 @@
+import { EventType } from '#engine/core/EventType';
+import type { Box } from '#engine/ui/Box';
+import { CrossNameItemUI } from '#res/crossTeam/CrossNameItemUI';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+interface Choice<Value> {
+  readonly label: string;
+  readonly value: Value;
+}
+
+/** So many lines stand above and below the chosen one. */
+const around = 2;
+
+class CrossNameItem extends CrossNameItemUI {
+  UpdateItem({ data: choice }: UIListItemData<Choice<unknown> | null>): void {
+    this.labelname.text = choice?.label ?? '';
+  }
+}
+
+/** Turns until the wanted word stands in the middle. */
+export class PickerWheel<Value> {
+  private readonly list: UIList<CrossNameItem>;
+  private choices: readonly Choice<Value>[] = [];
+
+  constructor(screen: BaseDialog, box: Box, onRest: () => void = () => {}) {
+    this.list = UIList.SetUIList(screen, box, CrossNameItem);
+    this.list.SetRepeat(1, 2 * around + 1);
+    this.list.setHeadTailEmpty(around, around);
+    this.list.scrollBar?.on(EventType.END, screen, onRest);
+  }
+
+  show(choices: readonly Choice<Value>[]): void {
+    this.choices = choices;
+    const blanks = Array.from({ length: around }, () => UIList.GetItemData(-1, null));
+    const entries = choices.map((choice, index) => UIList.GetItemData(index, choice));
+    this.list.array = [...blanks, ...entries, ...blanks];
+    this.list.ScrollTo(0);
+  }
+
+  choose(value: Value): void {
+    this.list.ScrollTo(
+      Math.max(
+        0,
+        this.choices.findIndex((choice) => choice.value === value),
+      ),
+    );
+  }
+
+  /** What stands in the middle. */
+  get value(): Value | undefined {
+    return this.choices[this.list.scrollIndex]?.value;
+  }
+}

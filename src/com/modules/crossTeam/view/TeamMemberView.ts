@@ -1,0 +1,87 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { StringUtil } from '#core/util/StringUtil';
+import { TeamMemberViewUI } from '#res/crossTeam/TeamMemberViewUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { placeNames } from '../CrossTeamDataCenter.ts';
+import type { p_team_role } from '../crossTeamMessages.ts';
+
+/** Whoever wears no appearance of his own. */
+const usualFigure = 900_001;
+const ready = 1;
+const fighting = 2;
+const statusNames = ['未准备', '已准备', '战斗中'];
+
+export interface PlaceLook {
+  readonly place: number;
+  readonly member: p_team_role | undefined;
+  readonly isLeader: boolean;
+  /** The player leads the team. */
+  readonly isLed: boolean;
+}
+
+/** A place of the team: who has it, or a way to fill it. */
+export class TeamMemberView extends TeamMemberViewUI {
+  /** Taps on the place's buttons. */
+  onInvite!: () => void;
+  onRemove!: () => void;
+  onOrder!: () => void;
+  private member!: p_team_role | undefined;
+  private figure!: T8AnimationGrp;
+
+  protected override initUI(): void {
+    this.figure = GameUtil.createT8AnimationGrpEmpty(this.model, 0, 0, 1.5);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.addrole, () => this.onInvite());
+    this.addOnClick(this, this.btnti, () => this.onRemove());
+    this.addOnClick(this, this.btnr, () => this.onOrder());
+    this.addOnClick(this, this.head, () => {
+      if (this.member) TipsUtil.openRoleOtherInfo(this.member.role_id, this.member.profile.server_key);
+    });
+  }
+
+  show({ place, member, isLeader, isLed }: PlaceLook): void {
+    this.member = member;
+    this.orderTxt.text = placeNames[place] ?? '';
+    this.memberBox.visible = member !== undefined;
+    this.tipl.visible = member === undefined;
+    this.addrole.visible = isLed && !member;
+    this.btnr.visible = isLed && member !== undefined;
+    this.btnti.visible = this.btnr.visible && !isLeader;
+    this.cap.visible = isLeader && member !== undefined;
+    if (member) this.showMember(member);
+  }
+
+  private showMember(member: p_team_role): void {
+    const { profile, assist_status, offline, fight_status } = member;
+    this.head.UpdateRoleProfile(profile);
+    this.rolenamelabel.text = profile.role_name;
+    this.serverTxt.text = `[S${profile.server_id}]`;
+    CommonPrefixItem.newInstance(this.title, { prefix: profile.prefix });
+    this.teamnamelabel.text = profile.family_name || '未加入军团';
+    this.num.text = StringUtil.powerFormat(profile.power);
+    this.zhu.visible = assist_status === 1;
+    this.offline.visible = offline > 0;
+    this.statusTxt.text = statusNames[fight_status] ?? '';
+    this.statusTxt.color = fight_status === ready ? '#9ee07a' : fight_status === fighting ? '#ffb36b' : '#c8d2dc';
+    this.vigortip.visible = isTired(member);
+    this.showFigure(profile.appearance);
+  }
+
+  private showFigure(appearance: number): void {
+    const look = ConfigManager.cfg_profileCache.get(appearance);
+    const hero = appearance > 0 ? look?.need_hero_id : usualFigure;
+    GameUtil.getHeroSkinByTypeId2(hero ?? 0, this.figure, ESkeletonType.MODEL_ACTION);
+  }
+}
+
+/** Nobody who only assists needs attempts. */
+function isTired({ assist_status, auto_use_items, remain_times, remain_goods }: p_team_role): boolean {
+  const left = remain_times + (auto_use_items === 1 ? remain_goods : 0);
+  return left === 0 && assist_status !== 1;
+}
