@@ -23,9 +23,9 @@ export function soul({ seed = 1, size = 96 }: { seed?: number | string; size?: n
 }
 
 /** A whole horse under its saddle. */
-export function steed({ seed = 1, size = 300 } = {}): Svg {
+export function steed({ seed = 1, size = 300, coat }: { seed?: number; size?: number; coat?: string[] } = {}): Svg {
   const look = heroLook({ seed, nation: 1 + (seed % 4), career: 2 });
-  const { ground, horseTail, horse, horseHead, ...legs } = horsePieces(look, seed);
+  const { ground, horseTail, horse, horseHead, ...legs } = horsePieces(look, seed, coat);
   const near = (name: string) => name.endsWith('Near');
   const legsOf = (isNear: boolean) =>
     Object.entries(legs)

@@ -20,6 +20,7 @@ import {
   p_hunt_item,
   p_hunt_log,
 } from '#modules/treasure/treasureMessages';
+import { type Dice, random } from '../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
 import { refusal } from './refusal.ts';
@@ -105,7 +106,16 @@ const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, r
 
 const neighbours = ['长安少年', '许长歌', '南山采薇', '沈怀瑾'];
 
-const huntsOf = perPlayer(() => {
+interface Hunt {
+  readonly kind: Kind;
+  readonly info: p_hunt_info;
+  readonly logs: p_hunt_log[];
+  round: number;
+  /** How often the player has drawn, which decides what comes next. */
+  draws: number;
+}
+
+const huntsOf = perPlayer((): Map<number, Hunt> => {
   return new Map(
     kinds.map((kind) => {
       const info = new p_hunt_info({
@@ -120,6 +130,17 @@ const huntsOf = perPlayer(() => {
   );
 });
 
+/** One of the board's places, as often as its find is said to come. */
+function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
+  const chances = info.items.map(({ item_id }) => kind.finds.find(([id]) => id === item_id)![2]);
+  let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
+  const place = chances.findIndex((chance) => {
+    left -= chance;
+    return left < 0;
+  });
+  return info.items[place]!;
+}
+
 function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_tos): Answers {
   const hunt = huntsOf(player).get(big_type);
   if (!hunt) return refusal('寻宝尚未开启');
@@ -129,8 +150,9 @@ function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_to
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const count = isMulti ? TreasureDataCenter.multiDrawOf(big_type) : 1;
-  // Looks like chance, but the same draws hit the same places.
-  const hits = Array.from({ length: count }, () => info.items[(++hunt.draws * 5) % places]!);
+  const dice = random(`${player.id} ${big_type} ${hunt.draws}`);
+  hunt.draws += count;
+  const hits = Array.from({ length: count }, () => hitOf(hunt, dice));
   info.lucky_score += luckPerDraw * count;
   const gains = hits.map(({ item_id, item_num }) => new p_item({ type_id: item_id, num: item_num }));
   const { role_name } = roleOf(player).base;

@@ -43,6 +43,9 @@ export function enemiesOf(group: EnemyGroup, heroes: readonly p_fight_actor[]): 
   return types.flatMap((type, place) => (type > 0 ? actorOf(firstEnemy + place, type) : []));
 }
 
+/** What a blow shows. No two are alike. */
+const blow = () => Math.round(hitPoints * (0.4 + Math.random()));
+
 /**
  * One blow of each hero who has an enemy before him. Nobody decides these fights: every enemy falls with the last blow
  * that hits him.
@@ -57,7 +60,7 @@ export function blowsOf(heroes: readonly p_fight_actor[], enemies: readonly p_fi
       src_actor_sn: actor_sn,
       dest_actor_sn: target,
       hurt_type: hitPointsHurt,
-      hurt_val: -hitPoints,
+      hurt_val: -blow(),
       dest_val: isLethal ? 0 : hitPoints,
     });
     const skill = new p_step_skill({ skill_id: hero.normal_skill, jump_actor_sn: target, skill_hurts: [hurt] });
