@@ -24,7 +24,10 @@ const [event = '', data = ''] = wish.split(/=(.*)/s);
 const height = Number(process.env.HEIGHT ?? 1280);
 
 const site = await startSite();
-const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}`, { height });
+const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}`, {
+  height,
+  isStill: true,
+});
 // Pictures that nobody has asked for before have to be drawn.
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 mkdirSync(outputFolder, { recursive: true });

@@ -35,7 +35,11 @@ await site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
 async function openGame(player: number): Promise<Page> {
-  const page = await openPage(`${site.url}demo/play/?as=sheets${player}`, { width: screenWidth, height });
+  const page = await openPage(`${site.url}demo/play/?as=sheets${player}`, {
+    width: screenWidth,
+    height,
+    isStill: true,
+  });
   await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
   return page;
 }

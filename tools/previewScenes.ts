@@ -25,7 +25,7 @@ writeSheet(wanted.replaceAll('/', '-') || 'all', shots);
 
 async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]> {
   const site = await startSite();
-  const page = await openPage(`${site.url}demo/scenes/`, { width: screenWidth, height: screenHeight });
+  const page = await openPage(`${site.url}demo/scenes/`, { width: screenWidth, height: screenHeight, isStill: true });
   await page.waitForFunction(() => 'showScene' in globalThis);
   const taken: Shot[] = [];
   for (const name of scenes) {

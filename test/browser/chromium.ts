@@ -18,14 +18,24 @@ const phone = {
   hasTouch: true,
 };
 
-/** Opens a page in the one browser that all tests of this process share. Its errors come out on the console. */
+/** Drawing without a graphics card takes a whole core at full speed. */
+const fewFrames = `{
+  const next = requestAnimationFrame;
+  globalThis.requestAnimationFrame = (call) => setTimeout(() => next(call), 66);
+}`;
+
+/**
+ * Opens a page in the one browser that all tests of this process share. Its errors come out on the console. Pages
+ * that only stand model for pictures are `isStill`.
+ */
 export async function openPage(
   url: string,
-  { width = 720, height = 1280, pixelRatio = 1, isPhone = false } = {},
+  { width = 720, height = 1280, pixelRatio = 1, isPhone = false, isStill = false } = {},
 ): Promise<Page> {
   started ??= startChromium();
   const screen = { viewport: { width, height }, deviceScaleFactor: pixelRatio };
   const page = await (await started).newPage(isPhone ? { ...screen, ...phone } : screen);
+  if (isStill) await page.addInitScript(fewFrames);
   page.on('pageerror', (error) => console.error(`${url}: ${error.stack ?? error}`));
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(`${url}: ${message.text()}`);

@@ -76,6 +76,7 @@ export class PSelectServerDialog extends PBaseDialog {
     });
     this.rows.destroyChildren();
     for (const server of group.servers) this.addRow(server, group.hasRoles ?? false);
+    if (group.servers.length === 0) addLabel(this.rows, '暂无角色', { x: 170, color: textColor.onPaper, stroke: 0 });
     this.rowPanel.scrollTo(0, 0);
   }
 

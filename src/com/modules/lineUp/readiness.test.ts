@@ -101,3 +101,15 @@ test('new players aren’t asked yet, and later first about skills alone', () =>
   expect(question(heroWith(poor), 20)).toContain('技能未激活');
   expect(question(heroWith({ worn: 0 }), 25)).toContain('未穿满装备');
 });
+
+test('whoever is dressed for the fight goes into it', () => {
+  vi.mocked(TipsUtil.showDialog).mockImplementation((_caller, _text, _title, agree) => {
+    (agree as () => void)();
+    return null;
+  });
+  const dressed = vi.spyOn(HeroDataCenter.instance, 'm_equip_auto_load_tos').mockImplementation(() => true as never);
+  const field = vi.fn();
+  provideRoleState({ ...roleState, myLevel: 60 });
+  checkSkillOrEquip(heroWith({ worn: kinds.length - 2, bag: [easy, easy] }), field);
+  expect([dressed.mock.calls.length, field.mock.calls.length]).toEqual([1, 1]);
+});

@@ -22,7 +22,8 @@ const equipmentFloor = 2;
 interface Lack {
   readonly text: string;
   readonly remedy: string;
-  readonly seek: () => void;
+  /** Some remedies are so quick that the hero can be fielded right after them. */
+  readonly seek: (field: () => void) => void;
 }
 
 /**
@@ -34,7 +35,7 @@ export function checkSkillOrEquip(hero: p_hero, field: () => void, isAsking = tr
   if (!lack) field();
   else if (isAsking) {
     const names = { okName: lack.remedy, cancelName: '继续上阵' };
-    TipsUtil.showDialog(hero, lack.text, '提 示', lack.seek, { ...names, cancelCall: field });
+    TipsUtil.showDialog(hero, lack.text, '提 示', () => lack.seek(field), { ...names, cancelCall: field });
   }
   return lack === null;
 }
@@ -91,7 +92,10 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
   return {
     text: `武将${name}未穿满装备，是否一键穿戴？`,
     remedy: '一键穿戴',
-    seek: () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id),
+    seek: (field) => {
+      HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
+      field();
+    },
   };
 }
 

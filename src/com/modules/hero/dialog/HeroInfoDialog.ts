@@ -337,7 +337,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
     if (!this.dailyGift) {
       this.dailyGift = this.sideBox.addChild(new GoodsPathButtonItem());
-      this.dailyGift.pos(460, 330);
+      this.dailyGift.pos(112, 272);
     }
     const offer = Object.assign(new GoodsPathButtonItemVo(), {
       callType: CallType.Button,

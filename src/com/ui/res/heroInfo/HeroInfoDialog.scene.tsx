@@ -52,7 +52,7 @@ export const HeroInfoDialog = (
       </VBox>
       <Button name="masterBtn" skin="heroInfo/btn_master.png" width={72} height={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
-      <Button name="canUpdateBtn" width={84} height={84} right={120} top={400} />
+      <Button name="canUpdateBtn" width={84} height={84} right={120} top={318} />
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>
@@ -68,7 +68,7 @@ export const HeroInfoDialog = (
         <ProgressBar name="numBar" width={250} left={84} centerY={0} />
         <Button name="btnAdd" skin="common/add.png" width={48} height={48} right={18} centerY={0} />
       </Box>
-      <Box name="equipLoadBtnBox" centerX={0} top={-58} width={170} height={56}>
+      <Box name="equipLoadBtnBox" right={84} top={-58} width={170} height={56}>
         <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />
         <TextButton name="oneKeyUnLoadBtn" size="small" width={150} label="一键卸下" centerX={0} centerY={0} />
       </Box>
