@@ -27,6 +27,7 @@ import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
+import { collectFights } from './heroCollect.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
 import { refusal } from './refusal.ts';
@@ -77,6 +78,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],
   [GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, teamFights],
   [GameConst.MATCH_TYPE_TM_BOSS_TEAM, guardFights],
+  [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS, collectFights],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */

@@ -26,8 +26,8 @@ export default [
     'img_item_{1-3}': () => sheet(188, 262),
     'img_item_{*}': (name) => plate.qualityRow({ quality: 1 + (hash(name) % 6), width: 640, height: 150 }),
     top_bg: () => banner({ text: '通关奖励', width: 720, heroes: [cast.general] }),
-    zhao_bg_1: () => sheet(300, 420),
-    zhao_bg_2: () => sheet(300, 420),
+    zhao_bg_1: () => plate.toneRow({ tone: 'blue', width: 210, height: 44 }),
+    zhao_bg_2: () => plate.toneRow({ tone: 'red', width: 210, height: 44 }),
     '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 90, size: 200 }),
   }),
   pictures('res/t8res/guaji', {

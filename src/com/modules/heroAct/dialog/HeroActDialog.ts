@@ -4,10 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
+import { HeroFigure } from '#widgets/HeroFigure';
 import { followDots } from '../followDots.ts';
 import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
-import { HeroFigure } from '../view/HeroFigure.ts';
 
 const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
 /** Several answers come one after another. */

@@ -9,6 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { HeroFigure } from '#widgets/HeroFigure';
 import { countDown } from '../../activity/countDown.ts';
 import { GoodsChangeManager } from '../../bag/GoodsChangeManager.ts';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
@@ -18,7 +19,6 @@ import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import type { Chance } from '../HeroActLotteryVO.ts';
 import { HeroActLotteryGoodsItem } from '../view/HeroActLotteryGoodsItem.ts';
 import { HeroActSubRankView } from '../view/HeroActSubRankView.ts';
-import { HeroFigure } from '../view/HeroFigure.ts';
 import { HeroActNationDialog } from './HeroActNationDialog.ts';
 
 const { HERO_ACT_LOTTERY } = ActSubType;

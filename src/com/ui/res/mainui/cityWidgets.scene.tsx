@@ -1,4 +1,4 @@
-import { Box, Clip, grids, Image, Label, NightPanel, Sprite, TextButton, View } from '../kit.tsx';
+import { Box, Clip, grids, Image, Label, NightPanel, RichText, Sprite, TextButton, View } from '../kit.tsx';
 
 /** The next system to open. */
 export const MenuOpenPreviewView = (
@@ -45,5 +45,27 @@ export const menu_mission_shop = (
       y={28}
       width={154}
     />
+  </View>
+);
+
+/** How far the player is with the hero of the day. */
+export const MenuRollCallView = (
+  <View width={210} height={58}>
+    <Box name="rollcallBox" width={210} height={58} mouseEnabled>
+      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.86} />
+      <Label name="rollcallTxt" style="strong" color="#ffe3a0" text="今日名将" left={12} top={4} />
+      <RichText name="rollcallDescTxt" style="night" width={80} align="right" right={14} top={5} />
+      <Label name="rollcallRewradTxt" style="note" color="#e0edfb" left={12} top={32} />
+    </Box>
+  </View>
+);
+
+/** What the player has to do in the collection of heroes. */
+export const MenuZaoMuView = (
+  <View width={210} height={44}>
+    <Box name="zaoBox" width={210} height={44} mouseEnabled>
+      <Image name="zaoBg" width={210} height={44} />
+      <Label name="zaoTitleTxt" style="picture" text="战时要务" centerX={0} centerY={0} />
+    </Box>
   </View>
 );

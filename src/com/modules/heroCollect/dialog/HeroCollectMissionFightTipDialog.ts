@@ -1,0 +1,23 @@
+import { HeroCollectMissionFightTipDialogUI } from '#res/heroCollect/HeroCollectMissionFightTipDialogUI';
+import { followTerms, showTerms } from '../view/bossTerms.ts';
+import { fightBoss } from '../view/fightBoss.ts';
+
+/** The boss is at his full strength: the player may weaken him first. */
+export class HeroCollectMissionFightTipDialog extends HeroCollectMissionFightTipDialogUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override addClick(): void {
+    followTerms(this);
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnFight, () => {
+      this.close();
+      fightBoss();
+    });
+  }
+
+  protected override Refresh(): void {
+    showTerms(this);
+  }
+}

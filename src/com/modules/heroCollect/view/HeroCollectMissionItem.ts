@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroCollectMissionItemUI } from '#res/heroCollect/HeroCollectMissionItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { fetchMission, isReady, MissionStatus } from '../../mission/missions.ts';
+
+/** A mission of the day. */
+export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
+  private mission!: p_simp_mission;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, 0.78);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => {
+      if (isReady(this.mission)) fetchMission(MissionConst.MISSION_TYPE_HERO_COLLECT2, this.mission.id);
+      else if (this.cfg) GameUtil.gotoSystemPanel(this.cfg.link, ModuleCommand.CLOSE_HERO_COLLECT_MISSION_DIALOG);
+    });
+  }
+
+  private get cfg() {
+    return ConfigManager.cfg_hero_collect_missionCache.get(this.mission.id);
+  }
+
+  UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
+    this.mission = mission;
+    const { status, cur_progress, rewards } = mission;
+    const progress = ColorUtil.GetColorHtml(`（${cur_progress}/${this.cfg?.ext_num ?? 0}）`, ColorUtil.FONT_GREEN);
+    this.descHtml.innerHTML = `${this.cfg?.desc ?? ''}${progress}`;
+    this.rewards.array = GoodsVO.GetPItemToVos(rewards);
+    const canTake = isReady(mission);
+    this.btnGo.visible = status !== MissionStatus.Taken;
+    this.imgFetched.visible = status === MissionStatus.Taken;
+    this.btnGo.label = canTake ? '领 奖' : '前 往';
+    this.btnGo.skin = `common/btn${canTake ? 'Yellow' : 'Blue'}.png`;
+    this.btnGo.labelColors = canTake ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    this.SetRedPoint(this.btnGo, canTake, this.btnGo.width - 20, 0);
+  }
+}

@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { HeroRollCallGiftDialogUI } from '#res/herorollcall/HeroRollCallGiftDialogUI';
+import { UIList } from '#ui/UIList';
+import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
+import { HeroRollCallGiftItem } from '../view/HeroRollCallGiftItem.ts';
+
+type Param = { plan_id: number } | { child_id: number };
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ROLLCALL_GIFT_DIALOG: Param;
+  }
+}
+
+/** All packs of a plan. */
+export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO];
+
+  private planId!: number;
+  private packs!: UIList<HeroRollCallGiftItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.HERO_ROLL_CALL_RES;
+    this.planId = 0;
+  }
+
+  protected override initUI(): void {
+    this.packs = UIList.SetUIList(this, this.listBox, HeroRollCallGiftItem);
+    this.packs.SetRepeat(1, 4);
+    this.packs.SetSpace(0, 10);
+  }
+
+  override onOpen(param: Param): void {
+    this.planId = 'plan_id' in param ? param.plan_id : param.child_id;
+    const banner = ConfigManager.cfg_hero_rollcall_planCache.get(this.planId)?.banner ?? '';
+    this.imgBanner.skin = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/${banner}.png`;
+    HeroRollCallDataCenter.instance.m_hero_rollcall_gift_info_tos(this.planId);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const packs = HeroRollCallDataCenter.instance.getGiftInfo(this.planId);
+    this.packs.parameter = this.planId;
+    this.packs.array = packs.toSorted((a, b) => a.item_id - b.item_id);
+  }
+}

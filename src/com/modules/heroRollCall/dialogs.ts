@@ -1,0 +1,2 @@
+export { HeroRollCallGiftDialog } from './dialog/HeroRollCallGiftDialog.ts';
+export { HeroRollCallTaskDialog } from './dialog/HeroRollCallTaskDialog.ts';

@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { useDemoWorld } from '#test/demoGame';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
+import { m_hero_rollcall_gift_list_toc, p_hero_rollcall_gift } from './heroRollCallMessages.ts';
+
+const demo = useDemoWorld();
+const center = () => HeroRollCallDataCenter.instance;
+
+test('a reward that waits is taken, and counts towards the stage of the hero', () => {
+  const game = demo.enter();
+  const plan = center().getShowPlanId();
+  expect([center().getStageProgress(plan, 1), center().getRedPointNum(plan)]).toEqual([0, 1]);
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  game.tapOn('领 取');
+  expect([center().getStageProgress(plan, 1), center().getRedPointNum(plan)]).toEqual([1, 0]);
+});
+
+test('a hero to come tells his day, and the former one stays', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  const toast = vi.spyOn(TipsUtil, 'showTips');
+  const shown = game.texts.includes('典韦');
+  game.tapOn('孙尚香');
+  game.stage.wait(500);
+  expect(toast).toHaveBeenCalledTimes(1);
+  expect(toast.mock.calls[0]![0]).toMatch('开服第60天解锁');
+  expect(shown).toBe(true);
+});
+
+test('the pack to offer is the cheapest alone, or the one with stars', () => {
+  const game = demo.enter();
+  const offer = (...prices: [item_id: number, price: number][]) => {
+    const list = prices.map(([item_id, price]) => new p_payment_shop_item({ item_id, price }));
+    game.server.push(new m_hero_rollcall_gift_list_toc({ list: [new p_hero_rollcall_gift({ plan_id: 1, list })] }));
+    return center().fastBuyOf(1)?.item_id;
+  };
+  const [cheap, other, stars] = [122_011, 122_012, 122_013];
+  expect(offer([cheap, 6], [stars, 68])).toBe(cheap);
+  expect(offer([cheap, 68], [stars, 68])).toBe(stars);
+  expect(offer([other, 30])).toBe(other);
+  expect(offer()).toBeUndefined();
+});
