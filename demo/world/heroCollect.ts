@@ -1,10 +1,15 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_pre_fight_event } from '#core/net/sharedRecords';
-import { EHeroCollectPanelStatus, EHeroCollectTabType } from '#modules/heroCollect/HeroCollectDataCenter';
+import {
+  EHeroCollectPanelStatus,
+  EHeroCollectTabType,
+  HeroCollectDataCenter,
+} from '#modules/heroCollect/HeroCollectDataCenter';
 import {
   m_hero_collect_boss_fight_result_toc,
   m_hero_collect_info_toc,
@@ -274,4 +279,11 @@ export const heroCollect = countDeeds(feature(), advance)
     op_type === 1 ? choose(player, nation) : info(player),
   )
   .enter((player) => [missionInfo(player), dailyInfo(player), info(player)])
-  .happens(20, dawn);
+  .happens(20, dawn)
+  .opensWith(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG, (player) => {
+    // It only stays while there is something to choose.
+    HeroCollectDataCenter.instance.updateInfo(
+      new m_hero_collect_info_toc({ ...info(player), panel_status: select_nation }),
+    );
+    return null;
+  });
