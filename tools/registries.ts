@@ -1,5 +1,6 @@
 /**
- * Writes the lists of what lies in the folders of the features: controllers, messages, and features and pictures of the demo world.
+ * Writes the lists of what lies in the folders of the features: controllers, messages, pages of the timed activities, and
+ * features and pictures of the demo world.
  * So a new feature brings files of its own and changes none that it shares with others.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -15,6 +16,7 @@ const demoPictures = 'demo/content/pictures';
 export function writeRegistries(): void {
   write(`${features}/allControllers.ts`, reexports(features, /Controller\.ts$|\/MainUIManager\.ts$/));
   write(`${features}/messages.ts`, reexports(features, /Messages\.ts$/));
+  write(`${features}/allActivityPages.ts`, reexports(features, /\/activityPage\/\w+\.ts$/));
   write(`${demoFeatures}/features.ts`, demoFeatureList());
   write(`${demoPictures}/allPictures.ts`, pictureList());
 }

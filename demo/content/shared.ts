@@ -53,6 +53,10 @@ export const systemIcon = (system: number, item: string, text: string) => [
   ...pictures('res/ui/tabIcon', { [`sys_${system}`]: () => featureIcon({ item, size: 100 }) }),
 ];
 
+/** The tab of a timed activity: an item and a name. */
+export const activityIcon = (subType: number, item: string, text: string) =>
+  pictures('res/ui/tabIcon', { [String(subType)]: () => icon(item, text, 100) });
+
 /** A row in the colours of a place: the first three have their own. */
 export const placeRow = (place: number, width = 640, height = 112): Svg =>
   listRow({ width, height, state: (['normal', 'first', 'second', 'third'] as const)[place] ?? 'normal' });

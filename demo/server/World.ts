@@ -2,12 +2,14 @@ import type { EncodedTable } from '#core/config/encodePack';
 import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
 import { cfg_activity_icon, cfg_game_desc, cfg_grow_tips, cfg_sys_openlv } from '#core/config/tables/systems';
+import { cfg_activity_client } from '#core/config/tables/timeActivities';
 import type { EventName } from '#core/DispatchManager';
 import type { DataOf } from '#core/EventData';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import type { SampleOf } from '../play/withItems.ts';
+import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
 
@@ -102,6 +104,12 @@ export class FeatureBuilder implements Feature {
   icon(id: number, place: IconPlace): this {
     if (place.byServer) this.enter(() => new m_icon_switch_toc({ icon_id: id, op_type: 1 }));
     return this.table(cfg_activity_icon, iconOf(id, place));
+  }
+
+  /** An activity that runs for a time: where it is listed, and what players are told who open it. */
+  activity(bigType: number, subType: number, rule: ActivityRule): this {
+    activities.push({ bigType, subType, ...rule });
+    return this.table(cfg_activity_client, activityTab(subType, rule));
   }
 
   /** What a help button shows: a title and numbered sentences. */

@@ -15,7 +15,8 @@ export type Price = readonly [typeId: number, num: number];
 /** As tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
 
-type Amount = 'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong';
+type Amount =
+  'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong' | 'hufu';
 
 /** Where the role holds an amount, and the code under which the client learns of it. */
 const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
@@ -27,6 +28,7 @@ const amounts = new Map<number, { readonly field: Amount; readonly code: number 
   [ItemConst.COST_MING_WANG, { field: 'prestige', code: 18 }],
   [ItemConst.COST_TRIVAL, { field: 'travel_score', code: 23 }],
   [GameConst.ITEM_TYPE_GONG_JI, { field: 'zhan_gong', code: 25 }],
+  [ItemConst.COST_HUFU, { field: 'hufu', code: 35 }],
 ]);
 
 function holds(player: Player, [typeId, num]: Price): boolean {

@@ -28,6 +28,7 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
+  { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_5', color: 5, trans_attr: 'hufu' },
 ];
 
 // ---- what is used up ----
@@ -55,6 +56,7 @@ const props: Item[] = [
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'map_5', 5),
   prop(12000123, '爆竹', 'packet_2', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
+  prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
   prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),

@@ -154,12 +154,9 @@ const mountPacks: Pack[] = [
   },
 ];
 
-const packsOf = new Map<number, Pack[]>([
-  [KEY_NEWSERVER_SHOP, newServerPacks],
-  [KEY_EVERYDAY_SHOP, dailyPacks],
-  [KEY_30_PREFERENTIAL_SHOP, offerInFights],
-  [WelfareDataCenter.KEY_RIDE_SHOP, mountPacks],
-]);
+const packsOf = new Map<number, Pack[]>([[KEY_EVERYDAY_SHOP, dailyPacks]]);
+/** When a shop closes, in server seconds; 0 for never. */
+const ends = new Map<number, (player: Player) => number>();
 
 const itemsOf = (goods: readonly Price[]) => goods.map(([type_id, num]) => new p_item({ type_id, num }));
 
@@ -192,7 +189,7 @@ export const shelves = new Map<number, (player: Player) => m_payment_shop_info_t
 function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
   const shelf = shelves.get(biz_type);
   if (shelf) return shelf(player);
-  const end_time = biz_type === KEY_NEWSERVER_SHOP ? newServerEnd(player).end : 0;
+  const end_time = ends.get(biz_type)?.(player) ?? 0;
   return new m_payment_shop_info_toc({ biz_type, end_time, list: stockOf(player).get(biz_type) ?? [] });
 }
 
@@ -213,7 +210,10 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   });
 }
 
-function openCounter(shop: number): void {
+/** A feature sells packs in a shop of its own. */
+export function openPackShop(shop: number, packs: Pack[], endOf: (player: Player) => number = () => 0): void {
+  packsOf.set(shop, packs);
+  ends.set(shop, endOf);
   counters.set(shop, (player, gift_id) =>
     sellPack(
       player,
@@ -223,13 +223,10 @@ function openCounter(shop: number): void {
     ),
   );
 }
-for (const shop of [KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, WelfareDataCenter.KEY_RIDE_SHOP]) openCounter(shop);
 
-/** Another feature sells packs, too, in a shop of its own. */
-export function openPackShop(shop: number, packs: Pack[]): void {
-  packsOf.set(shop, packs);
-  openCounter(shop);
-}
+openPackShop(KEY_NEWSERVER_SHOP, newServerPacks, (player) => newServerEnd(player).end);
+openPackShop(KEY_30_PREFERENTIAL_SHOP, offerInFights);
+openPackShop(WelfareDataCenter.KEY_RIDE_SHOP, mountPacks);
 
 // ---- the packs of the day ----
 

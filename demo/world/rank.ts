@@ -18,6 +18,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
+import { quickFightsOf, taxesOf } from './deeds.ts';
 import { activityScoreOf } from './familyActivity.ts';
 import { drawScoreOf } from './heroAct.ts';
 import { bestHurtOf } from './heroActBosses.ts';
@@ -121,6 +122,10 @@ const rankings: Readonly<Record<number, Ranking>> = {
     own: drawScoreOf,
     isLive: true,
   },
+  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: { value: '战力', desc: '活动结束时按战力排名发放奖励。', own: powerOf },
+  [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
+  [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
+  [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,
   [RankVO.RANK_KEY_TRAINING_WU]: training,
@@ -291,6 +296,8 @@ const rewarded = [
   RankVO.RANK_KEY_CLIMB_TOWER,
   RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
   RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,
+  RankVO.RANK_KEY_LIMIT_TAX,
+  RankVO.RANK_KEY_LIMIT_FIGHT,
 ];
 
 const rewardsOf = (rank_key: number) =>

@@ -50,7 +50,6 @@ interface Shop {
   readonly refresh?: (vipLevel: number) => readonly [free: number, paid: number, price: number];
   /** What the player has reached: stars or a rank. */
   readonly reached?: number;
-  readonly opensIn?: number;
   /** The goods after so many refreshes. */
   stock(round: number): readonly Goods[];
 }
@@ -260,7 +259,6 @@ const shops: readonly Shop[] = [
   },
   meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),
   meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [100, 50, 10, 1]),
-  { ...market, id: ShopVO.HUFU_SHOP, name: '虎符商店', refresh: undefined, opensIn: 3, stock: () => [] },
   {
     id: heroTreasury.id,
     name: '珍宝阁',
@@ -276,6 +274,20 @@ const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 5, max_buy_num: 20 },
       { item_id: 12000101, item_num: 5, price: 4, max_buy_num: 20 },
       { item_id: 40010001, price: 8, max_buy_num: 1 },
+    ],
+  },
+  {
+    ...market,
+    id: ShopVO.HUFU_SHOP,
+    name: '虎符商店',
+    currency: ItemConst.COST_HUFU,
+    refresh: undefined,
+    stock: () => [
+      { item_id: 40030001, price: 200, max_buy_num: 1 },
+      { item_id: 40010001, price: 60, max_buy_num: 5 },
+      { item_id: 12000102, item_num: 5, price: 40, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 30, max_buy_num: 10 },
+      { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 20, price: 20, max_buy_num: 10 },
     ],
   },
 ];
@@ -307,7 +319,6 @@ const shopsOf = perPlayer(
           next_free_time: now() + 4 * 3600,
           max_reset_times: paid,
           other_params: shop.reached ?? 0,
-          next_open_days: shop.opensIn ?? 0,
           item_list: goodsOf(shop, 0),
         });
         return [shop.id, info];

@@ -27,6 +27,7 @@ import {
   popupFrame,
   rewardBand,
   sectionTitle,
+  tabBand,
   titleBar,
   titleWings,
 } from '#demo/art/panels';
@@ -96,6 +97,7 @@ export default [
     'item_bg_color_{1-6}': (quality) => plate.qualityRow({ quality }),
     tips_bg: () => bubble(),
     title_bar: () => titleBar(),
+    tab_band: () => tabBand(),
     title_wings: () => titleWings(),
     section_title: () => sectionTitle(),
     inset: () => paperInset(),

@@ -9,6 +9,10 @@ export const ActSubType = {
   LIMIT_TIME_QUICK_FIGHT: 10107, // Limited time: quick fights
   LIMIT_TIME_WEEK: 10108, // Limited time: week activity
   LIMIT_TIME_ACC_PAY_CYCLE: 10109, // Limited time: accumulated payment, cycle (banner shop)
+  DICE: 10110, // Limited time: walk around the dice board
+  ICE_CAVE_TREASURE: 10111, // Limited time: treasure of the ice cave
+  PUZZLE: 10112, // Limited time: puzzle
+  BLESSING: 10113, // Limited time: blessing
   HUNT_TAB_10201: 10201, // Hunt activity: shop (shop 1001)
   HUNT_TAB_10202: 10202, // Hunt activity: missions
   HUNT_TAB_10203: 10203, // Hunt activity: boxes
@@ -50,6 +54,7 @@ export const ActSubType = {
   FESTIVAL_SHOP_SHENGDAN: 11702, // Christmas festival: shop; same id as PYA_ACT_RANK
   PYA_ACT_RANK: 11702, // Same id as FESTIVAL_SHOP_SHENGDAN
   EXAM_ACT_SUB_TYPE: 11801, // Quiz
+  WAR_UP_ACT: 12101, // War upgrade activity
   EIGHT_DAYS: 990001, // Client's own tab: eight-day login
   SEND_VIP: 990002, // Client's own tab: first-entry VIP gift
   CONTINUE_LOTTERY_ACT: 990003, // Client's own red-point id: continued lottery, under the limited-time panel

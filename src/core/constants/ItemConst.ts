@@ -28,6 +28,7 @@ const ids = {
   COST_RIDE_GRAIN: 1009, // Mount training material
   COST_WAR_BI: 1011, // war coins
   COST_TRIVAL: 1013, // travel score
+  COST_HUFU: 1029, // tallies
   ITEM_KIND_WAR_EXP: 1014, // experience of the lord equipment
   ITEM_TU_JIAN_PING_FEN: 1015, // score of the collection books
   JINGLI: 1016, // 讨伐令, spent on team bosses
@@ -97,6 +98,7 @@ const ids = {
   ITEM_HERO_STAGE_SMALL: 12000106, // raises a hero a stage
   ITEM_HERO_STAGE_BIG: 12000107, // raises a hero ten stages at once
   ITEM_YUANG_WU_LING_ID: 12000108, // 演武令: one arena challenge
+  ICE_HAMMER: 1203, // breaks a block of the ice cave
   PREPARE_LOTTETY: 12000109, // draw of the preparation festival
   PREPARE_LOW_SACRIFICE: 12000110, // yellow wine, the low sacrifice
   PREPARE_SENIOR_SACRIFICE: 12000111, // green-plum wine, the high sacrifice

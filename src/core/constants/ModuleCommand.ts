@@ -1487,6 +1487,7 @@ export const ModuleCommand = eventNames({
   CLOSE_TIME_ACT_DIALOG: event,
   ACTIVITY_DICE_INFO: event,
   ACTIVITY_INFO_TOC: event,
+  UPDATE_ACTIVITY_LIST: event,
   CHANGE_DAY: event,
   CLICK_LAST_ICE_CAVE_ITEM: event,
   CLOSED_COMMON_REWARD_TIP_DIALOG: event,

@@ -49,12 +49,17 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   // ---- what other kinds of missions have of their own ----
 
-  protected rowOf(missionId: number): MissionText | undefined {
-    return ConfigManager.cfg_daily_missionCache.get(missionId);
+  protected rowOf({ id }: p_simp_mission): MissionText | undefined {
+    return ConfigManager.cfg_daily_missionCache.get(id);
   }
 
   protected fetch(missionId: number): void {
     DailyMissionDataCenter.instance.m_simp_mission_fetch_tos(missionId);
+  }
+
+  /** Leads to where the mission is done. */
+  protected go(link: string): void {
+    GameUtil.gotoSystemPanel(link, this.closeEvent);
   }
 
   /** Closes the dialog that the list stands in, when the player goes to do the mission. */
@@ -76,7 +81,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
   UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
     this.mission = mission;
     this.showStatus(mission.status);
-    const row = this.rowOf(mission.id);
+    const row = this.rowOf(mission);
     if (!row) return;
     this.txtTitle.text = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
@@ -101,6 +106,6 @@ export class DailyMissionItem extends DailyMissionItemUI {
     const { mission } = this;
     if (!mission) return;
     if (mission.status === MissionStatus.Ready) this.fetch(mission.id);
-    else GameUtil.gotoSystemPanel(this.rowOf(mission.id)?.link ?? '', this.closeEvent);
+    else this.go(this.rowOf(mission)?.link ?? '');
   }
 }

@@ -6,11 +6,11 @@ import { p_simp_mission } from '#core/net/sharedRecords';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
+import { RaceRow } from '../rank/RaceRow.ts';
+import { rewardsOfPlace } from '../rank/raceRewards.ts';
 import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
 import { m_family_buildup_info_toc, m_family_buildup_update_toc } from './familyRankActivityMessages.ts';
-import { rewardsOfPlace } from './placeRewards.ts';
 import { FamilyRankActivityMissionItem } from './view/FamilyRankActivityMissionItem.ts';
-import { FamilyRankActivityRankListItem } from './view/FamilyRankActivityRankListItem.ts';
 
 const demo = useDemoWorld();
 const race = () => FamilyRankActivityDataCenter.instance;
@@ -79,8 +79,9 @@ test('ten places are shown, also those that no legion holds', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
   game.tapOn('排行奖励');
   game.stage.wait(400);
-  const [first] = game.findAll(FamilyRankActivityRankListItem);
+  const [first] = game.findAll(RaceRow);
   expect(first!.emptyTxt.visible).toBe(false);
   expect(game.texts.join()).toMatch(/我的排名：\d/);
-  expect([5, 11].map((rank) => rewardsOfPlace(rank).length)).toEqual([5, 0]);
+  const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(10601)!;
+  expect([5, 11].map((rank) => rewardsOfPlace(bands, rank).length)).toEqual([5, 0]);
 });

@@ -24,6 +24,12 @@ export class LevelGiftDataCenter {
     return this.gift;
   }
 
+  /** The gift that is shown now, if its day has come. */
+  get offeredGift(): ConfigManager.cfg_level_gift | undefined {
+    const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
+    return row && row.openDay <= DataCenter.serverOpenedDay ? row : undefined;
+  }
+
   setGiftInfo(giftId: number, status: number): void {
     this.gift = new p_kv({ key: giftId, val: status });
     this.delayUpdateRedPoint();

@@ -107,6 +107,10 @@ export class EventConfigController extends BaseController {
     [id.LIMIT_TIME_ACT](subType) {
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME, subType });
     },
+    [id.ACT_CONTINUE_CARD]() {
+      const gift = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.CONTINUE_LOTTERY_ACT };
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, gift);
+    },
     [id.LIMIT_TIME_RANK](subType) {
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME_RANK, subType });
     },

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
@@ -149,7 +148,10 @@ function createExtras(): [number, IconExtras][] {
         },
       },
     ],
-    [id.ACT_CONTINUE_CARD, { custom: { isOpen: () => offeredGift() !== undefined, icon: giftPicture } }],
+    [
+      id.ACT_CONTINUE_CARD,
+      { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
+    ],
     [id.LIMIT_TIME_ACT, { custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() } }],
     [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
     [
@@ -172,14 +174,7 @@ function createExtras(): [number, IconExtras][] {
 /** The role setting that remembers that the player has looked at automatic pushing. */
 export const autoPassKey = () => `${GuaJiDataCenter.GUAJI_AUTO_PASS}_${GuaJiDataCenter.instance.auto_end_pass}`;
 
-/** The level gift that is offered now, if its day has come. */
-function offeredGift() {
-  const gift = LevelGiftDataCenter.instance.getGiftInfo();
-  const row = gift && ConfigManager.cfg_level_giftCache.get(gift.key);
-  return row && row.openDay <= roleState.serverOpenedDay ? row : undefined;
-}
-
 function giftPicture(): string {
-  const gift = offeredGift();
+  const { offeredGift: gift } = LevelGiftDataCenter.instance;
   return gift ? UrlConfig.getMainuiResUrl(gift.icon) : '';
 }

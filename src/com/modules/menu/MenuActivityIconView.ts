@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -38,8 +39,6 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
 const pressedScale = 1.2;
 const pressMs = 100;
 const glowEffect = 'icon_first_charge';
-/** The sub type of the eight-day login gifts among the limited-time activities. */
-const eightDaysGifts = 990001;
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
 
@@ -263,7 +262,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       this.rememberAutoPass();
       this.openAutoPass();
     } else if (cfg.id === EIGHT_DAYS) {
-      const activity = { bigType: ActBigType.LIMIT_TIME, subType: eightDaysGifts };
+      const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       openScreen(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
       GameUtil.gotoSystemPanel(String(cfg.id));

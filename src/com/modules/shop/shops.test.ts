@@ -119,6 +119,8 @@ test('the market counts its refreshes, and the shop for tallies says when it ope
 test('the shop for tallies says when it opens', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.HUFU_SHOP });
+  game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HUFU_SHOP, type: 1001, next_open_days: 3 }));
+  game.stage.wait(100);
   expect(game.texts.find((text) => text.startsWith('商店将于'))).toContain('商店将于3天后开启');
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
 });

@@ -33,6 +33,7 @@ export class WelfareDataCenter {
   static readonly KEY_WELFARE_SIGN = 9101;
   static readonly KEY_WELFARE_CARD = 9102;
   static readonly KEY_WELFARE_CDKEY = 9103;
+  static readonly BAI_CHOU = 9104;
   /** The two month funds. */
   static readonly found128 = 9005;
   static readonly found328 = 9006;

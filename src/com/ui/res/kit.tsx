@@ -234,13 +234,20 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
   </Box>
 );
 
-/** A row of pictures as tabs, above a box for their pages. Pages begin at y 236. */
+/** A row of pictures as tabs, with arrows for those that don't fit. */
+const PictureTabBar = ({ top }: { top: number }) => (
+  <>
+    <ListArea name="tabBox" horizontal left={64} right={64} top={top} height={112} />
+    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={10} top={top + 30} />
+    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={10} top={top + 30} />
+  </>
+);
+
+/** Such tabs above a box for their pages. Pages begin at y 236. */
 export const PictureTabs = () => (
   <>
     <Box name="viewBox" left={0} right={0} top={0} bottom={0} mouseThrough />
-    <ListArea name="tabBox" horizontal left={64} right={64} top={116} height={112} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={10} top={146} />
-    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={10} top={146} />
+    <PictureTabBar top={116} />
   </>
 );
 
@@ -346,6 +353,42 @@ export const Page = ({ title, poster, children, ...attributes }: DialogAttribute
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
   </Dialog>
+);
+
+/** A screen of several events, each with its tab. Their pages, `EventView`s, bring the grounds. */
+export const EventHub = ({ title }: { title: string }) => (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Box name="viewBox" left={0} right={0} top={0} bottom={0} mouseThrough />
+    <Image skin="common/tab_band.png" left={0} right={0} top={72} height={134} />
+    <TopInsAuto name="topIns" title={title} top={0} />
+    <PictureTabBar top={92} />
+  </Dialog>
+);
+
+/** A page of one event: its poster, with the time left, on a ground that goes on below. What is to do begins at y 500. */
+export const EventView = ({ event, children }: { event?: string; children?: unknown }) => (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image name="groundImg" skin={event ? `res/ui/events/stage_${event}.jpg` : ''} centerX={0} top={-160} />
+    <Image
+      name="imgBg"
+      skin={event ? `res/ui/events/${event}.png` : ''}
+      centerX={0}
+      top={184}
+      width={720}
+      height={300}
+    />
+    <Label name="labTime" style="picture" left={30} top={446} />
+    {children}
+  </View>
+);
+
+/** A page on which an event is played: the ground in full, with room for its board from y 420 to 1140. */
+export const StageView = ({ event, children }: { event: string; children?: unknown }) => (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image name="groundImg" skin={`res/ui/events/stage_${event}.jpg`} centerX={0} centerY={0} />
+    {children}
+  </View>
 );
 
 /** A pop-up with frame and title, as high as it is told to be. */

@@ -6,8 +6,8 @@ import { AchievementDataCenter } from '../AchievementDataCenter.ts';
 
 /** One achievement of its chain. */
 export class AchievementItem extends DailyMissionItem {
-  protected override rowOf(missionId: number): MissionText | undefined {
-    return ConfigManager.cfg_achievementCache.get(missionId);
+  protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
+    return ConfigManager.cfg_achievementCache.get(id);
   }
 
   protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {

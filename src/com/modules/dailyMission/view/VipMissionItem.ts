@@ -1,13 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/DispatchManager';
+import type { p_simp_mission } from '#core/net/sharedRecords';
 import { VipMissionDataCenter } from '../../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionItem, type MissionText } from '../DailyMissionItem.ts';
 
 /** A mission for VIPs. */
 export class VipMissionItem extends DailyMissionItem {
-  protected override rowOf(missionId: number): MissionText | undefined {
-    return ConfigManager.cfg_vip_daily_missionCache.get(missionId);
+  protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
+    return ConfigManager.cfg_vip_daily_missionCache.get(id);
   }
 
   protected override fetch(missionId: number): void {

@@ -3,24 +3,25 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
 import { UIList } from '#ui/UIList';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { RaceReward } from '../../rank/RaceReward.ts';
+import { RaceRow } from '../../rank/RaceRow.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { RankItemVO } from '../../rank/RankItemVO.ts';
 import { RankVO } from '../../rank/RankVO.ts';
-import { rewardsOfPlace } from '../placeRewards.ts';
-import { FamilyRankActivityGoodsItem } from './FamilyRankActivityGoodsItem.ts';
-import { FamilyRankActivityRankListItem } from './FamilyRankActivityRankListItem.ts';
+import { rewardsOfPlace } from '../../rank/raceRewards.ts';
 
 const key = RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY;
+const raceType = 10601;
 const fewestRows = 10;
 
 /** The places of the legions, and what they bring. */
 export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
-  private rewards!: UIGoodsListViewH<FamilyRankActivityGoodsItem>;
-  private places!: UIList<FamilyRankActivityRankListItem>;
+  private rewards!: UIGoodsListViewH<RaceReward>;
+  private places!: UIList<RaceRow>;
 
   protected override initUI(): void {
-    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', FamilyRankActivityGoodsItem, 0.8);
-    this.places = UIList.SetUIList(this, this.listBox, FamilyRankActivityRankListItem);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, 0.8);
+    this.places = UIList.SetUIList(this, this.listBox, RaceRow);
     this.places.SetRepeat(1, 4);
     this.places.SetSpace(0, 8);
     RankDataCenter.instance.m_ranking_list_tos(key);
@@ -35,10 +36,11 @@ export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
     const { self_ranking, self_progress, item_list } = list;
     this.rankTxt.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
     this.valueTxt.text = `${ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? ''}：${self_progress}`;
-    if (self_ranking > 0) this.rewards.array = rewardsOfPlace(self_ranking);
+    const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(raceType) ?? [];
+    this.rewards.array = rewardsOfPlace(bands, self_ranking);
     const rows = item_list.slice(0, RankVO.rankShowNum(key));
     while (rows.length < fewestRows) rows.push(RankItemVO.freePlace(rows.length + 1, key));
-    this.places.parameter = self_ranking;
+    this.places.parameter = { ownRank: self_ranking, bands };
     this.places.array = rows;
   }
 }

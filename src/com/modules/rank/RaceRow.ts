@@ -1,22 +1,27 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { FamilyRankActivityRankItemUI } from '#res/familyRankActivity/FamilyRankActivityRankItemUI';
+import { RaceRowUI } from '#res/rank/RaceRowUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { DataCenter } from '../../login/DataCenter.ts';
-import type { RankItemVO } from '../../rank/RankItemVO.ts';
-import { rewardsOfPlace } from '../placeRewards.ts';
-import { FamilyRankActivityGoodsItem } from './FamilyRankActivityGoodsItem.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { medalOf, medals } from './places.ts';
+import { RaceReward } from './RaceReward.ts';
+import type { RankItemVO } from './RankItemVO.ts';
+import { type RaceBands, rewardsOfPlace } from './raceRewards.ts';
 
-const medals = 3;
+/** The player's own place, and what the places bring. */
+export interface Race {
+  readonly ownRank: number;
+  readonly bands: RaceBands;
+}
 
-/** A place of the race, with the legion that holds it. */
-export class FamilyRankActivityRankListItem extends FamilyRankActivityRankItemUI {
+/** A place of a race, with the player or the legion that holds it, and what it brings. */
+export class RaceRow extends RaceRowUI {
   private leader!: number;
-  private rewards!: UIGoodsListViewH<FamilyRankActivityGoodsItem>;
+  private rewards!: UIGoodsListViewH<RaceReward>;
 
   protected override initUI(): void {
-    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', FamilyRankActivityGoodsItem, 0.8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, 0.8);
   }
 
   protected override addClick(): void {
@@ -25,17 +30,17 @@ export class FamilyRankActivityRankListItem extends FamilyRankActivityRankItemUI
     });
   }
 
-  UpdateItem({ data: row, parameter: ownRank }: UIListItemData<RankItemVO, number>): void {
+  UpdateItem({ data: row, parameter: { ownRank, bands } }: UIListItemData<RankItemVO, Race>): void {
     const { order_id: rank, isFree } = row;
     const hasMedal = rank <= medals;
     this.leader = isFree ? 0 : row.role_id;
     this.rankTxt.text = hasMedal ? '' : String(rank);
-    this.rankImg.skin = `common/rank_${Math.min(rank, medals + 1)}.png`;
+    this.rankImg.skin = medalOf(rank);
     this.bgImg.skin = hasMedal ? `familyRankActivity/item_bg${rank}.png` : 'common/content_bg2.png';
     this.selfImg.visible = !isFree && rank === ownRank;
     this.head.visible = this.nameTxt.visible = this.valueTxt.visible = !isFree;
     this.emptyTxt.visible = isFree;
-    this.rewards.array = rewardsOfPlace(rank);
+    this.rewards.array = rewardsOfPlace(bands, rank);
     if (isFree) return;
     this.head.UpdateRoleInfo(row.role_head, row.role_headFrame, row.role_level, row.role_vip);
     this.nameTxt.text = row.entity_name;

@@ -1,6 +1,6 @@
-import { FamilyRankActivityGoodsItemUI } from '#res/familyRankActivity/FamilyRankActivityGoodsItemUI';
+import { RaceRewardUI } from '#res/rank/RaceRewardUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type PlaceReward, RewardKind } from '../placeRewards.ts';
+import { type PlaceReward, RewardKind } from './raceRewards.ts';
 
 const badges: Readonly<Record<number, string>> = {
   [RewardKind.Owner]: 'familyRankActivity/status_2.png',
@@ -8,7 +8,7 @@ const badges: Readonly<Record<number, string>> = {
 };
 
 /** An item that a place brings, marked when only leaders get it. */
-export class FamilyRankActivityGoodsItem extends FamilyRankActivityGoodsItemUI {
+export class RaceReward extends RaceRewardUI {
   UpdateItem({ data: { vo, kind } }: UIListItemData<PlaceReward>): void {
     this.goods.SetData(vo);
     this.kindImg.skin = badges[kind] ?? '';

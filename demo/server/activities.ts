@@ -1,0 +1,28 @@
+import type { Answers, Player } from './World.ts';
+
+export interface ActivityRule {
+  /** Place among the tabs; lower ones come first. */
+  readonly order?: number;
+  /** How many days it runs, counted from the player's first visit. */
+  readonly days?: number;
+  /** It begins, or ends, so many seconds after the player has come: he sees it happen. */
+  readonly beginsAfter?: number;
+  readonly endsAfter?: number;
+  /** What players get who open it; they also learn when it ends. */
+  readonly info?: (player: Player, end: number) => Answers;
+  /** Whether something waits to be taken. */
+  readonly isWaiting?: (player: Player) => boolean;
+}
+
+export interface Activity extends ActivityRule {
+  readonly bigType: number;
+  readonly subType: number;
+}
+
+/** Of all features. */
+export const activities: Activity[] = [];
+
+/** Its tab has a picture with its number. */
+export const activityTab = (subType: number, { order = 50 }: ActivityRule) => [
+  { id: subType, sort: order, skin: String(subType), icon_id: '' },
+];

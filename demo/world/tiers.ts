@@ -1,0 +1,78 @@
+import { p_item } from '#core/net/sharedRecords';
+import { MissionStatus } from '#modules/mission/missions';
+import {
+  m_time_activity_info_toc,
+  m_time_activity_update_toc,
+  p_time_activity_info,
+} from '#modules/timeActivity/timeActivityMessages';
+import type { ActivityRule } from '../server/activities.ts';
+import { type Answers, type Player, perPlayer } from '../server/World.ts';
+import { type Price, reward } from './costs.ts';
+import { refusal } from './refusal.ts';
+
+/** How far to get, and what it brings. */
+export type Tier = readonly [goal: number, gains: readonly Price[]];
+
+/** Activities whose rewards follow from a single progress, by their sub types. */
+export class Tiers {
+  static readonly all: Tiers[] = [];
+
+  readonly subType: number;
+  private readonly tiers: readonly Tier[];
+  private readonly progressOf: (player: Player) => number;
+  private readonly takenBy = perPlayer(() => new Set<number>());
+  private readonly toldTo = perPlayer((player) => ({ progress: this.progressOf(player) }));
+
+  constructor(subType: number, progressOf: (player: Player) => number, tiers: readonly Tier[]) {
+    this.subType = subType;
+    this.progressOf = progressOf;
+    this.tiers = tiers;
+    Tiers.all.push(this);
+  }
+
+  private rowsOf(player: Player): p_time_activity_info[] {
+    const progress = this.progressOf(player);
+    return this.tiers.map(([max_progress, gains], index) => {
+      const isTaken = this.takenBy(player).has(index + 1);
+      const isReached = progress >= max_progress;
+      return new p_time_activity_info({
+        id: index + 1,
+        status: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
+        cur_progress: Math.min(progress, max_progress),
+        max_progress,
+        rewards: gains.map(([type_id, num]) => new p_item({ type_id, num })),
+      });
+    });
+  }
+
+  /** As the activity's part in the demo world; the player's rank where there is a ranking. */
+  rule(rule: ActivityRule, rankOf: (player: Player) => number = () => 0): ActivityRule {
+    return {
+      ...rule,
+      info: (player, end_time) => {
+        this.toldTo(player).progress = this.progressOf(player);
+        const info = this.rowsOf(player);
+        return new m_time_activity_info_toc({ type: this.subType, end_time, rank: rankOf(player), info });
+      },
+      isWaiting: (player) => this.rowsOf(player).some(({ status }) => status === MissionStatus.Ready),
+    };
+  }
+
+  /** The rows that have changed since the player was last told of them. */
+  changesFor(player: Player): m_time_activity_update_toc[] {
+    const told = this.toldTo(player);
+    const progress = this.progressOf(player);
+    if (told.progress === progress) return [];
+    told.progress = progress;
+    return this.rowsOf(player).map((info) => new m_time_activity_update_toc({ type: this.subType, info }));
+  }
+
+  take(player: Player, id: number): Answers {
+    const row = this.rowsOf(player).find((one) => one.id === id);
+    if (row?.status !== MissionStatus.Ready) return refusal(row ? '条件未达成' : '没有该奖励');
+    this.takenBy(player).add(id);
+    row.status = MissionStatus.Taken;
+    const update = new m_time_activity_update_toc({ type: this.subType, info: row });
+    return [update, ...reward(player, this.tiers[id - 1]![1])];
+  }
+}

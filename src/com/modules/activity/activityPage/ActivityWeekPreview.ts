@@ -1,0 +1,24 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ActivityWeekPreviewUI } from '#res/activity/ActivityWeekPreviewUI';
+import { UIList } from '#ui/UIList';
+import { ActivityDataCenter } from '../ActivityDataCenter.ts';
+import { ActivityWeekPreviewList } from '../view/ActivityWeekPreviewList.ts';
+
+/** What each day of the week brings. */
+export class ActivityWeekPreview extends ActivityWeekPreviewUI {
+  static readonly subTypes = [ActSubType.ACT_WEEK_PREVIEW];
+  static override readonly redrawsOn = [ModuleCommand.CHANGE_DAY];
+
+  private days!: UIList<ActivityWeekPreviewList>;
+
+  protected override initUI(): void {
+    this.days = UIList.SetUIList(this, this.boxList, ActivityWeekPreviewList);
+    this.days.SetRepeat(1, 0);
+    this.days.SetSpace(0, 6);
+  }
+
+  protected override Refresh(): void {
+    this.days.array = [...ActivityDataCenter.instance.weekDay_activity];
+  }
+}

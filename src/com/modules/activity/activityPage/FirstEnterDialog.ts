@@ -1,0 +1,24 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { FirstEnterDialogUI } from '#res/activity/FirstEnterDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { PaymentVO } from '../../payment/PaymentVO.ts';
+import { leaveHub } from '../../timeActivity/leaveHub.ts';
+
+/** Tells newcomers where their VIP gift waits. */
+export class FirstEnterDialog extends FirstEnterDialogUI {
+  static readonly subTypes = [ActSubType.SEND_VIP];
+
+  protected override initUI(): void {
+    this.ShowEffectCenter('btnCommon', this.btn, true);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => leaveHub(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}`));
+  }
+
+  protected override Refresh(): void {
+    const { SEND_VIP } = PanelEventConstants;
+    this.SetRedPoint(this.btn, RedPointMgr.ins.IsCheckRedPoint(SEND_VIP), this.btn.width - 18, -8);
+  }
+}

@@ -1,0 +1,1 @@
+export { ActivityWeekPreviewTip } from './dialog/ActivityWeekPreviewTip.ts';

@@ -1,0 +1,26 @@
+import { DateUtil } from '#core/util/DateUtil';
+import { ActivityWeekPreviewListUI } from '#res/activity/ActivityWeekPreviewListUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ActivityWeekPreviewItem } from './ActivityWeekPreviewItem.ts';
+
+/** A day of the week with its activities. Only today's is lit. */
+export class ActivityWeekPreviewList extends ActivityWeekPreviewListUI {
+  private activities!: UIList<ActivityWeekPreviewItem>;
+
+  protected override initUI(): void {
+    this.activities = UIList.SetUIList(this, this.list, ActivityWeekPreviewItem);
+    this.activities.SetRepeat(0, 1);
+    this.activities.SetSpace(10);
+  }
+
+  UpdateItem({ data: [day, activities] }: UIListItemData<readonly [day: number, activities: readonly number[]]>): void {
+    const isToday = day === DateUtil.getWeek();
+    this.lbDay.text = `星期${DateUtil.cnDayText[day]}`;
+    this.imgSelect.visible = this.lbToday.visible = isToday;
+    this.lbNone.visible = activities.length === 0;
+    this.alpha = isToday ? 1 : 0.75;
+    this.activities.parameter = day;
+    this.activities.array = activities;
+  }
+}

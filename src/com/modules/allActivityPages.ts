@@ -1,0 +1,11 @@
+// Made from the folders below by tools/registries.ts.
+export * from './activity/activityPage/ActivityWeekPreview.ts';
+export * from './activity/activityPage/EightDaysDialog.ts';
+export * from './activity/activityPage/FirstEnterDialog.ts';
+export * from './levelGift/activityPage/LevelGiftView.ts';
+export * from './timeActivity/activityPage/LimitTimeActivityView.ts';
+export * from './timeActivity/activityPage/LimitTimeGiftView.ts';
+export * from './timeActivity/activityPage/LimitTimeRankView.ts';
+export * from './timeActivity/activityPage/TimeActDropSubView.ts';
+export * from './timeActivity/activityPage/TimeActWeekSubView.ts';
+export * from './timeActivity/activityPage/TimeHeroResetView.ts';

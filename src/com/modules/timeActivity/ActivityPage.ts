@@ -1,0 +1,53 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Label } from '#engine/ui/Label';
+import type { BaseView } from '#ui/BaseView';
+import type { TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
+import { TimeLeft } from './TimeLeft.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
+type EventScreen = abstract new (...args: any[]) => BaseView & { labTime: Label };
+
+/**
+ * A page of the hub. It knows its activity, keeps the time left in the scene's `labTime`, and redraws when the server
+ * tells of the activity:
+ *
+ *     export class TreeView extends ActivityPage(TreeViewUI) {
+ *       static readonly subTypes = [ActSubType.TREE];
+ */
+export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
+  abstract class Page extends Base {
+    protected subType!: number;
+    protected bigType!: number;
+    private timeLeft!: TimeLeft;
+
+    onParameter(subType: number, bigType: number): void {
+      this.subType = subType;
+      this.bigType = bigType;
+      this.timeLeft = new TimeLeft(this, this.labTime);
+      this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${bigType}`, this, this.ApplyRefresh);
+      this.addEventListener(ModuleCommand.ACTIVITY_INFO_TOC, this, this.ApplyRefresh);
+    }
+
+    /** What stands before the time left. */
+    protected get timeCaption(): string {
+      return '剩余时间：';
+    }
+
+    /** What the server has told of the activity and its rows. */
+    protected get activity(): TimeActSubTypeVO | undefined {
+      return TimeActivityDataCenter.instance.getSubActVo(this.bigType, this.subType);
+    }
+
+    /** In server seconds; 0 while it isn't known. */
+    protected get endTime(): number {
+      const { bigType, subType, activity } = this;
+      return activity?.end_time || TimeActivityDataCenter.instance.getActEndTime(bigType, subType);
+    }
+
+    protected override Refresh(): void {
+      this.timeLeft.show(this.endTime, this.timeCaption);
+    }
+  }
+  return Page;
+}

@@ -1,0 +1,91 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { TimeActivityPanelUI } from '#res/timeActivity/TimeActivityPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { hubTabs } from '../hubTabs.ts';
+import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TIME_ACT_DIALOG: HubPage;
+  }
+}
+
+/** A big type, and the activity to begin with. Links name only that one, among the limited-time activities. */
+interface HubPage {
+  readonly bigType?: number;
+  readonly subType?: number;
+  readonly child_id?: number;
+}
+
+/** Titles of the hub by big type. */
+const titles: Readonly<Record<number, string>> = { [ActBigType.LIMIT_TIME_RANK]: '限时冲榜' };
+
+/** The open activities of a big type, each with its tab. Tabs come and go as activities begin and end. */
+export class TimeActivityDialog extends TimeActivityPanelUI {
+  private tabs!: UITab<ImageTabItem>;
+  private bigType!: number;
+  /** Those that the server was asked for. */
+  private asked!: Set<number>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.TIME_ACTIVITY;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.asked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.tabs = pictureTabs(this, this.onTab);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.onActivities);
+    this.addEventListener(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG, this, this.renewTabs);
+  }
+
+  override onOpen({ bigType = ActBigType.LIMIT_TIME, child_id = 0, subType = child_id }: HubPage): void {
+    this.bigType = bigType;
+    this.topIns.title = titles[bigType] ?? '限时活动';
+    this.showTabs(subType);
+  }
+
+  private showTabs(subType: number): void {
+    const tabs = hubTabs(this.bigType);
+    if (tabs.length === 0) {
+      TipsUtil.showTips('活动未开启');
+      this.close();
+      return;
+    }
+    this.tabs.array = tabs;
+    const place = this.tabs.getIdToIndex(subType);
+    this.tabs.selectedIndex = place;
+    this.tabs.ScrollTo(place);
+  }
+
+  private onActivities(): void {
+    const { childId } = this.tabs.selectData;
+    if (!hubTabs(this.bigType).some((tab) => tab.childId === childId)) TipsUtil.showTips('活动已结束');
+    this.renewTabs();
+  }
+
+  /** The player stays where he is as long as it is there. */
+  private renewTabs(): void {
+    const before = [...this.tabs.array.values()];
+    if (idsOf(before) !== idsOf(hubTabs(this.bigType))) this.showTabs(this.tabs.selectData.childId);
+  }
+
+  private onTab({ childId, parameter }: UITabData<number, number>): void {
+    if (this.asked.has(childId)) return;
+    this.asked.add(childId);
+    if (childId === ActSubType.LIMIT_TIME_GIFT) PaymentDataCenter.instance.m_payment_shop_info_tos(childId);
+    else TimeActivityDataCenter.instance.m_activity_info_tos(parameter, childId);
+  }
+}
+
+const idsOf = (tabs: readonly UITabData[]) => tabs.map(({ childId }) => childId).join();

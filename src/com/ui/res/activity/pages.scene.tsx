@@ -1,0 +1,94 @@
+import {
+  Box,
+  EventView,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What each day of the week brings. */
+export const ActivityWeekPreview = (
+  <EventView event="weekPreview">
+    <PaperPanel left={22} right={22} top={500} bottom={130} />
+    <ListArea name="boxList" left={40} right={40} top={518} bottom={146} />
+  </EventView>
+);
+
+export const ActivityWeekPreviewList = (
+  <View width={640} height={112}>
+    <RowGround />
+    <Image name="imgSelect" skin="rank/mine.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Label name="lbDay" style="heading" left={22} top={24} />
+    <Label name="lbToday" style="strong" color="#b83a2a" text="今日开启" left={22} top={62} />
+    <ListArea name="list" horizontal left={140} right={14} top={10} height={92} />
+    <Label name="lbNone" style="note" text="暂无活动" left={160} centerY={0} />
+  </View>
+);
+
+export const ActivityWeekPreviewItem = (
+  <View width={88} height={92}>
+    <Image name="img" width={88} height={88} />
+  </View>
+);
+
+/** What an activity is about, when it is on and for whom. */
+export const ActivityWeekPreviewTip = (
+  <Popup title="" height={620}>
+    <PaperPanel left={30} right={30} top={100} height={210} />
+    <Label name="lbDesc" style="body" wordWrap leading={8} left={54} width={532} top={122} />
+    <Label name="lbOpenTime" style="strong" color="#2f7d35" left={54} top={226} />
+    <Label name="lbNeedLevel" style="strong" left={54} top={262} />
+    <Label style="heading" text="活动奖励" centerX={0} top={332} />
+    <Box name="list" left={44} right={44} top={380} height={96} />
+    <TextButton name="btn" tone="yellow" size="large" label="前 往" centerX={0} bottom={36} />
+  </Popup>
+);
+
+/** A gift for each of the first eight days. */
+export const EightDaysDialog = (
+  <EventView event="eightDays">
+    <PaperPanel left={22} right={22} top={500} height={366} />
+    <Label name="txtDays" style="strong" left={48} top={520} />
+    <ProgressBar name="bar" width={460} left={200} top={522} />
+    <Box name="list" left={74} right={74} top={560} height={296} />
+    <PaperPanel left={22} right={22} top={874} height={200} />
+    <Image name="titleName" height={44} left={44} top={890} />
+    <Box name="goodsList" left={40} right={40} top={952} height={100} />
+    <TextButton name="lingQuBtn" tone="yellow" size="large" centerX={0} top={1096} />
+  </EventView>
+);
+
+export const EightDaysItem = (
+  <View width={128} height={142}>
+    <GoodsCell name="goodsItem" x={16} y={8} />
+    <Image name="stateIcon" skin="common/tick.png" x={44} y={38} mouseEnabled={false} />
+    <Label name="txtDay" style="strong" centerX={0} top={108} />
+  </View>
+);
+
+const Benefit = ({ top, item, text }: { top: number; item: string; text: string }) => (
+  <Box left={40} right={40} top={top} height={96}>
+    <RowGround />
+    <Image skin={`res/goods/${item}.png`} width={72} height={72} left={24} centerY={0} />
+    <Label style="heading" text={text} left={120} centerY={0} />
+  </Box>
+);
+
+/** Tells newcomers where their VIP gift waits. */
+export const FirstEnterDialog = (
+  <EventView event="vipGift">
+    <PaperPanel left={22} right={22} top={500} height={428} />
+    <Benefit top={518} item="packet_6" text="每日可领VIP专属礼包" />
+    <Benefit top={618} item="coin_5" text="征税、征粮次数增加" />
+    <Benefit top={718} item="drum_4" text="更多快速征战，挂机收益翻番" />
+    <Benefit top={818} item="box_6" text="专属特惠礼包限时开放" />
+    <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} top={990} />
+  </EventView>
+);
