@@ -25,6 +25,7 @@ import { Battle, type Combatant } from './battle.ts';
 import { isAtChapterEnd, winPass } from './campaign.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
+import { boardFights } from './dice.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
@@ -72,6 +73,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
   [GameConst.MATCH_TYPE_CONTEST, duels],
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
+  [GameConst.MATCH_TYPE_DICE, boardFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
   [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],

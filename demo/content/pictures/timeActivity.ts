@@ -32,6 +32,7 @@ export default [
   activityIcon(10106, 'ticket', '连充有礼'),
   activityIcon(10107, 'drum', '快速征战'),
   activityIcon(10108, 'gem', '周末狂欢'),
+  activityIcon(10110, 'gem', '掷骰游城'),
   activityIcon(10301, 'weapon', '战力冲榜'),
   activityIcon(10302, 'flag', '军团冲榜'),
   activityIcon(11101, 'helmet', '武将重生'),

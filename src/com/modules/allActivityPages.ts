@@ -2,6 +2,7 @@
 export * from './activity/activityPage/ActivityWeekPreview.ts';
 export * from './activity/activityPage/EightDaysDialog.ts';
 export * from './activity/activityPage/FirstEnterDialog.ts';
+export * from './dice/activityPage/LimitTimeDiceView.ts';
 export * from './levelGift/activityPage/LevelGiftView.ts';
 export * from './timeActivity/activityPage/LimitTimeActivityView.ts';
 export * from './timeActivity/activityPage/LimitTimeGiftView.ts';

@@ -61,6 +61,7 @@ const order = [
   'SevenGoalController',
   'TreasureController',
   'TimeActivityController',
+  'DiceController',
   'FestivalActivityController',
   'ExamActController',
   'MazeController',

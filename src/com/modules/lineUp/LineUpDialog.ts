@@ -15,11 +15,11 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { TrialDataCenter } from '../trial/TrialDataCenter.ts';
+import { CardSwap } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
 import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
 import { CheckLineUpListInitialHero } from './readiness.ts';
-import { CardSwap } from './view/CardSwap.ts';
 import { type Formation, formationOn } from './view/Formation.ts';
 import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
 

@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
-import { CardSwap } from './CardSwap.ts';
+import { CardSwap } from '../CardSwap.ts';
 import { Formation, formationOn } from './Formation.ts';
 
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */

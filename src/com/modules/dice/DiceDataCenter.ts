@@ -1,0 +1,91 @@
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import {
+  m_dice_buy_tos,
+  type m_dice_info_toc,
+  m_dice_info_tos,
+  type m_dice_spoil_info_toc,
+  m_dice_spoil_info_tos,
+  m_dice_spoil_op_tos,
+  m_dice_walk_tos,
+  type p_dice_grid,
+  type p_dice_hero_equip,
+} from '../timeActivity/timeActivityMessages.ts';
+
+/** An ordinary die falls as it likes; whoever throws a dragon die chooses its face. */
+export const DiceKind = { Normal: 1, Dragon: 2 } as const;
+/** Of a cell, a guard or a boss. Any other one is locked. */
+export const GridStatus = { Open: 0, Done: 1 } as const;
+export const BossState = { Locked: 0, Open: 1, Beaten: 2 } as const;
+/** What is done with the spoils. */
+const SpoilOperation = { Use: 1, Swap: 2 } as const;
+
+/** The walk around the dice board, and what was won on it. */
+export class DiceDataCenter {
+  static get instance(): DiceDataCenter {
+    return perRole(DiceDataCenter);
+  }
+
+  /** Of the pass that was asked for last. */
+  info: m_dice_info_toc | null = null;
+  /** The kind of dice that the player has chosen. */
+  kind: number = DiceKind.Normal;
+  spoils: m_dice_spoil_info_toc | null = null;
+  /** Until the player has had enough of being asked. */
+  asksBeforeUse = true;
+
+  // ---- the board ----
+
+  isCleared(pass: number): boolean {
+    return this.info?.pass_list.includes(pass) ?? false;
+  }
+
+  /** One pass opens the next. */
+  isOpen(pass: number): boolean {
+    return pass === 1 || this.isCleared(pass - 1);
+  }
+
+  /** Where the player stands; none before his first step. */
+  get currentCell(): p_dice_grid | undefined {
+    return this.info?.list.find(({ pos }) => pos === this.info?.cur_pos);
+  }
+
+  /** The boss waits behind all guards of his pass. */
+  get bossState(): number {
+    if (!this.info) return BossState.Locked;
+    if (this.isCleared(this.info.cur_pass)) return BossState.Beaten;
+    const guards = this.info.list.filter(({ npc_id }) => npc_id > 0);
+    return guards.every(({ status }) => status === GridStatus.Done) ? BossState.Open : BossState.Locked;
+  }
+
+  /** How many dice there are of a kind; below 0 when it isn't offered. */
+  countOf(kind: number): number {
+    const { normal_num = 0, dragon_num = 0 } = this.info ?? {};
+    return kind === DiceKind.Normal ? normal_num : dragon_num;
+  }
+
+  readonly m_dice_info_tos = request(m_dice_info_tos, 'cur_pass');
+  readonly m_dice_walk_tos = request(m_dice_walk_tos, 'cur_pass', 'type', 'point');
+  readonly m_dice_buy_tos = request(m_dice_buy_tos, 'type', 'cur_pass');
+
+  // ---- spoils ----
+
+  updateSpoils(changed: readonly p_dice_hero_equip[]): void {
+    for (const place of this.spoils?.hero_equips ?? []) {
+      const update = changed.find(({ sn }) => sn === place.sn);
+      if (update) place.equips = [...update.equips];
+    }
+  }
+
+  readonly m_dice_spoil_info_tos = request(m_dice_spoil_info_tos);
+
+  use(goods_id: number, to_sn_id: number): void {
+    this.operate(SpoilOperation.Use, goods_id, 0, to_sn_id);
+  }
+
+  swap(sn_id: number, to_sn_id: number): void {
+    this.operate(SpoilOperation.Swap, 0, sn_id, to_sn_id);
+  }
+
+  private readonly operate = request(m_dice_spoil_op_tos, 'op_type', 'goods_id', 'sn_id', 'to_sn_id');
+}

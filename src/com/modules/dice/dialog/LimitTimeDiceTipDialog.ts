@@ -1,0 +1,56 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { LimitTimeDiceTipDialogUI } from '#res/dice/LimitTimeDiceTipDialogUI';
+import { DiceKind } from '../DiceDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_DICE_TIP_DIALOG: Throw;
+  }
+}
+
+/** The kind of dice, and the face that it shows in the end. */
+interface Throw {
+  readonly type: number;
+  readonly index: number;
+}
+
+const fallMs = 700;
+const readMs = 2000;
+const closeMs = 300;
+
+/** A die rolls and falls. When its face has been seen, the player walks. */
+export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
+  private face!: number;
+
+  protected override initData(): void {
+    this.resName = 'res/atlas/activity.atlas';
+    this.face = 0;
+  }
+
+  override onOpen({ type, index }: Throw): void {
+    this.face = index;
+    const kind = type === DiceKind.Normal ? 'nomal' : 'gold';
+    this.imgDice.skin = `activity/dice_${kind}_${index}.png`;
+    this.imgDice.visible = false;
+    this.ShowEffectCenter(type === DiceKind.Normal ? 'dice_normal' : 'dice_gold', this.showeff);
+    this.timer.once(fallMs, this, this.showFace);
+    this.timer.once(fallMs + readMs, this, this.end);
+    this.on(EventType.CLICK, this, this.end);
+  }
+
+  private showFace(): void {
+    this.showeff.visible = false;
+    this.imgDice.visible = true;
+  }
+
+  /** Nobody has to wait. */
+  private end(): void {
+    this.showFace();
+    this.timer.once(closeMs, this, this.close);
+  }
+
+  protected override onClose(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this.face);
+  }
+}

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import {
+  m_dice_info_toc,
+  m_dice_spoil_op_tos,
+  m_dice_walk_tos,
+  p_dice_grid,
+} from '../timeActivity/timeActivityMessages.ts';
+import { LimitTimeDiceView } from './activityPage/LimitTimeDiceView.ts';
+import { DiceDataCenter, DiceKind } from './DiceDataCenter.ts';
+import { LimitTimeDiceNPCListDialog } from './dialog/LimitTimeDiceNPCListDialog.ts';
+import { LimitTimeDragonDiceTipDialog } from './dialog/LimitTimeDragonDiceTipDialog.ts';
+import { feetOn } from './walkCells.ts';
+
+const demo = useDemoWorld();
+
+const openBoard = (game: DemoGame) => {
+  const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.DICE };
+  game.raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
+  return game.findAll(LimitTimeDiceView)[0]!;
+};
+const asked = <T extends object>(game: DemoGame, type: new () => T) =>
+  game.server.requests.filter((request): request is never => request instanceof type) as T[];
+
+test('a dragon die leads as many cells on as the player wants, to a guard who stands there', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  const { instance: dice } = DiceDataCenter;
+  dice.kind = DiceKind.Dragon;
+  game.tap(board.btnDice1);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.tapOn('确 认');
+  expect(asked(game, m_dice_walk_tos).at(-1)).toMatchObject({ type: DiceKind.Dragon, point: 5 });
+  game.stage.wait(3000);
+  game.stage.wait(5500);
+  expect(dice.info!.cur_pos).toBe(5);
+  const walker = board.boxItem.children[0]!;
+  expect([walker.x, walker.y]).toEqual([feetOn(5).x, feetOn(5).y]);
+  expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
+});
+
+test('who passes a guard by is asked first; without dice the player is offered some', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  const { instance: dice } = DiceDataCenter;
+  dice.info!.cur_pos = 5;
+  game.tap(board.btnDice1);
+  expect(game.texts.join()).toContain('当前守将尚未挑战');
+  expect(asked(game, m_dice_walk_tos)).toHaveLength(0);
+  game.closeDialogs();
+  const again = openBoard(game);
+  dice.info!.cur_pos = 1;
+  dice.info!.normal_num = 0;
+  game.tap(again.btnDice1);
+  expect(game.texts).toContain('是否花费元宝购买一次骰子');
+});
+
+test('the boss waits behind all guards, and the next pass behind the boss', () => {
+  const game = demo.enter();
+  openBoard(game);
+  game.tapOn('第二关');
+  expect(game.texts).toContain('请先通关上一关');
+  game.tapOn('挑 战');
+  expect(game.texts).toContain('击败全部守卫后解锁');
+  const guard = new p_dice_grid({ pos: 1, npc_id: 105, status: 1 });
+  game.server.push(new m_dice_info_toc({ cur_pass: 1, list: [guard], pass_list: [1] }));
+  game.stage.wait(400);
+  game.tapOn('第二关');
+  expect(DiceDataCenter.instance.info!.cur_pass).toBe(2);
+});
+
+test('spoils go onto a place by a tap and a yes; places change when the server says so', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG);
+  const { instance: dice } = DiceDataCenter;
+  const bag = () => dice.spoils!.bag_info.length;
+  const before = bag();
+  game.tapOn('的卢');
+  expect(game.texts).toContain('是否确定使用?');
+  game.tapOn('确 认');
+  expect(asked(game, m_dice_spoil_op_tos)).toHaveLength(1);
+  expect(bag()).toBe(before - 1);
+  const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
+  dice.swap(1, 4);
+  game.stage.wait(400);
+  const after = [4, 1].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
+  expect(after).toEqual([first, second]);
+});

@@ -1,0 +1,6 @@
+import { GoodsItem } from '#widgets/GoodsItem';
+
+/** An item in the bag of spoils. The list hears the taps. */
+export class SpoilItem extends GoodsItem {
+  protected override addClick(): void {}
+}

@@ -1,0 +1,140 @@
+import {
+  Box,
+  Button,
+  CloseHint,
+  Dialog,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  NightPanel,
+  Popup,
+  StageView,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const PassTab = ({ pass }: { pass: number }) => (
+  <Button
+    name={`tabBtn${pass}`}
+    firm
+    skin="common/tab_blue.png"
+    stateNum={3}
+    sizeGrid="16,24,16,24"
+    width={108}
+    height={52}
+    label={`第${'一二三四'[pass - 1]}关`}
+    labelSize={22}
+    labelBold
+    labelColors="#e0edfb,#e0edfb,#6d4638"
+  />
+);
+
+/** A walk around the city by dice. The board has 24 cells, which code puts on its slabs. */
+export const LimitTimeDiceView = (
+  <StageView event="dice">
+    <Box name="playBox" centerX={0} centerY={0} width={720} height={1280} mouseThrough>
+      <Image skin="res/ui/events/board_dice.png" x={10} y={424} width={700} height={700} />
+      <Label name="labTime" style="picture" left={24} top={222} />
+      <TextButton name="lineupBtn" size="small" label="布 阵" left={24} top={262} />
+      <HBox left={18} top={364} gap={4}>
+        <PassTab pass={1} />
+        <PassTab pass={2} />
+        <PassTab pass={3} />
+        <PassTab pass={4} />
+      </HBox>
+      <Box name="boxBoss" x={490} y={212} width={200} height={150}>
+        <Box name="imgBoss" x={100} y={140} />
+        <Image name="imgLock" skin="common/city_lock.png" x={78} y={58} />
+        <Image name="imgBeaten" skin="activity/img_die.png" centerX={0} centerY={10} />
+      </Box>
+      <TextButton name="gobtn" tone="red" size="small" label="挑 战" x={528} y={364} />
+      <Box name="cellBox" x={10} y={424} width={700} height={700} mouseThrough />
+      <Box name="boxItem" x={10} y={424} mouseEnabled={false} />
+      <NightPanel x={226} y={640} width={268} height={250} alpha={0.86} />
+      <Button name="btnDice1" width={130} height={130} x={250} y={656} />
+      <Button name="btnReset" width={70} height={70} x={402} y={690} />
+      <Label name="txtItemNum1" style="picture" fontSize={24} width={130} align="center" x={250} y={790} />
+      <Label name="labCount2" style="picture" width={70} align="center" x={402} y={766} />
+      <Box name="buybox" x={246} y={834} width={228} height={44}>
+        <Label name="labCount" style="night" left={8} centerY={0} />
+        <Button name="btnAdd1" skin="common/add.png" width={42} height={42} right={6} centerY={0} />
+      </Box>
+    </Box>
+  </StageView>
+);
+
+/** What lies on a cell, or who stands there. Its place is its middle. */
+export const LimitTimeDiceItem = (
+  <View width={90} height={90} anchorX={0.5} anchorY={0.5}>
+    <Image name="icon" width={68} height={68} x={11} y={9} />
+    <Box name="showeff" x={45} y={78} />
+    <Image name="dead" centerX={0} centerY={0} scaleX={0.7} scaleY={0.7} />
+    <Box name="hitBox" width={90} height={90} />
+  </View>
+);
+
+/** A die falls. */
+export const LimitTimeDiceTipDialog = (
+  <Dialog width={720} height={1280}>
+    <Box name="showeff" x={210} y={480} width={300} height={300} />
+    <Image name="imgDice" width={150} height={150} centerX={0} y={560} />
+    <CloseHint centerX={0} y={800} />
+  </Dialog>
+);
+
+const Face = ({ face }: { face: number }) => (
+  <Image
+    name={`imgDice${face}`}
+    skin={`activity/dice_gold_${face}.png`}
+    width={100}
+    height={100}
+    x={110 + ((face - 1) % 3) * 160}
+    y={160 + Math.floor((face - 1) / 3) * 130}
+    mouseEnabled
+  />
+);
+
+/** The player chooses the face of a dragon die. */
+export const LimitTimeDragonDiceTipDialog = (
+  <Popup title="寻龙骰" height={560}>
+    <Label style="body" text="请选择要前进的步数" centerX={0} top={108} />
+    <Image name="imgSelect" skin="common/img_4.png" sizeGrid="22,22,22,22" width={116} height={116} />
+    {[1, 2, 3, 4, 5, 6].map((face) => (
+      <Face face={face} />
+    ))}
+    <TextButton name="confirmBtn" tone="yellow" label="确 认" centerX={0} bottom={36} />
+  </Popup>
+);
+
+/** A guard or a boss: his line-up, and what beating him brings. */
+export const LimitTimeDiceNPCListDialog = (
+  <Popup title="守 将" width={700} height={860}>
+    <Box name="list" left={22} right={22} top={104} height={470} />
+    <Label style="heading" text="击败奖励" centerX={0} top={590} />
+    <Box name="boxReward" left={40} right={40} top={632} height={100} />
+    <TextButton name="lineupBtn" label="布 阵" centerX={-110} bottom={34} />
+    <TextButton name="goBtn" tone="yellow" centerX={110} bottom={34} />
+  </Popup>
+);
+
+const Slot = ({ place }: { place: number }) => (
+  <Box x={112 + ((place - 1) % 3) * 68} y={10 + Math.floor((place - 1) / 3) * 66} width={62} height={62}>
+    <Image skin="common/itemBg0.png" width={62} height={62} alpha={0.5} />
+    <GoodsCell name={`slot${place}`} scaleX={0.646} scaleY={0.646} />
+  </Box>
+);
+
+/** A place of a line-up. Its own place is its middle, for it can be dragged. */
+export const LimitTimeLineUpItem = (
+  <View width={324} height={144}>
+    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="selectItem" skin="common/img_4.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <GoodsCell name="heroHead" x={10} y={10} scaleX={0.95} scaleY={0.95} />
+    <Image name="careerImg" width={32} height={32} x={6} y={4} />
+    <Label name="nameTxt" style="note" width={100} align="center" x={6} y={108} />
+    {[1, 2, 3, 4, 5, 6].map((place) => (
+      <Slot place={place} />
+    ))}
+  </View>
+);
