@@ -35,7 +35,9 @@ import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 import { monsterFights } from './springShop.ts';
+import { trainingFights } from './training.ts';
 import { climbs } from './trial.ts';
+import { vipBossFights } from './vipBoss.ts';
 import { assaults } from './worldBoss.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
@@ -81,6 +83,8 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, teamFights],
   [GameConst.MATCH_TYPE_TM_BOSS_TEAM, guardFights],
   [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS, collectFights],
+  [GameConst.MATCH_TYPE_TRAINING, trainingFights],
+  [GameConst.MATCH_TYPE_VIP_BOSS, vipBossFights],
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */
@@ -99,7 +103,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(legends.own.map(legend(60)), legends.foes.map(legend(40)), `story ${target_id}`);
   }
-  const own = modes.get(match_type)?.own?.(player) ?? ownSide(player, match_type, fighter_list);
+  const own = modes.get(match_type)?.own?.(player, target_args) ?? ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     modes.get(match_type)?.foes(player, target_id, target_args) ??
@@ -109,6 +113,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
+  const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
   const targetname = modes.get(match_type)?.nameOf(target_id) ?? (common_info.targetname || guards);
   return new m_fight_start_toc({
     match_type,
@@ -118,7 +123,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     result: battle.isWon ? 1 : 0,
     play_speed: speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
-    turns: [battle.turn],
+    turns: [battle, ...more].map(({ turn }) => turn),
     common_info: new p_fight_common({ ...common_info, targetname }),
   });
 }

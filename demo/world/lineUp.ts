@@ -1,9 +1,17 @@
 import * as tables from '#core/config/allTables';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/hero/heroMessages';
+import {
+  m_complete_lineup_get_toc,
+  m_complete_lineup_get_tos,
+  m_complete_lineup_set_toc,
+  m_complete_lineup_set_tos,
+  p_edit_team,
+} from '#modules/lineUp/lineUpMessages';
 import { people } from '../content/people.ts';
-import { feature } from '../server/World.ts';
+import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { nationOf } from './fighters.ts';
 import { lineUpsOf } from './heroes.ts';
+import { refusal } from './refusal.ts';
 
 const allegiances = [
   ['三分天下', '三个阵营各上阵两名武将', '攻击+3%'],
@@ -38,6 +46,27 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
   }));
 });
 
+/** The teams of matches that are fought by several, by their ids. */
+export const teamsOf = perPlayer(() => new Map<number, number[]>());
+
+const firstTeamOf = (matchType: number) => 100 * matchType;
+const idsOf = (matchType: number) => [0, 1, 2].map((index) => firstTeamOf(matchType) + index);
+
+function teams(player: Player, match_type: number): m_complete_lineup_get_toc {
+  const known = idsOf(match_type).flatMap((team_id) => {
+    const fighter_list = teamsOf(player).get(team_id);
+    return fighter_list ? new p_edit_team({ team_id, fighter_list }) : [];
+  });
+  return new m_complete_lineup_get_toc({ match_type, info: known });
+}
+
+function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_tos): Answers {
+  const fielded = info.flatMap(({ fighter_list }) => fighter_list).filter((heroId) => heroId > 0);
+  if (new Set(fielded).size < fielded.length) return refusal('同一武将不能出现在两支队伍中');
+  for (const { team_id, fighter_list } of info) teamsOf(player).set(team_id, fighter_list);
+  return [new m_complete_lineup_set_toc(), teams(player, match_type)];
+}
+
 export const lineUp = feature()
   .help(
     44,
@@ -65,6 +94,8 @@ export const lineUp = feature()
     tables.cfg_nation_lineup,
     allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),
   )
+  .answer(m_complete_lineup_get_tos, ({ match_type }, player) => teams(player, match_type))
+  .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
     lineUpsOf(player).set(type, hero_id_list);
     return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });

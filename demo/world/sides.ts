@@ -13,9 +13,11 @@ export interface FightMode {
   /** The player wants to fight: what it costs him, or why he may not. */
   begin(player: Player, target: number): Message[] | m_common_error_toc;
   /** Whom the player fights with, where it isn't a line-up of his own heroes. */
-  own?(player: Player): Combatant[];
+  own?(player: Player, choices: readonly number[]): Combatant[];
   /** `choices` is what else the player has chosen, such as a difficulty. */
   foes(player: Player, target: number, choices: readonly number[]): Combatant[];
+  /** What is fought after the first battle. */
+  more?(player: Player, target: number, choices: readonly number[]): Battle[];
   nameOf(target: number): string;
   /** What the mode says when the fight is over. */
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];

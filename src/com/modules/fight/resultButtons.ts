@@ -22,6 +22,8 @@ export function addResultButtons(
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
+    // It waits behind the victory, and would open over the review. The review's end brings it again.
+    TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG);
     // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
     LayerManager.toReview(matchType);

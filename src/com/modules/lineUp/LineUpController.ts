@@ -52,6 +52,7 @@ export class LineUpController extends BaseController {
     if (info.length < rules.num) {
       const teamIds = Array.from({ length: rules.num }, (_, index) => 100 * match_type + index);
       heroes.setCompleteLineUpListByType(teamIds, match_type);
+      this.dispatchEvent(ModuleCommand.UPDATE_COMPLETE_LINE_UP, match_type);
       return;
     }
     for (const { team_id, fighter_list } of info) heroes.setLineUpListByType(fighter_list, team_id);
@@ -59,6 +60,7 @@ export class LineUpController extends BaseController {
       info.map(({ team_id }) => team_id),
       match_type,
     );
+    this.dispatchEvent(ModuleCommand.UPDATE_COMPLETE_LINE_UP, match_type);
   }
 }
 

@@ -122,13 +122,18 @@ export class LineUpDialog extends LineUpPanelUI {
     this.checkSkipFight.visible = isSkipOffered;
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
     this.showSkipHint();
-    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    this.saved = this.savedLineUp;
     // Some may be gone, such as those lent for a while: their places are free.
     const known = this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
     this.draft = new LineUpDraft(known, (arrival) => this.onLineUpPosChange(arrival));
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
     this.showLineUp();
+  }
+
+  /** What the player's changes are compared with. */
+  protected get savedLineUp(): readonly number[] {
+    return HeroDataCenter.instance.getLineUpListByType(this.lineUpType);
   }
 
   protected createHeroSelect(): LineUpHeroSelectView {

@@ -9,6 +9,9 @@ import { LineUpDialog } from './LineUpDialog.ts';
 /** These modes arrange their heroes on screens of their own. */
 const elsewhere: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR];
 
+/** Editors of modes with rules of their own; their features put them in. */
+export const lineUpVariants = new Map<number, typeof LineUpDialog>();
+
 /**
  * The open line-up: one at a time, or several between which the player changes. Those that are out of sight keep what
  * hasn't been saved yet, and all close with the first.
@@ -30,7 +33,8 @@ export class LineUpEditors {
   }
 
   private create(lineUpType: number, callback: Handler | null): LineUpDialog {
-    const editor = new LineUpDialog({ lineUpType, callback });
+    const Editor = lineUpVariants.get(lineUpType) ?? LineUpDialog;
+    const editor = new Editor({ lineUpType, callback });
     editor.on(EventType.CLOSE, this, this.closeAll);
     this.editors.set(lineUpType, editor);
     return editor;

@@ -19,6 +19,7 @@ import { HeroActDataCenter } from '../heroAct/HeroActDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
+import { EVipBossType } from '../vipBoss/VipBossDataCenter.ts';
 
 type PanelParameters = Record<string, unknown>;
 
@@ -129,6 +130,12 @@ export class EventConfigController extends BaseController {
     [id.RANK](rankType) {
       if (rankType <= 0) this.openNextFrame(id.RANK, rankType);
       else if (GameUtil.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
+    },
+    [id.VIP_BOSS_7]() {
+      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_1);
+    },
+    [id.VIP_BOSS_10]() {
+      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
     },
     [id.CROSS_TEAM]() {
       this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);

@@ -24,6 +24,7 @@ import { GuajiIconLayer } from '../../menu/GuajiIconLayer.ts';
 import { MenuSystemTipsView } from '../../menu/MenuSystemTipsView.ts';
 import { MainIconOnlineRewardView } from '../../onlineReward/MainIconOnlineRewardView.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { EVipBossType, VipBossDataCenter } from '../../vipBoss/VipBossDataCenter.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
@@ -45,6 +46,8 @@ const boxClickMs = 1500;
 const fightClickMs = 1000;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
+
+const { VIP_BOSS_TYPE_1 } = EVipBossType;
 
 const campaignOf = () => GuaJiDataCenter.instance;
 type PassRow = ConfigManager.cfg_main_battle;
@@ -75,6 +78,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
+    this.timer.loop(1000, this, this.showVipBoss);
+    this.showVipBoss();
     this.resize();
     this.updateCampaign();
   }
@@ -83,6 +88,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
     this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
     this.addOnClick(this, this.historyBtn, this.askForLineUps);
+    this.addOnClick(this, this.btnVipBoss, this.openVipBoss);
     const opened = [
       [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
@@ -94,6 +100,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.VIP_BOSS_UPDATE_INFO, this, this.showVipBoss);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateFightButton);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
@@ -116,6 +123,21 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.height = this.relativeHeight;
     this.guaji.height = this.relativeHeight - footHeight;
     this.parade?.size(this.guaji.width, this.guaji.height);
+  }
+
+  // ---- the boss for VIP players ----
+
+  private showVipBoss(): void {
+    const bosses = VipBossDataCenter.instance;
+    const info = bosses.getInfo(VIP_BOSS_TYPE_1);
+    this.btnVipBoss.visible = bosses.checkHasConfig(VIP_BOSS_TYPE_1);
+    this.vipBossDone.visible = info?.is_pass ?? false;
+    this.txtVipBoss.text = `剩余${info?.remain_days ?? 0}天`;
+  }
+
+  private openVipBoss(): void {
+    if (VipBossDataCenter.instance.getInfo(VIP_BOSS_TYPE_1)?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
+    else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, VIP_BOSS_TYPE_1);
   }
 
   // ---- the campaign ----

@@ -1,0 +1,53 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { Button } from '#engine/ui/Button';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { RankVO } from '../rank/RankVO.ts';
+import { ShopVO } from '../shop/ShopVO.ts';
+import { TrainingDataCenter } from './TrainingDataCenter.ts';
+
+const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+
+/** What `TrainingButtons` puts into a scene. */
+interface TrainingScreen extends BaseDialog {
+  readonly shopBtn: Button;
+  readonly rankBtn: Button;
+  readonly empowermentbtn: Button;
+  readonly buzhenbtn: Button;
+}
+
+const rankings = [
+  [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
+  [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
+  [RankVO.RANK_KEY_TRAINING_WU, '吴'],
+  [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+] as const;
+
+/** What belongs to the training wherever the player is in it. */
+export function addTrainingButtons(screen: TrainingScreen): void {
+  const { shopBtn, rankBtn, empowermentbtn, buzhenbtn } = screen;
+  shopBtn.visible = GlobalConfig.showRecharge;
+  rankBtn.visible = !GlobalConfig.is_ios_shenhe;
+  screen.addOnClick(screen, shopBtn, () => {
+    const shop = ShopVO.ZHENTU_1_SHOP + TrainingDataCenter.instance.nowNation - 1;
+    GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
+  });
+  screen.addOnClick(screen, rankBtn, () => screen.dispatchEvent(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, rankings));
+  screen.addOnClick(screen, empowermentbtn, () => screen.dispatchEvent(ModuleCommand.OPEN_EMPOWERMENT_DIALOG));
+  screen.addOnClick(screen, buzhenbtn, () => screen.dispatchEvent(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType));
+  const showDots = () => {
+    const { SUB_ID_TRAINING_EMPOWERMENT } = TrainingDataCenter;
+    const hasTrainings = RedPointMgr.ins.getRedNum(PanelEventConstants.TRAINING, SUB_ID_TRAINING_EMPOWERMENT) > 0;
+    const heroIds = HeroDataCenter.instance.getCompleteTeamList(matchType).flat();
+    screen.SetRedPoint(empowermentbtn, hasTrainings, 64, 0);
+    screen.SetRedPoint(buzhenbtn, HeroDataCenter.instance.CheckLineUpListInitialHero(heroIds), 64, 0);
+  };
+  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, showDots);
+  screen.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, screen, showDots);
+  showDots();
+}

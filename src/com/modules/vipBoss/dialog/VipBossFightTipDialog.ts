@@ -1,0 +1,25 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
+import { VipBossDataCenter } from '../VipBossDataCenter.ts';
+import { showTasks } from '../view/showTasks.ts';
+
+/** Nothing has weakened the boss yet: warns, and lets the player fight all the same. */
+export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
+
+  private kind!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnClose, () => this.close());
+    this.addOnClick(this, this.btnFight, () => VipBossDataCenter.instance.fight(this.kind));
+  }
+
+  override onOpen(kind: number): void {
+    this.kind = kind;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
+  }
+}

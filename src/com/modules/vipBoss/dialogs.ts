@@ -1,0 +1,2 @@
+export { VipBossDialog } from './dialog/VipBossDialog.ts';
+export { VipBossFightTipDialog } from './dialog/VipBossFightTipDialog.ts';

@@ -1,0 +1,37 @@
+import type { p_pre_fight_event } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { VipBossTaskUI } from '#res/vipBoss/VipBossTaskUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+
+export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;
+
+/** Something that weakens the boss when it is done before the fight. */
+export class VipBossTask extends VipBossTaskUI {
+  private link!: string;
+
+  protected override initData(): void {
+    this.link = '';
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlCondition, 22);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lbLink, () => {
+      if (this.link) GameUtil.gotoSystemPanel(this.link);
+    });
+  }
+
+  show(name: string, link: string, event: p_pre_fight_event | undefined): void {
+    this.visible = event !== undefined;
+    if (!event) return;
+    this.link = link;
+    const progress = `（${event.progress}/${event.max_progress}）`;
+    const color = isMet(event) ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    this.htmlCondition.innerHTML = ColorUtil.GetColorHtml(`${name}${progress}`, color);
+    this.spFinish.visible = isMet(event);
+    this.lbLink.visible = !isMet(event);
+  }
+}

@@ -1,0 +1,210 @@
+import {
+  Box,
+  Button,
+  Dialog,
+  embedded,
+  grids,
+  HeroHead,
+  Image,
+  Label,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  ResultBand,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const Shortcut = ({ name, left }: { name: string; left: number }) => (
+  <Button name={name} skin={`res/ui/training/${name}.png`} width={86} height={86} left={left} bottom={128} />
+);
+
+const TrainingButtons = () => (
+  <>
+    <Shortcut name="shopBtn" left={40} />
+    <Shortcut name="rankBtn" left={150} />
+    <Shortcut name="empowermentbtn" left={484} />
+    <Shortcut name="buzhenbtn" left={594} />
+  </>
+);
+
+// ---- nations ----
+
+const card = { width: 326, height: 428 };
+const Nation = embedded('com/modules/training/view/TrainingNationItem', card);
+
+/** The four nations to train against. */
+export const TrainingNationDialog = (
+  <Page title="天下试炼">
+    <Nation name="nation1" left={24} top={100} />
+    <Nation name="nation2" left={370} top={100} />
+    <Nation name="nation3" left={24} top={546} />
+    <Nation name="nation4" left={370} top={546} />
+    <TrainingButtons />
+  </Page>
+);
+
+export const TrainingNationItem = (
+  <View {...card}>
+    <Image name="nationpic" left={3} right={3} top={3} bottom={3} />
+    <Image skin="training/frame.png" sizeGrid={grids.panel} left={0} right={0} top={0} bottom={0} />
+    <Image name="typepic" centerX={0} top={18} />
+    <Image name="stand" skin="training/open.png" centerX={0} top={96} />
+    <Box name="timebg" width={180} height={40} centerX={0} top={150}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+    </Box>
+    <Label name="timetxt" style="strong" color="#fff6e3" centerX={0} top={158} />
+    <NightPanel left={14} right={14} bottom={14} height={118} />
+    <Label name="passtxt" style="strong" color="#ffe3a0" centerX={0} bottom={98} />
+    <Box name="rewardBox" width={290} height={66} centerX={0} bottom={24} />
+  </View>
+);
+
+// ---- passes ----
+
+const pass = { width: 190, height: 230 };
+const Pass = embedded('com/modules/training/view/TrainingItem', pass);
+
+/** Five passes on the way through a nation, the first one below. */
+export const TrainingDialog = (
+  <Page title="历 练">
+    <Pass name="show_5" left={430} top={96} />
+    <Pass name="show_4" left={110} top={214} />
+    <Pass name="show_3" left={420} top={392} />
+    <Pass name="show_2" left={80} top={548} />
+    <Pass name="show_1" left={380} top={716} />
+    <Button name="boxbtn" skin="res/ui/training/boxbtn.png" width={110} height={110} left={30} top={100} />
+    <TrainingButtons />
+  </Page>
+);
+
+export const TrainingItem = (
+  <View {...pass}>
+    <Image skin="res/ui/training/stand.png" width={170} height={62} centerX={0} bottom={36} />
+    <Box name="effectBox" width={1} height={1} left={95} top={176} mouseEnabled={false} />
+    <Image name="flag" skin="training/flag.png" width={96} height={130} centerX={10} top={42} mouseEnabled={false} />
+    <Image name="sword" skin="training/sword.png" width={60} height={60} centerX={0} top={0} mouseEnabled={false} />
+    <NightPanel width={124} height={38} centerX={0} bottom={0} />
+    <Label name="powerTxt" style="strong" color="#fff6e3" centerX={0} bottom={7} />
+  </View>
+);
+
+/** What the next great pass brings. */
+export const TrainingRewardTipsDialog = (
+  <Popup title="通关奖励" width={600} height={380}>
+    <Label name="infotxt" style="strong" centerX={0} top={110} />
+    <Box name="boxReward" width={540} height={150} centerX={0} top={160} />
+  </Popup>
+);
+
+export const TrainingRewardDialog = (
+  <Dialog width={720} height={900}>
+    <ResultBand name="topInsTips" height={760} />
+    <Label name="rewardtxt" style="name" color="#ffe3a0" text="额外通关奖励" centerX={0} y={392} />
+    <Box name="list" width={516} height={304} centerX={0} y={430} />
+  </Dialog>
+);
+
+// ---- teams ----
+
+const Team = ({ team, top }: { team: number; top: number }) => (
+  <Box left={22} right={22} top={top} height={390}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <SectionTitle text={`第${['一', '二'][team]}队`} centerX={0} top={24} />
+    <Label text="战力" left={34} bottom={42} />
+    <Label name={`power${team}`} style="figure" color="#97480f" left={82} bottom={39} />
+    <TextButton name={`btn${team}`} label="编 队" right={30} bottom={26} />
+  </Box>
+);
+
+const placeAt = (index: number) => ({
+  left: 130 + (index % 3) * 180,
+  top: 190 + Math.floor(index / 6) * 406 + Math.floor((index % 6) / 3) * 112,
+});
+const twelve = Array.from({ length: 12 }, (_, index) => index);
+
+/** Both teams of the training. */
+export const TrainingTeamDialog = (
+  <Page title="队 伍">
+    <Team team={0} top={112} />
+    <Team team={1} top={518} />
+    {twelve.map((index) => (
+      <Box name={`place${index}`} width={96} height={96} {...placeAt(index)} mouseEnabled={false} />
+    ))}
+    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    {twelve.map((index) => (
+      <HeroHead name={`hero${index}`} {...placeAt(index)} />
+    ))}
+    <Label style="picture" text="拖动武将可调整站位，两队武将可互换" centerX={0} top={926} />
+    <TextButton name="backBtn" label="返 回" left={140} top={980} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} top={980} />
+  </Page>
+);
+
+const scale = 0.8;
+const Card = embedded('com/modules/role/view/RoleInfoHeroItem', { width: 160, height: 214 });
+const six = [0, 1, 2, 3, 4, 5];
+const cardAt = (place: number, top: number) => ({
+  left: 144 + (place % 3) * 152,
+  top: top + Math.floor(place / 3) * 178,
+});
+
+/** The enemies of both halves of a pass, and the teams that meet them. */
+export const TrainingFightDialog = (
+  <Page title="历 练">
+    <Box name="tabBox" left={22} width={330} height={58} top={98} />
+    <TextButton name="rewardbtn" size="small" label="通关奖励" right={22} top={98} />
+    <Box left={22} right={22} top={156} height={376}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label style="heading" color="#ff9a86" text="敌 军" width={30} wordWrap left={34} centerY={0} />
+    </Box>
+    {six.map((place) => (
+      <Card name={`enemy${place}`} {...cardAt(place, 166)} scaleX={scale} scaleY={scale} />
+    ))}
+    <Box left={22} right={22} top={544} height={376}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="teamtxt" style="heading" color="#9ee07a" width={30} wordWrap left={34} centerY={0} />
+    </Box>
+    {six.map((place) => (
+      <Box name={`place${place}`} width={128} height={171} {...cardAt(place, 554)} mouseEnabled={false} />
+    ))}
+    <Image name="mark" skin="common/img_4.png" width={128} height={171} visible={false} mouseEnabled={false} />
+    {six.map((place) => (
+      <Card name={`own${place}`} {...cardAt(place, 554)} scaleX={scale} scaleY={scale} />
+    ))}
+    <Label style="picture" text="通关奖励" left={30} top={960} />
+    <Box name="goodsList" left={140} right={30} height={80} top={932} />
+    <TextButton name="changeteambtn1" label="交换队伍" left={22} width={200} top={1040} />
+    <TextButton name="changebtn2" label="布阵次战" centerX={0} width={200} top={1040} />
+    <TextButton name="fight_btn" tone="yellow" label="开始挑战" right={22} width={200} top={1040} />
+  </Page>
+);
+
+// ---- generals ----
+
+/** A general with whom the player may train. */
+export const EmpowermentDialog = (
+  <Popup title="名将历练" width={680} height={1040}>
+    <Image skin="res/ui/training/empowerment_bg.png" left={24} right={24} top={90} height={470} />
+    <Box name="showBox" width={1} height={1} left={340} top={556} mouseEnabled={false} />
+    <Box name="showtips" width={220} height={96} left={40} top={120} anchorX={0.5} anchorY={1}>
+      <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+      <Label name="htmlDesc" width={190} wordWrap leading={4} left={16} top={14} />
+    </Box>
+    <NightPanel width={220} height={48} centerX={0} top={500} />
+    <Label name="nametxt" style="heading" color="#ffe3a0" centerX={0} top={510} />
+    <SectionTitle text="历练奖励" centerX={0} top={578} />
+    <Box name="goodsList" width={560} height={96} centerX={0} top={630} />
+    <Label name="gettxt" style="strong" centerX={0} top={746} />
+    <Label name="refreshnumtxt" width={260} align="center" left={60} top={792} />
+    <Label name="numtxt" width={260} align="center" right={60} top={792} />
+    <TextButton name="refreshbtn" size="large" label="刷 新" left={74} top={830} />
+    <TextButton name="btn" tone="yellow" size="large" label="历 练" right={74} top={830} />
+    <Box left={74} width={232} top={916} height={36}>
+      <Image name="imgBtnIcon" width={34} height={34} left={54} top={0} />
+      <Label name="refreshneedtxt" style="strong" centerX={8} top={5} />
+    </Box>
+  </Popup>
+);

@@ -1,0 +1,44 @@
+import { Box, embedded, Image, Label, PaperPanel, Popup, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+
+const task = { width: 540, height: 40 };
+const Task = embedded('com/modules/vipBoss/view/VipBossTask', task);
+
+/** A boss for VIP players. */
+export const VipBossDialog = (
+  <Popup title="尊享首领" height={960}>
+    <Image skin="res/ui/vipBoss/ground.jpg" left={22} right={22} top={90} height={360} />
+    <Box name="showImg" width={1} height={1} left={320} top={450} mouseEnabled={false} />
+    <Image name="imgVip" left={40} top={106} />
+    <Label name="daysTxt" style="picture" right={40} top={110} />
+    <Label name="nameTxt" style="name" color="#fff6e3" stroke={3} strokeColor="#2b1a14" centerX={0} top={404} />
+    <SectionTitle text="战前准备" centerX={0} top={464} />
+    <Task name="task1" centerX={0} top={512} />
+    <Task name="task2" centerX={0} top={556} />
+    <Label style="note" text="完成任意一项，首领将被削弱：" left={50} top={606} />
+    <Label name="lbDesc1" style="strong" left={302} top={603} />
+    <SectionTitle text="首领奖励" centerX={0} top={646} />
+    <Box name="rewardBox" width={560} height={84} centerX={0} top={696} />
+    <TextButton name="btnFight" tone="yellow" size="large" label="挑 战" centerX={0} bottom={48} />
+  </Popup>
+);
+
+export const VipBossTask = (
+  <View {...task}>
+    <RichText name="htmlCondition" width={400} left={10} top={6} />
+    <Label name="lbLink" style="strong" color="#2f6f9f" underline text="前往" right={20} centerY={0} mouseEnabled />
+    <Image name="spFinish" skin="common/tick.png" width={36} height={36} right={16} centerY={0} />
+  </View>
+);
+
+/** Asks whether the player wants to fight a boss whom nothing has weakened. */
+export const VipBossFightTipDialog = (
+  <Popup title="提 示" height={480}>
+    <Label style="strong" text="首领尚未被削弱，是否继续挑战？" centerX={0} top={108} />
+    <PaperPanel left={36} right={36} top={150} height={156} />
+    <Task name="task1" centerX={0} top={168} />
+    <Task name="task2" centerX={0} top={210} />
+    <Label name="lbDesc1" style="note" centerX={0} top={262} />
+    <TextButton name="btnClose" label="返 回" left={110} bottom={48} />
+    <TextButton name="btnFight" tone="yellow" label="继续挑战" right={110} bottom={48} />
+  </Popup>
+);
