@@ -43,6 +43,9 @@ const prop = (type_id: number, name: string, icon: string, color: number, cells:
   ...cells,
 });
 
+/** Lights the pieces of a column of the puzzle. */
+export const puzzleItem = (column: number) => 12000400 + column;
+
 const props: Item[] = [
   prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
   prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
@@ -57,6 +60,9 @@ const props: Item[] = [
   prop(12000123, '爆竹', 'packet_2', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
   prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
+  ...['木', '火', '土', '金', '水'].map((name, index) =>
+    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 11}`, 4),
+  ),
   prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),

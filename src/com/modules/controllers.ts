@@ -62,6 +62,8 @@ const order = [
   'TreasureController',
   'TimeActivityController',
   'DiceController',
+  'PuzzleController',
+  'BlessingController',
   'FestivalActivityController',
   'ExamActController',
   'MazeController',

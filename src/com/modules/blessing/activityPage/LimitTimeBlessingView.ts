@@ -1,0 +1,68 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { LimitTimeBlessingViewUI } from '#res/blessing/LimitTimeBlessingViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { BlessingDataCenter } from '../BlessingDataCenter.ts';
+import { LimitTimeBlessingItem } from '../view/LimitTimeBlessingItem.ts';
+
+const places = 6;
+const step = { x: 212, y: 224 };
+const perLine = 3;
+
+/** The gifts of the day. */
+export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI) {
+  static readonly subTypes = [ActSubType.BLESSING];
+  static override readonly redrawsOn = [ModuleCommand.UPDATA_BLESSING_INFO];
+
+  private gifts!: readonly LimitTimeBlessingItem[];
+
+  protected override initUI(): void {
+    this.gifts = Array.from({ length: places }, (_, index) => {
+      const gift = this.giftBox.addChild(new LimitTimeBlessingItem());
+      gift.pos((index % perLine) * step.x, Math.floor(index / perLine) * step.y);
+      return gift;
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.rewardPreview, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_BLESSING_PREVIEW_REWARD_DIALOG),
+    );
+    this.addOnClick(this, this.fetchBtn, () => {
+      const { instance: blessing } = BlessingDataCenter;
+      if (blessing.info?.is_fetch) TipsUtil.showTips('已经领取');
+      else TipsUtil.showDialog(this, `是否花${blessing.price}元宝领取`, '提示', () => blessing.take());
+    });
+  }
+
+  protected override addEvent(): void {
+    // The new day has other gifts.
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+      TimeActivityDataCenter.instance.m_activity_info_tos(this.bigType, this.subType);
+    });
+  }
+
+  protected override get timeCaption(): string {
+    return '今日剩余：';
+  }
+
+  protected override get endTime(): number {
+    return DateUtil.GetTodaySecondsTime('23:59:59');
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    const { info, refreshesLeft, refreshLimit, refreshPrice, price } = BlessingDataCenter.instance;
+    for (const [index, gift] of this.gifts.entries()) {
+      gift.visible = index < (info?.items.length ?? 0);
+      if (info?.items[index]) gift.setData(info.items[index], index + 1);
+    }
+    this.refreshTimes.text = `剩余刷新次数：${refreshesLeft}/${refreshLimit}`;
+    this.refreshCost.text = `本次刷新消耗 ${refreshPrice} 元宝`;
+    this.fetchBtn.label = info?.is_fetch ? '已领取' : `${price} 领取`;
+    this.fetchBtn.gray = info?.is_fetch ?? true;
+  }
+}

@@ -1,0 +1,1 @@
+export { LimitTimeBlessingPreviewRewardDialog } from './dialog/LimitTimeBlessingPreviewRewardDialog.ts';

@@ -1,0 +1,19 @@
+import { IceCavePreviewGiftDialogUI } from '#res/iceCaveTreasure/IceCavePreviewGiftDialogUI';
+import { UIList } from '#ui/UIList';
+import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
+import { IceCaveTreasureGiftItem } from '../view/IceCaveTreasureGiftItem.ts';
+
+/** All sizes of the gift. */
+export class IceCavePreviewGiftDialog extends IceCavePreviewGiftDialogUI {
+  private gears!: UIList<IceCaveTreasureGiftItem>;
+
+  protected override initUI(): void {
+    this.gears = UIList.SetUIList(this, this.list, IceCaveTreasureGiftItem);
+    this.gears.SetRepeat(1, 0);
+    this.gears.SetSpace(0, 8);
+  }
+
+  override onOpen(): void {
+    this.gears.array = IceCaveTreasureDataCenter.gears;
+  }
+}

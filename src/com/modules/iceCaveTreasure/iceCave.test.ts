@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { Ice, IceCaveTreasureDataCenter } from './IceCaveTreasureDataCenter.ts';
+import { m_ice_cave_treasure_info_toc, p_ice_cave_treasure_col } from './iceCaveTreasureMessages.ts';
+import { IceItem } from './view/IceItem.ts';
+
+const demo = useDemoWorld();
+const cave = () => IceCaveTreasureDataCenter.instance;
+const wall = (...columns: number[][]) =>
+  new m_ice_cave_treasure_info_toc({
+    col_states: columns.map((row_states) => new p_ice_cave_treasure_col({ row_states })),
+  });
+
+function enterCave(): { game: DemoGame; tapAt: (column: number, row: number) => void } {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, {
+    bigType: ActBigType.LIMIT_TIME,
+    subType: ActSubType.ICE_CAVE_TREASURE,
+  });
+  return { game, tapAt: (column, row) => game.tap(game.findAll(IceItem)[row * 5 + column]!.bg) };
+}
+
+test('the way begins anywhere above and goes on beside what is open', () => {
+  const { game, tapAt } = enterCave();
+  tapAt(2, 1);
+  expect(game.texts).toContain('请点击起点任意一个冰块，开始游戏');
+  tapAt(2, 0);
+  const thin = [0, 1, 2, 3, 4].map((column) => cave().stateAt(column, 0) === Ice.Thin);
+  expect(thin).toEqual([false, true, false, true, false]);
+  expect(cave().stateAt(2, 1)).toBe(Ice.Thin);
+  tapAt(0, 0);
+  expect(game.texts).toContain('请点击薄冰');
+});
+
+test('the gift waits at the last row; when it is taken, the wall stands anew', () => {
+  const { game, tapAt } = enterCave();
+  game.tapOn('领取礼包');
+  expect(game.texts).toContain('未达到领取条件！');
+  for (const row of [0, 1, 2, 3, 4]) tapAt(1, row);
+  expect(game.texts.join()).toContain('您已可以领取【通关礼包】');
+  game.tapOn('确 认');
+  game.tapOn('领取礼包');
+  game.tapOn('确 认');
+  expect([cave().hasBegun, cave().canDrawRewards]).toEqual([false, false]);
+});
+
+test('equal letters make the gift larger; of equal counts the lower letter shows', () => {
+  const { game } = enterCave();
+  game.server.push(wall([1, 2], [2, 1]));
+  expect([cave().bestLetter, cave().gear?.gear]).toEqual([{ letter: 1, count: 2 }, 2]);
+  game.server.push(wall([0, 0], [0, 0]));
+  expect(cave().gear?.gear).toBe(1);
+});

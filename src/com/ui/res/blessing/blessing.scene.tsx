@@ -1,0 +1,61 @@
+import {
+  Box,
+  EventView,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  PaperPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** The gifts of the day. */
+export const LimitTimeBlessingView = (
+  <EventView event="blessing">
+    <PaperPanel left={22} right={22} top={494} height={490} />
+    <Box name="giftBox" left={46} top={514} width={640} height={460} />
+    <Label name="refreshTimes" style="picture" left={40} top={998} />
+    <Label name="refreshCost" style="picture" left={40} top={1030} />
+    <TextButton name="rewardPreview" size="small" label="奖励一览" right={40} top={1000} />
+    <TextButton name="fetchBtn" tone="yellow" size="large" centerX={0} top={1072} />
+  </EventView>
+);
+
+export const LimitTimeBlessingItem = (
+  <View width={200} height={212}>
+    <RowGround />
+    <Image
+      name="light"
+      skin="common/guide_mask.png"
+      width={170}
+      height={170}
+      x={100}
+      y={82}
+      anchorX={0.5}
+      anchorY={0.5}
+      alpha={0.5}
+    />
+    <Label name="levelTxt" style="note" color="#97480f" left={14} top={10} />
+    <GoodsCell name="goodItem" centerX={0} top={34} />
+    <Label name="itemNameTxt" style="note" centerX={0} top={134} />
+    <TextButton name="refresh" size="small" label="刷 新" width={110} height={42} centerX={0} bottom={8} />
+  </View>
+);
+
+/** What the gifts can be. */
+export const LimitTimeBlessingPreviewRewardDialog = (
+  <Popup title="奖励一览" height={900}>
+    <ListArea name="listBox" left={36} right={36} top={104} bottom={44} />
+  </Popup>
+);
+
+export const LimitTimeBlessingRewardItem = (
+  <View width={568} height={146}>
+    <RowGround />
+    <Label name="txtTitle" style="strong" left={20} top={12} />
+    <Box name="goodsBox" left={20} right={16} top={48} height={84} />
+  </View>
+);
