@@ -292,8 +292,7 @@ const links = [
 
 /** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
 export const packs = feature()
-  .icon(id.NEW_BUY, { at: 'topLeft', order: 40 })
-  .icon(id.NEW_SERVER, { at: id.NEW_BUY, order: 10, byServer: true })
+  .icon(id.NEW_SERVER, { at: 'topRight', order: 20, byServer: true })
   .table(
     tables.cfg_payment_shop_item,
     rowsOf(

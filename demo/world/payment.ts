@@ -51,6 +51,7 @@ const levels = levelsTo(highestLevel).map((level) => ({
   recommends: links.join('|'),
   show_price: 888 * (level + 1),
   cost_price: 88 * (level + 1),
+  svip_show_goods: `{40030001,${level}}|{12000101,${10 * level}}|{1001,${100 * level}}`,
   ...numbered('reward_', giftOf(level).map(cellOf)),
   // The chest shines from the first paid level on.
   ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),
@@ -97,6 +98,7 @@ const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 
 
 interface Order {
   readonly yuan: number;
+  readonly name: string;
   readonly deliver: () => Message[];
 }
 
@@ -106,16 +108,20 @@ const ordersOf = perPlayer(() => new Map<string, Order>());
 /** Opens an order for the payment service. What it is for comes when the service has been paid. */
 export function purchase(player: Player, yuan: number, goods_name: string, deliver: () => Message[]): Message[] {
   const cp_order_id = `demo-${player.id}-${++lastOrder}`;
-  ordersOf(player).set(cp_order_id, { yuan, deliver });
+  ordersOf(player).set(cp_order_id, { yuan, name: goods_name, deliver });
   const goods_desc = '演示世界的商品，不收取任何费用';
   return [new m_payment_request_toc({ pay_money_fen: yuan * 100, call_type: 1, cp_order_id, goods_name, goods_desc })];
 }
+
+/** What the player has ever paid for, by name. */
+export const paidOrdersOf = perPlayer(() => new Set<string>());
 
 /** Payment services tell of a payment as often as they like. */
 function onPaid(player: Player, orderId: string): Message[] {
   const order = ordersOf(player).get(orderId);
   if (!order) return [];
   ordersOf(player).delete(orderId);
+  paidOrdersOf(player).add(order.name);
   return [
     ...raiseVip(player, order.yuan),
     ...order.deliver(),
@@ -131,8 +137,12 @@ function raiseVip(player: Player, yuan: number): Message[] {
   const { attr } = roleOf(player);
   const paid = change(player, 'pay_money', payMoney, yuan);
   const reached = levels.findLast(({ rmb }) => rmb > 0 && attr.pay_money >= rmb)?.level ?? 0;
-  if (reached <= attr.vip_level) return [paid];
-  return [paid, change(player, 'vip_level', vipLevel, reached - attr.vip_level)];
+  return [paid, ...raiseVipTo(player, reached)];
+}
+
+export function raiseVipTo(player: Player, level: number): Message[] {
+  const { vip_level } = roleOf(player).attr;
+  return level > vip_level ? [change(player, 'vip_level', vipLevel, level - vip_level)] : [];
 }
 
 // ---- gold for money ----

@@ -1,12 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { barFill, barTrack } from '#demo/art/controls';
 import { listRow, nightPanel } from '#demo/art/panels';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { big, heap } from '../shared.ts';
+import { big, heap, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.ALL_BUY, 'box', '组合'),
   pictures('allBuy', {
     '444.png': () => barTrack({ width: 120, height: 18 }),
     lock_1: () => nightPanel({ width: 150, height: 60 }),

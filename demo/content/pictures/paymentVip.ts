@@ -1,8 +1,10 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import { pictures } from '../catalogue.ts';
-import { caption } from '../shared.ts';
+import { caption, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.PAYMENT_VIP, 'medal', '至尊'),
   pictures('paymentVip', {
     'vip_icon_{1-15}': (level) => badges.vipBadge({ text: `S${level}`, tone: 'red', size: 96 }),
     'vip_title_{1-15}': (level) => caption(`至尊VIP${level}`, 'gold', 44),

@@ -27,6 +27,10 @@ export function cellsOf(row: object, prefix: string, last = 29): string[] {
 }
 
 /** An item with its count, as reward and cost cells hold it: `1001|5`, or `1001|5|限` with a mark for its corner. */
+/** What some tables and settings write as `{1001,5}|{1002,8}`. */
+export const bracedGoods = (text: string): GoodsCell[] =>
+  [...text.matchAll(/\{(\d+),(\d+)\}/g)].map(([, typeId, num]) => ({ typeId: Number(typeId), num: Number(num) }));
+
 export interface GoodsCell {
   readonly typeId: number;
   readonly num: number;

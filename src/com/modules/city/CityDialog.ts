@@ -377,9 +377,7 @@ export class CityDialog extends maincityUI {
     this.subIcons.zOrder = 1;
     this.subIcons.setSudData(row.id, icons);
     this.subIcons.visible = true;
-    const { x, y } = this.manu.globalToLocal(icon.localToGlobal(new Point()));
-    this.subIcons.pos(Math.min(x - 9, this.manu.width - this.subIcons.width), y - 121);
-    this.subIcons.jianIconPos(x - this.subIcons.x + 50, 101);
+    this.subIcons.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
   }
 
   // ---- guide ----

@@ -4,12 +4,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { DailyMissionPanelUI } from '#res/dailyMission/DailyMissionPanelUI';
 import { GameUtil } from '#ui/GameUtil';
-import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { AchievementView } from '../achievement/AchievementView.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { PaymentVO } from '../payment/PaymentVO.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { MissionTab } from './DailyMissionDataCenter.ts';
@@ -24,6 +24,9 @@ declare module '#core/EventData' {
 }
 
 const { DAIL_MISSION, VIP_MISSION, PAYMENT } = PanelEventConstants;
+
+/** The missions for VIPs open with this level. */
+const vipWithMissions = 10;
 
 interface MissionParam {
   /** The tab to show. */
@@ -65,7 +68,8 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
 
   protected OnSeletcMenuTab({ childId, name }: UITabData): void {
     if (childId === MissionTab.Vip && !GameUtil.isSysOpen(VIP_MISSION)) {
-      openScreen(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
+      // Above it, something else is missing: the rule has said what.
+      if (DataCenter.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
       this.ApplyChangeTab(this.lastTabIndex);
       return;
     }

@@ -17,6 +17,7 @@ import { forge } from '#demo/world/forge';
 import { heroes } from '#demo/world/heroes';
 import { heroTemple } from '#demo/world/heroTemple';
 import { items } from '#demo/world/items';
+import { limitedOffers } from '#demo/world/limitedOffers';
 import { mainScreen } from '#demo/world/mainScreen';
 import { packs } from '#demo/world/packs';
 import { payment } from '#demo/world/payment';
@@ -69,6 +70,7 @@ const demo = useDemoWorld(
     forge,
     heroTemple,
     heroes,
+    limitedOffers,
     items,
     mainScreen,
     packs,

@@ -5,8 +5,11 @@ import { cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
 import { IconLayerTag } from './view/iconLayers.ts';
 
 const edge = 10;
+const columns = 5;
+const arrowHeight = 17;
+const topBar = 300;
 
-/** The icons behind another one, in a row above it. */
+/** The icons behind another one, in rows beside it. */
 export class MainSubIconView extends MainSubIconViewUI {
   /** The icon whose row shows; 0 for none. */
   parentID!: number;
@@ -19,20 +22,26 @@ export class MainSubIconView extends MainSubIconViewUI {
     this.parentID = parentId;
     const former = [...this.con.children] as MenuActivityIconView[];
     for (const view of former) view.removeSelf();
-    for (const icon of [...icons].sort(act_sub_icon_sort)) {
+    for (const [index, icon] of [...icons].sort(act_sub_icon_sort).entries()) {
       const view = former.pop() ?? new MenuActivityIconView(IconLayerTag.City);
       view.InitInfo(icon);
+      view.pos((index % columns) * cellSize, Math.floor(index / columns) * cellSize);
       this.con.addChild(view);
     }
     for (const view of former) view.destroy();
-    this.width = cellSize * icons.length + 2 * edge;
+    this.width = cellSize * Math.min(columns, icons.length) + 2 * edge;
+    this.height = this.bg.height = cellSize * Math.ceil(icons.length / columns) + 4;
     this.bg.width = this.width;
     this.bg.x = this.width / 2;
   }
 
-  /** The arrow points at the icon. */
-  jianIconPos(x: number, y: number): void {
-    this.jianIcon.pos(x, y);
+  /** Stands over an icon of the lower half, and under one of the upper half. The arrow points at the icon. */
+  standBeside(icon: { readonly x: number; readonly y: number }, screenWidth: number): void {
+    const isOver = icon.y > this.height + arrowHeight + topBar;
+    const x = Math.max(0, Math.min(icon.x - 9, screenWidth - this.width));
+    this.pos(x, isOver ? icon.y - this.height - arrowHeight : icon.y + cellSize + 2 * arrowHeight);
+    this.jianIcon.pos(icon.x - x + 50, isOver ? this.height - 3 : 3);
+    this.jianIcon.scaleY = isOver ? 1 : -1;
   }
 
   override get visible(): boolean {

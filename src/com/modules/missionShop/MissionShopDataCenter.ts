@@ -1,6 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_mission_shop_buy_tos } from './missionShopMessages.ts';
+
+type Pack = ConfigManager.cfg_mission_shop;
 
 /** Packs that are on offer for a while after something was achieved. */
 export class MissionShopDataCenter {
@@ -11,9 +18,23 @@ export class MissionShopDataCenter {
   /** Pack and end of its offer in server seconds; 0 has no end. */
   id_list: p_kv[] = [];
 
+  readonly m_mission_shop_buy_tos = request(m_mission_shop_buy_tos, 'id');
+
   /** The packs that a system offers; 0 for those of no system. */
   getIdListRequestSystemId(systemId: number): p_kv[] {
     return this.id_list.filter(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)?.system_id === systemId);
+  }
+
+  /** The same as they are shown, without those whose time is over. */
+  getPacks(systemId: number): Pack[] {
+    return this.getIdListRequestSystemId(systemId)
+      .filter(({ val }) => val === 0 || val > roleState.serverTimeSeconds)
+      .map(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)!)
+      .sort((a, b) => a.big_type - b.big_type || a.sort_sn - b.sort_sn);
+  }
+
+  getEndTimeById(packId: number): number {
+    return this.id_list.find(({ key }) => key === packId)?.val ?? 0;
   }
 
   /** A pack has come onto offer, or its end has changed. */
@@ -25,4 +46,14 @@ export class MissionShopDataCenter {
   remove(packId: number): void {
     this.id_list = this.id_list.filter(({ key }) => key !== packId);
   }
+
+  CheckIsRedPoint(): void {
+    setRed(this.getPacks(0).length);
+  }
+
+  RemoveRedPoint(): void {
+    setRed(0);
+  }
 }
+
+const setRed = (count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.MISSION_SHOP, 0, count);

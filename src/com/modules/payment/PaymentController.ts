@@ -10,6 +10,7 @@ import { NewServerDialog } from './dialog/NewServerDialog.ts';
 import { PaymentDialog, type PaymentParam } from './dialog/PaymentDialog.ts';
 import { PaymentShopLinkDialog } from './dialog/PaymentShopLinkDialog.ts';
 import { PaymentTipsDialog } from './dialog/PaymentTipsDialog.ts';
+import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import type {
@@ -35,6 +36,7 @@ export class PaymentController extends BaseController {
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
     this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
     this.registerDialog(PaymentShopLinkDialog, command.OPEN_PAYMENT_SHOP_LINK_DIALOG);
+    this.registerDialog(VipTaskLinkDialog, command.OPEN_VIP_SHOP_LINK_DIALOG);
   }
 
   protected override initNetListeners(): void {

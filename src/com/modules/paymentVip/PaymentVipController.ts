@@ -1,12 +1,19 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { lateDialogs } from '#core/lateDialogs';
 import { IconSwitch, MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { PaymentVipDataCenter } from './PaymentVipDataCenter.ts';
 import type { m_svip_pay_info_toc } from './paymentVipMessages.ts';
 
+const { PaymentVipLevelDialog } = lateDialogs(() => import('./dialogs.ts'));
+
 export class PaymentVipController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(PaymentVipLevelDialog, ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
+  }
+
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.SVIP_PAY_INFO, this.m_svip_pay_info_toc);
   }

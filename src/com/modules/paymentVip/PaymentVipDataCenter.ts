@@ -1,5 +1,7 @@
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { m_svip_pay_buy_tos } from './paymentVipMessages.ts';
 
 /** Up to here, VIP levels come with the role's level; the higher ones with payments. */
 const lastByRoleLevel = 6;
@@ -12,6 +14,8 @@ export class PaymentVipDataCenter {
 
   /** 0 or less for none. */
   id = 0;
+
+  readonly m_svip_pay_buy_tos_req = request(m_svip_pay_buy_tos, 'id');
 
   /** Whether a VIP level comes with the role's level. */
   static isShowLvVip(vipLevel: number): boolean {

@@ -3,19 +3,28 @@ import { numberList } from '#core/config/cells';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { lateDialogs } from '#core/lateDialogs';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { engine } from '#engine/Engine';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
+import { IconSwitch, MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
-import type { FirstPay } from './FirstPay.ts';
+import { type FirstPay, FirstPayState } from './FirstPay.ts';
 import { payArgumentsOf, payInfoOf } from './payInfoOf.ts';
 import { RechargeDataCenter, type RechargeVO } from './RechargeDataCenter.ts';
+import type { p_daily_pay_info, p_first_pay_info } from './rechargeMessages.ts';
+
+const { ContinuePayDialog, DailyPayDialog, FireFoldPayDialog, FireFoldBuyTips } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
 
 declare module '#core/EventData' {
   interface EventData {
@@ -50,6 +59,14 @@ export class RechargeController extends BaseController {
     );
     this.addEventListener(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, this, this.openFirstPay);
     this.addEventListener(ModuleCommand.CLOSE_FIRST_RECHARGE_DIALOG, this, () => this.closeDialog(FirstRechargeDialog));
+    this.registerDialog(ContinuePayDialog, ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+    this.registerDialog(DailyPayDialog, ModuleCommand.OPEN_DAILY_PAY_DIALOG);
+    this.registerDialog(FireFoldBuyTips, ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS);
+    this.addEventListener(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG, this, () => {
+      if (RechargeDataCenter.instance.fire_fold_pay_info) this.openDialog(FireFoldPayDialog, null);
+      else TipsUtil.showTips('活动已结束或暂未开始');
+    });
+    this.addEventListener(ModuleCommand.CLOSE_FIRE_FOLD_PAY_DIALOG, this, () => this.closeDialog(FireFoldPayDialog));
     this.addEventListener(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, this, this.offerOnTab);
     this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, this.offerAfterFight);
   }
@@ -69,9 +86,36 @@ export class RechargeController extends BaseController {
       if (this.firstPay.hasReward()) this.offer(offerDelay.usual);
     });
     this.addSocketListener(SocketCommand.FIRST_PAY_FETCH, ({ task }) => this.firstPay.updateFirstPayTaskInfo(task));
-    this.addSocketListener(SocketCommand.CHOICE_PAY_INFO, ({ task_list }) => {
-      RechargeDataCenter.instance.fire_fold_pay_info = task_list;
+    this.listenForOffers();
+  }
+
+  private listenForOffers(): void {
+    const command = SocketCommand;
+    this.addSocketListener(command.CONTINUE_PAY_INFO, ({ list }) => {
+      RechargeDataCenter.instance.setContinuePayInfoList(list);
+      this.dispatchEvent(ModuleCommand.UPDATE_CONTINUE_PAY_INFO);
     });
+    this.addSocketListener(command.DAILY_PAY_INFO, ({ info }) => this.setDailyPay(info));
+    this.addSocketListener(command.DAILY_PAY_FETCH, ({ is_finished }) => {
+      if (!is_finished) return;
+      MenuDataCenter.instance.updateIconState(PanelEventConstants.DAILY_PAY, IconSwitch.Close);
+      this.setDailyPay(null);
+      this.dispatchEvent(ModuleCommand.CLOSE_DAILY_PAY_DIALOG);
+    });
+    this.addSocketListener(command.CHOICE_PAY_INFO, ({ task_list }) => this.setChoice(task_list));
+    this.addSocketListener(command.CHOICE_PAY_FETCH, ({ task }) => this.setChoice(task));
+  }
+
+  private setDailyPay(info: p_daily_pay_info | null): void {
+    RechargeDataCenter.instance.daily_pay_info = info;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_PAY, 0, Number(info?.status === 1));
+    this.dispatchEvent(ModuleCommand.UPDATE_DAILY_PAY_INFO);
+  }
+
+  private setChoice(info: p_first_pay_info): void {
+    RechargeDataCenter.instance.fire_fold_pay_info = info;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FIRE_FOLD, 0, Number(info.status === FirstPayState.Waiting));
+    this.dispatchEvent(ModuleCommand.UPDATE_FIRE_FOLD_PAY);
   }
 
   private buyGold({ pay_money = 0, vip_type = 0 }: Partial<RechargeVO>): void {

@@ -1,5 +1,7 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
+import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { tipsHooks } from '#ui/tipsHooks';
 import { goodsHooks } from '../goods/goodsHooks.ts';
@@ -10,7 +12,14 @@ import {
   type p_payment_goods,
 } from '../payment/paymentMessages.ts';
 import { FirstPay } from './FirstPay.ts';
-import type { p_first_pay_info } from './rechargeMessages.ts';
+import {
+  m_choice_pay_buy_tos,
+  m_choice_pay_fetch_tos,
+  m_continue_pay_buy_tos,
+  m_daily_pay_fetch_tos,
+  type p_daily_pay_info,
+  type p_first_pay_info,
+} from './rechargeMessages.ts';
 
 /** Gold for money. */
 export interface RechargeVO {
@@ -31,10 +40,44 @@ export class RechargeDataCenter {
   readonly firstPay = new FirstPay();
   fire_fold_pay_info: p_first_pay_info | null = null;
 
-  /** Of the pack that players put together themselves: above 0 when it is bought. */
+  /** The packs of the series: 1 for those that are bought. */
+  private continuePays: readonly p_kv[] = [];
+  daily_pay_info: p_daily_pay_info | null = null;
+
+  /** Of the gifts for an amount of one's own choice: above 0 when it is paid. */
   get fireFoldStatus(): number {
     return this.fire_fold_pay_info?.status ?? 0;
   }
+
+  // ---- offers ----
+
+  setContinuePayInfoList(list: readonly p_kv[]): void {
+    this.continuePays = [...list].sort((a, b) => a.key - b.key);
+  }
+
+  get continuePayCount(): number {
+    return this.continuePays.length;
+  }
+
+  getContinuePayInfoById(id: number): p_kv | undefined {
+    return this.continuePays.find(({ key }) => key === id);
+  }
+
+  /** The next one to buy. */
+  getCurShowContinuePayInfo(): p_kv | undefined {
+    return this.continuePays.find(({ val }) => val === 0);
+  }
+
+  /** The pack that the maze offers at its entrance; 0 for none. */
+  getContinuePayMazeShowId(): number {
+    const offered = ConfigManager.cfg_continue_pay_maze_show_id_list;
+    return offered.find((id) => this.getContinuePayInfoById(id)?.val === 0) ?? 0;
+  }
+
+  readonly m_continue_pay_buy_tos = request(m_continue_pay_buy_tos, 'id');
+  readonly m_daily_pay_fetch_tos = request(m_daily_pay_fetch_tos);
+  readonly m_choice_pay_buy_tos = request(m_choice_pay_buy_tos, 'gift_id');
+  readonly m_choice_pay_fetch_tos = request(m_choice_pay_fetch_tos);
 
   // ---- gold for money ----
 

@@ -1,4 +1,4 @@
-import { goodsCell } from '#core/config/cells';
+import { bracedGoods } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { MiscConst } from '#core/constants/MiscConst';
@@ -155,7 +155,7 @@ export class SpringShopDataCenter {
 
   /** What a fight against it takes. */
   static get fightCost() {
-    return goodsCell(MiscConst.spring_activity_boss_cost.replace(/[{}]/g, '').replace(',', '|'));
+    return bracedGoods(MiscConst.spring_activity_boss_cost)[0];
   }
 
   get canFight(): boolean {

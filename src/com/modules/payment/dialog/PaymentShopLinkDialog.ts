@@ -19,15 +19,15 @@ declare module '#core/EventData' {
 }
 
 const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
-const vip = (level: number) => marked(`VIP${level}`);
+export const vip = (level: number) => marked(`VIP${level}`);
 
 /** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_VIP_INFO];
 
   private links!: UIList<PaymentShopLinkItem>;
-  private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
-  private wanted!: number;
+  protected gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
+  protected wanted!: number;
   /** The player's own level when the dialog opened: it has done its part when that has grown. */
   private before!: number;
 
@@ -72,16 +72,25 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
     this.vipTxt.text = `VIP${vipLevel}`;
     if (!next) return;
     showVipNeed(this, next);
-    this.giftTxt.text = `VIP${next.level}专属礼包`;
-    this.gift.array = vipGiftOf(next);
+    this.showGift(next);
     const payment = PaymentDataCenter.instance;
     const links = payment.recommends.length > 0 ? numberList(next.recommends) : [];
     this.links.array = links.sort((a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b));
   }
 
+  protected showGift(next: ConfigManager.cfg_pay_vip): void {
+    this.giftTxt.text = `VIP${next.level}专属礼包`;
+    this.gift.array = vipGiftOf(next);
+  }
+
+  /** What the wanted level is for. */
+  protected get goal(): string {
+    return `${vip(this.wanted)}才能购买此礼包`;
+  }
+
   private get description(): string {
     const { vipLevel, myPaymoney } = DataCenter;
-    const goal = `${vip(this.wanted)}才能购买此礼包`;
+    const { goal } = this;
     if (vipLevel + 1 !== this.wanted) {
       return `${goal}<br/>您当前的VIP等级为${vip(vipLevel)}<br/>需先提升至${vip(vipLevel + 1)}`;
     }

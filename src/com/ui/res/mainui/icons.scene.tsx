@@ -1,4 +1,4 @@
-import { grids, HBox, Image, Label, Sprite, View } from '../kit.tsx';
+import { Box, grids, Image, Label, Sprite, View } from '../kit.tsx';
 
 const cell = 100;
 
@@ -53,6 +53,6 @@ export const MainSubIconView = (
       mouseEnabled
     />
     <Image name="jianIcon" skin="mainui/row_arrow.png" anchorX={0.5} y={101} />
-    <HBox name="con" x={10} y={2} width={100} height={cell} />
+    <Box name="con" x={10} y={2} width={100} height={cell} />
   </View>
 );

@@ -1,0 +1,1 @@
+export { AdDialog } from './dialog/AdDialog.ts';

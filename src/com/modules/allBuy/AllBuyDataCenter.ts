@@ -1,0 +1,53 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_combination_fetch_tos, type m_combination_info_toc, m_combination_info_tos } from './allBuyMessages.ts';
+
+/** Offers that count together, wherever they are sold. */
+export class AllBuyDataCenter {
+  static get instance(): AllBuyDataCenter {
+    return perRole(AllBuyDataCenter);
+  }
+
+  private info: m_combination_info_toc | null = null;
+
+  /** The count and the offers may come without the gifts, and the other way round. */
+  update(news: Partial<Pick<m_combination_info_toc, 'finish_num' | 'unlock_list' | 'fetch_list'>>): void {
+    if (!this.info) return;
+    Object.assign(this.info, news);
+    this.CheckRedPoint();
+  }
+
+  setInfo(info: m_combination_info_toc): void {
+    this.info = info;
+    this.CheckRedPoint();
+  }
+
+  get finishNum(): number {
+    return this.info?.finish_num ?? 0;
+  }
+
+  /** The player has the offer. */
+  GetIConState(goalId: number): boolean {
+    return this.info?.unlock_list.includes(goalId) ?? false;
+  }
+
+  IsCompleteReward(giftId: number): boolean {
+    return this.info?.fetch_list.includes(giftId) ?? false;
+  }
+
+  canTake({ id, score }: ConfigManager.cfg_combination_goal_gift): boolean {
+    return this.info !== null && score <= this.finishNum && !this.IsCompleteReward(id);
+  }
+
+  private CheckRedPoint(): void {
+    const gifts = [...ConfigManager.cfg_combination_goal_giftCache.values()];
+    const isWaiting = gifts.some((gift) => this.canTake(gift));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.ALL_BUY, 0, Number(isWaiting));
+  }
+
+  readonly m_combination_info_tos = request(m_combination_info_tos);
+  readonly m_combination_fetch_tos = request(m_combination_fetch_tos, 'id');
+}

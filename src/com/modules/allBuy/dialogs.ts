@@ -1,0 +1,1 @@
+export { AllBuyDialog } from './dialog/AllBuyDialog.ts';

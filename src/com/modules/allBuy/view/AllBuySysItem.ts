@@ -1,0 +1,25 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { textColor } from '#core/util/palette';
+import { AllBuySystemIconUI } from '#res/allBuy/AllBuySystemIconUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
+
+/** An offer that counts: a tap leads to where it is sold. */
+export class AllBuySysItem extends AllBuySystemIconUI {
+  private goal!: ConfigManager.cfg_combination_goal;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => GameUtil.gotoSystemPanelById(this.goal.sys_id, this.goal.child_id));
+  }
+
+  UpdateItem({ data: goal }: UIListItemData<ConfigManager.cfg_combination_goal>): void {
+    const isBought = AllBuyDataCenter.instance.GetIConState(goal.id);
+    this.goal = goal;
+    this.iconImg.skin = `allBuy/${goal.icon}.png`;
+    this.iconImg.gray = !isBought;
+    this.descTxt.text = goal.desc.replace('<br/>', '\n');
+    this.stateTxt.text = isBought ? '已解锁' : '前往购买';
+    this.stateTxt.color = isBought ? textColor.good : textColor.onPaperQuiet;
+  }
+}

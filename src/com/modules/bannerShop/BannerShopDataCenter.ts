@@ -1,0 +1,34 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import type { m_banner_shop_info_toc } from './bannerShopMessages.ts';
+
+export const isSoldOut = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_num >= max_buy_num;
+
+/** Packs around heroes, for some hours. */
+export class BannerShopDataCenter {
+  static get instance(): BannerShopDataCenter {
+    return perRole(BannerShopDataCenter);
+  }
+
+  info: m_banner_shop_info_toc | null = null;
+
+  hasShopData(): boolean {
+    return this.info !== null && this.info.list.length > 0;
+  }
+
+  /** The packs by their kinds, in the order of the server. */
+  getSplitShopDataMap(): Map<number, p_payment_shop_item[]> {
+    const kinds = new Map<number, p_payment_shop_item[]>();
+    for (const pack of this.info?.list ?? []) {
+      const kind = ConfigManager.cfg_banner_shopCache.get(pack.item_id)?.type;
+      if (kind !== undefined) kinds.set(kind, [...(kinds.get(kind) ?? []), pack]);
+    }
+    return kinds;
+  }
+
+  requestBuyItem(itemId: number): void {
+    if (this.info) PaymentDataCenter.instance.m_payment_buy_tos(this.info.shop_id, itemId);
+  }
+}

@@ -1,0 +1,1 @@
+export { BannerShopDialog } from './dialog/BannerShopDialog.ts';

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { useDemoWorld } from '#test/demoGame';
+import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
+import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
+
+const demo = useDemoWorld();
+
+test('a pack is offered until it is bought or its time is over', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  game.tapOn('6元');
+  expect(game.orders).toMatchObject([{ pay_money: 6 }]);
+  expect(game.texts).not.toContain('300%');
+  MissionShopDataCenter.instance.id_list[0]!.val = roleState.serverTimeSeconds + 1;
+  game.stage.wait(3000);
+  expect(game.texts).not.toContain('500%');
+});
+
+test('a bought pack is sold out, and the others stay', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+  expect(game.texts).toContain('名将信物');
+  game.tapOn('30元');
+  expect(game.texts).toContain('已售罄');
+});
+
+test('offers count together wherever they are bought, and bring their gifts here', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+  game.tapOn('6元');
+  game.closeDialogs();
+  expect(AllBuyDataCenter.instance.finishNum).toBe(1);
+  game.raise(ModuleCommand.OPEN_ALL_BUY_DIALOG);
+  game.tapOn('银币');
+  expect(AllBuyDataCenter.instance.IsCompleteReward(1)).toBe(true);
+});
+
+test('a weekly shop gives away a free pack once a day, and sells the others', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG);
+  game.tapOn('0元');
+  expect(game.texts).toContain('已售罄');
+  expect(game.orders).toEqual([]);
+});

@@ -1,0 +1,5 @@
+/** Which packs a dialog shows; all of the general shop without it. */
+export interface MissionShopVo {
+  readonly onlyShowMissionId?: number;
+  readonly requestSystemId?: number;
+}

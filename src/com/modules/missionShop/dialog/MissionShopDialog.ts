@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MissionShopDialogUI } from '#res/missionShop/MissionShopDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
+import type { MissionShopVo } from '../MissionShopVo.ts';
+import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
+
+/** The packs on offer; the last one takes the dialog along. */
+export class MissionShopDialog extends MissionShopDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_MISSION_SHOP_INFO];
+
+  /** By which it stands in the queue of pop-ups. */
+  protected get openEvent(): string {
+    return ModuleCommand.OPEN_MISSION_SHOP_DIALOG;
+  }
+
+  private wanted!: MissionShopVo;
+  private packs!: UIList<MissionShopPageItem>;
+
+  protected override initUI(): void {
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+    this.packs = UIList.SetUIList(this, this.listBox, MissionShopPageItem);
+    this.packs.SetRepeat(1, 2);
+    this.packs.SetSpace(0, 8);
+  }
+
+  override onOpen(wanted: MissionShopVo | null): void {
+    this.wanted = wanted ?? {};
+    MissionShopDataCenter.instance.RemoveRedPoint();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { onlyShowMissionId: only = 0, requestSystemId = 0 } = this.wanted;
+    const packs = MissionShopDataCenter.instance.getPacks(requestSystemId);
+    const shown = packs.filter(({ id }) => only === 0 || id === only);
+    if (shown.length > 0) this.packs.array = shown;
+    else this.close();
+  }
+
+  protected override onClose(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+    TipsUtil.clearPopUpWindows(this.openEvent);
+  }
+}

@@ -1,0 +1,2 @@
+export { MissionShopDialog } from './dialog/MissionShopDialog.ts';
+export { MissionShopTipDialog } from './dialog/MissionShopTipDialog.ts';

@@ -1,0 +1,1 @@
+export { PaymentVipLevelDialog } from './dialog/PaymentVipLevelDialog.ts';

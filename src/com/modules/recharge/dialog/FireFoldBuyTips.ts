@@ -1,0 +1,39 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FireFoldTipsUI } from '#res/recharge/FireFoldTipsUI';
+import { RechargeDataCenter } from '../RechargeDataCenter.ts';
+
+type Amount = ConfigManager.cfg_choice_pay_shop;
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIRE_FOLD_PAY_TIPS: Amount;
+  }
+}
+
+const marked = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_RED);
+
+/** There is one purchase only: offers the recommended amount in the place of the chosen one. */
+export class FireFoldBuyTips extends FireFoldTipsUI {
+  private chosen!: Amount;
+  private recommended!: Amount;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, () => this.buy(this.chosen));
+    this.addOnClick(this, this.btnRecommended, () => this.buy(this.recommended));
+  }
+
+  override onOpen(chosen: Amount): void {
+    const amounts = [...ConfigManager.cfg_choice_pay_shopCache.values()];
+    this.chosen = chosen;
+    this.recommended = amounts.find(({ recommend }) => recommend === 1) ?? chosen;
+    this.descTxt.innerHTML = `${marked('五倍特惠')}购买机会${marked('仅有一次')}，充值金额越大返利越多，是否进行购买？`;
+    this.btnOk.label = `充值${chosen.price}元`;
+    this.btnRecommended.label = `充值${this.recommended.price}元`;
+  }
+
+  private buy({ item_id }: Amount): void {
+    RechargeDataCenter.instance.m_choice_pay_buy_tos(item_id);
+    this.close();
+  }
+}

@@ -1,0 +1,77 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FireFoldPayDialogUI } from '#res/recharge/FireFoldPayDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FirstPayState } from '../FirstPay.ts';
+import { RechargeDataCenter } from '../RechargeDataCenter.ts';
+import type { p_first_pay_info } from '../rechargeMessages.ts';
+import { FireFoldPayItem } from '../view/FireFoldPayItem.ts';
+import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
+
+const { NotBought, Waiting, AllTaken } = FirstPayState;
+const days = [1, 2, 3];
+
+/** One amount is paid once, whichever the player likes, and brings gifts for three days. */
+export class FireFoldPayDialog extends FireFoldPayDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+  private amounts!: UIList<FireFoldPayItem>;
+  private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);
+    this.rewards.SetSpace(10);
+    this.amounts = UIList.SetUIList(this, this.amountBox, FireFoldPayItem);
+    this.amounts.SetRepeat(2, 2);
+    this.amounts.SetSpace(12, 10);
+    this.amounts.array = [...ConfigManager.cfg_choice_pay_shopCache.values()];
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showDay, false);
+    this.tabs.SetRepeat(days.length, 1);
+    this.tabs.SetSpace(8);
+    this.tabs.SetTabSize(180, 56);
+    this.tabs.array = days.map((day) => UITab.GetItemData(day, `第${'一二三'[day - 1]}天`));
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFetch, () => RechargeDataCenter.instance.m_choice_pay_fetch_tos());
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FIRE_FOLD_PAY, this, this.onOpen);
+  }
+
+  private get task(): p_first_pay_info {
+    return RechargeDataCenter.instance.fire_fold_pay_info!;
+  }
+
+  /** On the day whose gift comes next. */
+  override onOpen(): void {
+    const { status, fetch_num } = this.task;
+    this.amountBox.visible = status === NotBought;
+    this.tabs.selectedIndex = status === AllTaken ? days.length - 1 : fetch_num;
+    for (const [index] of days.entries()) {
+      const tab = this.tabs.GetItem(index);
+      if (tab) this.SetRedPoint(tab, status === Waiting && fetch_num === index, 160, -4);
+    }
+    this.showDay();
+  }
+
+  private showDay(): void {
+    const day = this.tabs.selectedIndex + 1;
+    const row = ConfigManager.cfg_choice_payCache.get(day);
+    if (!row) return;
+    this.rewards.array = litRewards(row);
+    this.valueTxt.text = String(GameUtil.gold(row.price_value));
+    this.powerTxt.text = `战力+${row.power}`;
+    const { status, fetch_num } = this.task;
+    const isReady = status === Waiting && fetch_num === day - 1;
+    this.doneImg.visible = status !== NotBought && fetch_num >= day;
+    this.btnFetch.visible = status !== NotBought && fetch_num < day;
+    this.btnFetch.label = isReady ? '领取奖励' : `第${day}天可领取`;
+    this.btnFetch.disabled = !isReady;
+    this.SetRedPoint(this.btnFetch, isReady, this.btnFetch.width - 18, -8);
+  }
+}

@@ -1,0 +1,28 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { FireFoldPayItemUI } from '#res/recharge/FireFoldPayItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { RechargeDataCenter } from '../RechargeDataCenter.ts';
+
+type Amount = ConfigManager.cfg_choice_pay_shop;
+
+/** An amount that can be paid for the gifts. Only the recommended one is ordered without a question. */
+export class FireFoldPayItem extends FireFoldPayItemUI {
+  private amount!: Amount;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      const { recommend, item_id } = this.amount;
+      if (recommend === 1) RechargeDataCenter.instance.m_choice_pay_buy_tos(item_id);
+      else this.dispatchEvent(ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS, this.amount);
+    });
+  }
+
+  UpdateItem({ data: amount }: UIListItemData<Amount>): void {
+    this.amount = amount;
+    this.goldTxt.text = String(GameUtil.gold(amount.gold));
+    this.btnBuy.label = `${amount.price}元`;
+    this.recommendImg.visible = amount.recommend === 1;
+  }
+}

@@ -1,0 +1,2 @@
+export { ShopGrainDialog } from './dialog/ShopGrainDialog.ts';
+export { TeHuiShopDialog } from './dialog/TeHuiShopDialog.ts';

@@ -1,0 +1,1 @@
+export { VipKefuDialog } from './dialog/VipKefuDialog.ts';

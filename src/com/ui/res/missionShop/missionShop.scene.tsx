@@ -1,0 +1,23 @@
+import { HBox, Label, ListArea, Popup, Poster, RichText, RowGround, TextButton, View } from '../kit.tsx';
+
+/** Packs that are on offer for a while after something was achieved. */
+export const MissionShopDialog = (
+  <Popup title="特惠礼包" height={880}>
+    <Poster event="shop" width={580} height={242} centerX={0} top={88} />
+    <ListArea name="listBox" left={30} right={30} top={340} bottom={30} />
+  </Popup>
+);
+
+export const MissionShopPageItem = (
+  <View width={580} height={238}>
+    <RowGround />
+    <RichText name="descTxt" style="strong" left={24} top={18} width={360} height={30} />
+    <HBox right={20} top={10} gap={4} align="center">
+      <Label style="note" text="返利" />
+      <Label name="rebateTxt" style="title" color="#b52a18" />
+    </HBox>
+    <ListArea name="rewardBox" horizontal left={22} right={22} top={60} height={100} />
+    <Label name="timeTxt" style="note" left={26} bottom={28} />
+    <TextButton name="btnBuy" tone="yellow" right={24} bottom={10} />
+  </View>
+);

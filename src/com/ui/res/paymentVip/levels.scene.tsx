@@ -1,0 +1,44 @@
+import {
+  Box,
+  embedded,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  Poster,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const ChatSkin = embedded('com/modules/chat/view/ChatMessageSkin', { width: 120, height: 40 });
+
+/** A pack that raises the VIP level at once, and what each of the levels brings. */
+export const PaymentVipLevelDialog = (
+  <Popup title="至尊VIP" height={960}>
+    <Poster event="honour" width={580} height={242} centerX={0} top={88} />
+    <Label name="levelTxt" style="picture" fontSize={26} color="#ffe27a" left={48} top={292} />
+    <NightPanel left={30} right={30} top={342} height={120} />
+    <GoodsCell name="mainItem" left={46} top={354} />
+    <ListArea name="rewardBox" horizontal left={160} right={44} top={362} height={84} />
+    <Box name="tabBox" left={36} right={36} top={476} height={56} />
+    <SectionTitle text="解锁形象" centerX={0} top={544} />
+    <ListArea name="looksBox" horizontal left={40} right={40} top={588} height={110} />
+    <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={628} />
+    <SectionTitle text="每级礼遇" centerX={0} top={702} />
+    <ListArea name="goodsBox" horizontal left={40} right={40} top={746} height={100} />
+    <TextButton name="btnVip" size="large" label="查看特权" left={60} bottom={26} />
+    <TextButton name="btnBuy" tone="yellow" size="large" right={60} bottom={26} />
+  </Popup>
+);
+
+/** A head frame or a ground for the chat that a level unlocks. */
+export const PaymentVipLookItem = (
+  <View width={176} height={108}>
+    <Image name="frameImg" width={74} height={74} centerX={0} top={0} />
+    <ChatSkin name="skin" x={28} y={18} />
+    <Label name="nameTxt" style="note" centerX={0} bottom={2} />
+  </View>
+);

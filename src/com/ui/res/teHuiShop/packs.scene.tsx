@@ -1,0 +1,51 @@
+import {
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  PictureTabs,
+  Popup,
+  Poster,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** Packs that come back each week or month. */
+export const TeHuiShopDialog = (
+  <Page title="特惠商店">
+    <PictureTabs />
+  </Page>
+);
+
+export const WelfareGiftByTimeView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Poster event="dailyOffers" width={676} height={282} left={22} top={240} />
+    <Label name="timeTxt" style="picture" left={42} top={486} />
+    <PaperPanel left={22} right={22} top={530} bottom={126} />
+    <ListArea name="listBox" left={36} right={36} top={546} bottom={140} />
+  </View>
+);
+
+/** A pack with a limit that begins anew after a while. */
+export const WelfareGiftByTimeItem = (
+  <View width={208} height={270}>
+    <RowGround />
+    <Image name="iconImg" width={110} height={110} centerX={0} top={16} />
+    <Label name="discountTxt" style="picture" color="#ff9d7a" right={10} top={10} />
+    <Label name="amountTxt" style="picture" right={44} top={102} />
+    <Label name="nameTxt" style="strong" centerX={0} top={132} />
+    <RichText name="limitTxt" style="note" width={204} height={26} align="center" centerX={0} top={166} />
+    <TextButton name="btnBuy" tone="yellow" size="small" width={172} centerX={0} bottom={14} />
+  </View>
+);
+
+/** What helps marches on their way. */
+export const ShopGrainDialog = (
+  <Popup title="粮草特惠" height={760}>
+    <Poster event="shop" width={580} height={200} centerX={0} top={88} />
+    <ListArea name="listBox" left={-4} right={-4} top={300} bottom={30} />
+  </Popup>
+);
