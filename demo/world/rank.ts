@@ -101,6 +101,8 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 5200,
     own: () => 3100,
   },
+  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', powerPerPoint: 80_000 },
+  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。' },
   [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',

@@ -1,0 +1,193 @@
+import {
+  Box,
+  Button,
+  Check,
+  GoodsCell,
+  grids,
+  HBox,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** The player's stones, and the way to more. */
+const Stones = (place: Parameters<typeof Box>[0]) => (
+  <Box width={190} height={44} {...place}>
+    <Image skin="common2/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <Image name="iconType" width={36} height={36} left={8} centerY={0} />
+    <Label name="txtNum" style="night" left={52} centerY={0} />
+    <Button name="btnAdd" skin="common/add.png" width={38} height={38} right={4} centerY={0} />
+  </Box>
+);
+
+const Ways = () => (
+  <HBox centerX={0} bottom={40} gap={20}>
+    <TextButton name="btnRank" label="排行榜" />
+    <TextButton name="btnPreViewReward" label="奖励预览" />
+  </HBox>
+);
+
+const columns = [34, 536];
+
+/** The statue in the middle, its parts at both sides. */
+export const FamilyCastDialog = (
+  <Page title="军团铸像">
+    <HelpButton page={147} right={16} top={14} />
+    <Box width={440} height={40} left={22} top={100}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
+    </Box>
+    <Stones right={22} top={98} />
+    <Box name="levelBox" width={320} height={44} centerX={0} top={172}>
+      <Image name="curLevelText" height={40} left={20} />
+      <Image skin="common/arrow.png" width={32} height={32} centerX={0} top={4} />
+      <Image name="nextLevelText" height={40} right={20} />
+    </Box>
+    <Box name="maxLevelBox" width={320} height={44} centerX={0} top={172} visible={false}>
+      <Label style="picture" fontSize={26} color="#ffe27a" text="已铸成至高之像" centerX={0} />
+    </Box>
+    <Image name="imgStatue" width={340} height={550} centerX={0} top={250} />
+    {[1, 2, 3, 4, 5, 6].map((pos, index) => (
+      <Box
+        name={`posBox${pos}`}
+        width={150}
+        height={186}
+        left={columns[Math.floor(index / 3)]}
+        top={250 + (index % 3) * 206}
+      />
+    ))}
+    <Box left={22} right={22} top={890} height={150}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label style="night" text="六个部位皆升一级，铸像品质即可提升。" centerX={0} top={24} />
+      <TextButton name="btnFetch" tone="yellow" label="一键领取" centerX={0} bottom={18} />
+    </Box>
+    <Ways />
+  </Page>
+);
+
+export const FamilyCastPosItem = (
+  <View width={150} height={186}>
+    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <Label name="titlename" style="night" centerX={0} top={6} />
+    <Image name="bgImg" width={96} height={96} centerX={0} top={38} />
+    <Image name="posImg" width={80} height={80} centerX={0} top={46} />
+    <Image name="imgArrowUP" skin="common/jian_up.png" right={14} top={100} visible={false} />
+    <Image name="boxshow" skin="familyCast/gift.png" width={84} height={84} centerX={0} top={44} visible={false} />
+    <ProgressBar name="missionProgress" width={130} centerX={0} top={148} />
+  </View>
+);
+
+const dial = { width: 560, height: 308 };
+/** On the dial: where the hammer turns, and how far from there the values stand. */
+const pivot = { x: 280, y: 291 };
+const valueAt = (index: number) => {
+  const angle = Math.PI + ((index + 0.5) * Math.PI) / 5;
+  return { x: pivot.x + Math.cos(angle) * 118, y: pivot.y + Math.sin(angle) * 118 };
+};
+
+/** The dial with its hammer, what a cast gives, and what the level will. */
+export const FamilyCastPlayDialog = (
+  <Popup title="铸 造" height={900}>
+    <Image name="posImg" width={72} height={72} left={40} top={96} />
+    <ProgressBar name="missionProgress" width={440} left={130} top={120} />
+    <Box centerX={0} top={186} {...dial}>
+      <Image skin="res/ui/events/board_casting.png" {...dial} />
+      {[0, 1, 2, 3, 4].map((index) => (
+        <Label
+          name={`valDial${index + 1}`}
+          style="picture"
+          fontSize={24}
+          width={70}
+          align="center"
+          anchorX={0.5}
+          anchorY={0.5}
+          {...valueAt(index)}
+        />
+      ))}
+      <Image
+        name="imgArrow"
+        skin="res/ui/events/hammer.png"
+        width={100}
+        height={200}
+        anchorX={0.5}
+        anchorY={0.8333}
+        {...pivot}
+      />
+    </Box>
+    <Label style="strong" text="每次铸造获得" left={40} top={516} />
+    <Box name="singleBox" left={40} width={250} top={548} height={72} />
+    <Label name="txtSingleExp" style="note" left={40} top={626} />
+    <Label style="strong" text="升级后可领取" left={340} top={516} />
+    <Box name="rewardBox" left={340} width={250} top={548} height={72} />
+    <Label name="txtLevelExp" style="note" left={340} top={626} />
+    <Box name="showchoose" width={420} height={44} left={40} top={676}>
+      <Label style="strong" text="消耗：" centerY={0} />
+      {[1, 5, 10].map((count, index) => (
+        <Check name={`cb${count}`} label={`${count}个`} left={76 + index * 104} centerY={0} />
+      ))}
+    </Box>
+    <Label name="freetime" style="strong" left={40} top={686} visible={false} />
+    <Stones right={36} top={676} />
+    <TextButton name="btn" tone="yellow" size="large" label="铸 造" centerX={0} bottom={60} />
+  </Popup>
+);
+
+/** The boxes of the evening. */
+export const FamilyCastShowDialog = (
+  <Page title="铸像显灵">
+    <Box width={440} height={40} left={22} top={100}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
+    </Box>
+    <Stones right={22} top={98} />
+    <Image name="imgStatue" width={230} height={372} centerX={0} top={160} />
+    <Image name="curLevelText" height={44} centerX={0} top={546} />
+    <PaperPanel left={22} right={22} top={600} bottom={130} />
+    <ListArea name="listBox" left={52} right={52} top={622} bottom={150} />
+    <Ways />
+  </Page>
+);
+
+export const FamilyCastShowRewardItem = (
+  <View width={192} height={160}>
+    <RowGround />
+    <Image name="bgNormal" skin="familyCast/gift.png" width={120} height={120} centerX={0} centerY={0} mouseEnabled />
+    <Box name="bgOpen" left={0} right={0} top={0} bottom={0}>
+      <GoodsCell name="goodUI" centerX={0} top={14} />
+      <Label name="txtName" style="strong" centerX={0} top={122} />
+    </Box>
+  </View>
+);
+
+export const FamilyCastPreViewRewardDialog = (
+  <Popup title="奖励预览" height={1000}>
+    <Label name="txtLevel" style="strong" centerX={0} top={96} />
+    <ListArea name="listBox" left={26} right={26} top={136} bottom={40} />
+  </Popup>
+);
+
+export const FamilyCastPreViewRewardItem = (
+  <View width={588} height={160}>
+    <RowGround />
+    <Image name="imgLevel" height={38} left={20} top={12} />
+    <Label name="txtReward" style="strong" right={24} top={18} />
+    <Image name="curMark" skin="familyCast/current.png" left={140} top={16} visible={false} />
+    <Box name="goodsBox" left={20} right={20} top={56} height={100} />
+  </View>
+);
+
+export const FamilyCastPreViewGoodsItem = (
+  <View width={100} height={98}>
+    <GoodsCell name="goodUI" scaleX={0.72} scaleY={0.72} left={14} />
+    <Label name="txtName" style="note" centerX={0} top={72} />
+  </View>
+);
