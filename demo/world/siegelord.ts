@@ -6,7 +6,7 @@ import { SiegelordOwner } from '#modules/siegelord/SiegelordCityCfgVo';
 import { m_siegelord_fetch_tos, m_siegelord_info_toc } from '#modules/siegelord/siegelordMessages';
 import { siegeCityTypes, siegeRows } from '../art/games/siegeLands.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, reward } from './costs.ts';
+import { cellOf, type Price, refund, reward } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -70,13 +70,13 @@ function takeGift(player: Player, level: number): Answers {
   return [...reward(player, gifts.get(level)!), progress(player)];
 }
 
-/** A victory that was reported twice, because the first answer got lost, is rewarded once. */
+/** A victory that was reported twice, because the first answer got lost, is rewarded once. The result shows with what. */
 function pass(player: Player, level: number): Answers {
   const { passed } = progressOf(player);
   if (passed.includes(level)) return progress(player);
   if (level !== passed.length + 1 || !victories.has(level)) return refusal('请先通关上一关');
   passed.push(level);
-  return [...reward(player, victories.get(level)!), progress(player)];
+  return [...refund(player, victories.get(level)!), progress(player)];
 }
 
 /** Twenty sieges, played by the client; the server keeps who has won which. */

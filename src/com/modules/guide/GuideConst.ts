@@ -130,6 +130,10 @@ export class GuideConst {
     return GuideMgr.ins.curGuideId === GuideConst.mazeGuideId;
   }
 
+  static get isTowerGuide(): boolean {
+    return GuideMgr.ins.curGuideId === GuideConst.tower_guide_id;
+  }
+
   /** The maze guide has come to the tavern. */
   static get isMazeTavern(): boolean {
     return GuideConst.isMazeGuide && GuideMgr.ins.curStep === 2;

@@ -137,8 +137,7 @@ export class GuideController extends BaseController {
   }
 
   private openGirl(): void {
-    const { curGuideId, curStep } = GuideMgr.ins;
-    if (curGuideId === GuideConst.tower_guide_id && curStep < 1) {
+    if (GuideConst.isTowerGuide && GuideMgr.ins.curStep < 1) {
       this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 1);
     }
     this.girl ??= this.openOne(new GuideGirlDialog(), null, () => {

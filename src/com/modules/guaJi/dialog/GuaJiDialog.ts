@@ -24,6 +24,7 @@ import { GuajiIconLayer } from '../../menu/GuajiIconLayer.ts';
 import { MenuSystemTipsView } from '../../menu/MenuSystemTipsView.ts';
 import { MainIconOnlineRewardView } from '../../onlineReward/MainIconOnlineRewardView.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { EVipBossType, VipBossDataCenter } from '../../vipBoss/VipBossDataCenter.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
@@ -55,17 +56,25 @@ type PassRow = ConfigManager.cfg_main_battle;
 /** The idle screen: the heroes on their way, what they have earned, and the next fight of the campaign. */
 export class GuaJiDialog extends GuaJiPanelUI {
   private parade!: GuaJiMap | null;
+  /** The chapter of the tower game, where that is the idle scene. */
+  private tower!: TowerBattleMap | null;
   private chapterBar!: UIProgressBar;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.GUA_JI_RES, ...(GuaJiDataCenter.useGuaJi_P6_Old ? GuaJiMap.firstPictures : [])];
+    this.resName = [
+      UrlConfig.GUA_JI_RES,
+      ...(GuaJiDataCenter.useGuaJi_P6_Old ? GuaJiMap.firstPictures : []),
+      ...(GuaJiDataCenter.useGuaJi_Tower ? [UrlConfig.TOWER_BATTLE] : []),
+    ];
     this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
     this.parade = null;
+    this.tower = null;
   }
 
   protected override initUI(): void {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
+    if (GuaJiDataCenter.useGuaJi_Tower) this.tower = this.guaji.addChild(new TowerBattleMap());
     this.bg.visible = this.parade !== null || GuaJiDataCenter.useGuaJi_P6_SLG;
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
     const tips = this.addChild(new MenuSystemTipsView());
@@ -114,6 +123,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     this.zOrder = order;
     this.parade?.onOpen(this.offsetY);
+    this.tower?.showCurrent();
     // Whoever has won his city may go on to the next one.
     this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
   }

@@ -1,9 +1,9 @@
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
+import { followPointer } from '#ui/followPointer';
 import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import type { SiegelordCityItem } from './SiegelordCityItem.ts';
 
@@ -34,7 +34,6 @@ export class MarchDrag {
     this.arrow.zOrder = 2;
     map.addChild(this.arrow);
     for (const city of cities) city.on(EventType.MOUSE_DOWN, this, this.onPress, [city]);
-    map.on(EventType.UNDISPLAY, this, this.end);
   }
 
   isAimedAt(city: SiegelordCityItem): boolean {
@@ -42,15 +41,12 @@ export class MarchDrag {
   }
 
   private onPress(city: SiegelordCityItem): void {
-    this.end();
-    if (city.city.cur_owner !== SiegelordOwner.PLAYER) return;
+    // Another finger.
+    if (this.from || city.city.cur_owner !== SiegelordOwner.PLAYER) return;
     this.from = city;
     const { x, y, cityImg } = city;
     this.arrow.pos(x + cityImg.x + cityImg.width / 2, y + cityImg.y + cityImg.height / 2);
-    // Wide windows have room beside the screen.
-    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
-    engine.stage.on(EventType.MOUSE_UP, this, this.onRelease);
-    engine.stage.on(EventType.MOUSE_OUT, this, this.end);
+    followPointer(this.map, this.onMove.bind(this), this.onRelease.bind(this), this.end.bind(this));
   }
 
   private onMove({ target, stageX, stageY }: StageEvent): void {
@@ -73,6 +69,5 @@ export class MarchDrag {
   private end(): void {
     this.from = this.aim = null;
     this.arrow.visible = false;
-    engine.stage.offAllCaller(this);
   }
 }

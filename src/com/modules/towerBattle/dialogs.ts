@@ -1,0 +1,3 @@
+export { TowerBattleDialog } from './dialog/TowerBattleDialog.ts';
+export { TowerBattleEndDialog } from './dialog/TowerBattleEndDialog.ts';
+export { TowerBattleGameDialog } from './dialog/TowerBattleGameDialog.ts';

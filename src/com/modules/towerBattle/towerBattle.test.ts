@@ -1,0 +1,63 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
+import { TowerBattleFloorItem } from './view/TowerBattleFloorItem.ts';
+import { TowerBattleFloorItemModel } from './view/TowerBattleFloorItemModel.ts';
+
+const demo = useDemoWorld();
+
+const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
+const fightMs = 2500;
+
+/** Leads the piece to a floor, and waits until the fight is over. */
+function lead(game: DemoGame, floor: TowerBattleFloorItem): void {
+  const piece = game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!;
+  const [from, to] = [middleOf(piece), middleOf(floor)];
+  game.stage.drag(from.x, from.y, to.x, to.y);
+  game.stage.wait(fightMs);
+}
+
+const next = ({ floor }: TowerBattleFloorItem) => floor.figures.at(-1)?.value ?? Number.POSITIVE_INFINITY;
+/** Those that can be seen, the easiest first. */
+const rooms = (game: DemoGame) =>
+  game
+    .findAll(TowerBattleFloorItem)
+    .filter((room) => middleOf(room).x < 720)
+    .sort((a, b) => next(a) - next(b));
+
+test('the first level is cleared by dragging, pays its reward and opens the next one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
+  game.tapOn('1');
+  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]!);
+  expect(game.texts).toContain('获得奖励');
+  expect(TowerBattleDataCenter.instance.cur_game_level).toBe(2);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
+  expect(game.texts).toContain('通关关卡：1/60');
+});
+
+test('a stronger one ends the game; the level can be tried again, later ones stay closed', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);
+  lead(game, rooms(game).findLast((room) => next(room) < Number.POSITIVE_INFINITY)!);
+  expect(game.texts).toContain('胜败乃兵家常事，重整旗鼓再来！');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
+  game.tapOn('2');
+  expect(game.findAll(TowerBattleFloorItem)).toEqual([]);
+  expect(game.texts).toContain('请先通关前面的关卡');
+});
+
+test('where the game is the idle scene, its current chapter lies behind the idle screen', () => {
+  vi.stubGlobal('guaji_index', 2);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.tapOn('1');
+  expect(game.findAll(TowerBattleFloorItem)).not.toEqual([]);
+  game.stage.wait(200);
+});

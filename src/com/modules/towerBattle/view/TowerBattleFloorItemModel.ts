@@ -1,0 +1,70 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameUtil as Numbers } from '#core/GameUtil';
+import { TowerBattleFloorItemModelUI } from '#res/towerBattle/TowerBattleFloorItemModelUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { T8AnimationGrpAction } from '#ui/animation/T8AnimationUtil';
+import { GameUtil } from '#ui/GameUtil';
+
+const weapon = 2;
+const scales = { player: 0.55, monster: 0.36 };
+const playerHero = 313101;
+const colors = { good: '#00ff00', bad: '#ff6a5a' };
+
+/** A figure of the tower game with its number: a monster, a weapon to pick up, or the player's piece. */
+export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
+  isPlayer!: boolean;
+  private figure!: T8AnimationGrp;
+
+  static ofPlayer(): TowerBattleFloorItemModel {
+    const piece = new TowerBattleFloorItemModel();
+    piece.isPlayer = true;
+    piece.figure.initScale = scales.player;
+    GameUtil.getHeroSkinByTypeId2(playerHero, piece.figure, ESkeletonType.MODEL_ACTION);
+    return piece;
+  }
+
+  protected override initData(): void {
+    this.isPlayer = false;
+  }
+
+  protected override initUI(): void {
+    this.imgWeapon.visible = false;
+    this.figure = GameUtil.createT8AnimationGrpEmpty(this.model, 0, 0, scales.monster);
+  }
+
+  showMonster({ value, type, skin }: ConfigManager.cfg_tower_battle_monster): void {
+    this.showNumber(value, type === weapon);
+    if (type === weapon) {
+      this.imgWeapon.skin = `towerBattle/weapon_${skin}.png`;
+      this.imgWeapon.visible = true;
+      return;
+    }
+    GameUtil.getHeroSkinByTypeId2(Number(skin), this.figure, ESkeletonType.MODEL_ACTION);
+  }
+
+  showPlayer(value: number, size: number): void {
+    this.showNumber(value, true);
+    this.model.scale(size);
+    this.numLab.y = -24 - (size - 1) * 100;
+    this.figure.playAction(T8AnimationGrpAction.STAND);
+  }
+
+  private showNumber(value: number, isGood: boolean): void {
+    this.numLab.text = Numbers.Num2StringK(value);
+    this.numLab.color = isGood ? colors.good : colors.bad;
+  }
+
+  /** Towards whoever stands to the left. */
+  set isFacingLeft(value: boolean) {
+    this.figure.isFlipX = value;
+  }
+
+  attack(): void {
+    this.figure.playAction(T8AnimationGrpAction.ATTACK);
+  }
+
+  celebrate(): void {
+    this.ShowEffect('LineUp_light', this, false, this.width / 2, this.height / 2);
+  }
+}
