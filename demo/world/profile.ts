@@ -100,7 +100,9 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   if (!profile) return gone();
   const { type_id } = weapons[role_id % weapons.length]!;
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });
-  return new m_role_look_profile_toc({ role_id, way, match_type, profile, hero_list: heroesOf(profile), weapon_info });
+  const hero_list = heroesOf(profile);
+  const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
+  return new m_role_look_profile_toc({ role_id, way, match_type, profile, hero_list, fighter_id_list, weapon_info });
 }
 
 /** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */

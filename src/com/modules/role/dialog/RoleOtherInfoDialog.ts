@@ -58,7 +58,9 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
       else FriendManager.instance.requestAddFriend(this.profile.role_id);
     });
     this.addOnClick(this, this.reprotBtn, this.talk);
-    this.addOnClick(this, this.pwoerCompareBtn, () => openScreen(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, this.answer));
+    this.addOnClick(this, this.pwoerCompareBtn, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, this.answer),
+    );
   }
 
   private get profile(): p_role_profile {

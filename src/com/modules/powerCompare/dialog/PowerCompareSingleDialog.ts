@@ -1,0 +1,85 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { PowerCompareSingleDialogUI } from '#res/powerCompare/PowerCompareSingleDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
+import { shownHeroOf } from '../../role/shownHero.ts';
+import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
+import { showRivals } from '../showRivals.ts';
+import { PowerCompareHeroItem, type SlotPair } from '../view/PowerCompareHeroItem.ts';
+import { PowerCompareMasterWeaponItem, type WeaponPair } from '../view/PowerCompareMasterWeaponItem.ts';
+
+interface Detail {
+  readonly type: number;
+  readonly roleInfo: m_role_look_profile_toc;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_POWER_COMPARE_SINGLE_DIALOG: Detail;
+  }
+}
+
+const slots = [0, 1, 2, 3, 4, 5];
+
+/** One system of both players: what their heroes have, place by place, or their divine weapons. */
+export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
+  private panel!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('powerCompare', 'bg_2.png');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => {
+      if (!GameUtil.isSysOpen(this.panel)) return;
+      this.close();
+      GameUtil.gotoSystemPanelById(this.panel, 0, ModuleCommand.CLOSE_POWER_COMPARE_DIALOG);
+    });
+  }
+
+  override onOpen({ type, roleInfo }: Detail): void {
+    const system = comparisons.find((one) => one.type === type)!;
+    this.panel = system.panel;
+    this.topIns.title = `${system.title}对比`;
+    showRivals(this, roleInfo.profile);
+    if (type === PowerCompareType.SWEAPON) this.listOf(PowerCompareMasterWeaponItem).array = weaponsOf(roleInfo);
+    else {
+      const rows = this.listOf(PowerCompareHeroItem);
+      rows.parameter = type;
+      rows.array = heroesOf(roleInfo);
+    }
+  }
+
+  private listOf<Row extends AnyItemView>(row: new () => Row): UIList<Row> {
+    const rows = UIList.SetUIList(this, this.listBox, row);
+    rows.SetRepeat(1, 6);
+    rows.SetSpace(0, 8);
+    return rows;
+  }
+}
+
+function heroesOf({ fighter_id_list, hero_list }: m_role_look_profile_toc): SlotPair[] {
+  const { instance: heroes } = HeroDataCenter;
+  const own = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  return slots.map((slot) => {
+    const mine = heroes.getHero(own[slot] ?? 0);
+    const other = hero_list.find(({ hero_info }) => hero_info.hero_id === fighter_id_list[slot]);
+    return { mine: mine ? shownHeroOf(mine) : null, other: other ? shownHeroOf(other) : null };
+  });
+}
+
+function weaponsOf({ weapon_info }: m_role_look_profile_toc): WeaponPair[] {
+  return [...ConfigManager.cfg_sweaponCache.values()]
+    .filter(({ is_open }) => is_open > 0)
+    .map(({ type_id }) => ({
+      typeId: type_id,
+      mine: MasterDataCenter.instance.getIdToSweapon(type_id)?.sweapon ?? null,
+      other: weapon_info.all_weapons.findLast((weapon) => weapon.type_id === type_id) ?? null,
+    }));
+}

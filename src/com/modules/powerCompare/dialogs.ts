@@ -1,0 +1,2 @@
+export { PowerCompareDialog } from './dialog/PowerCompareDialog.ts';
+export { PowerCompareSingleDialog } from './dialog/PowerCompareSingleDialog.ts';
