@@ -1,2 +1,2 @@
 export { RankRewardPreviewDialog } from './dialog/RankRewardPreviewDialog.ts';
-export { TimeActivityDialog } from './dialog/TimeActivityDialog.ts';
+export { TimeActivityDialog } from './TimeActivityDialog.ts';

@@ -12,8 +12,8 @@ import { m_activity_list_toc, p_activity_list } from '../activity/activityMessag
 import { m_goods_update_toc } from '../bag/bagMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MissionStatus } from '../mission/missions.ts';
-import { TimeActivityDialog } from './dialog/TimeActivityDialog.ts';
 import { hubTabs } from './hubTabs.ts';
+import { TimeActivityDialog } from './TimeActivityDialog.ts';
 import { m_rank_activity_info_toc, m_time_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
 
 const demo = useDemoWorld();

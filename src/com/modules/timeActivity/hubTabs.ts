@@ -14,6 +14,17 @@ import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 const { LIMIT_TIME, HERO_RESET } = ActBigType;
 const { ACT_WEEK_PREVIEW, SEND_VIP, EIGHT_DAYS, CONTINUE_LOTTERY_ACT, LIMIT_TIME_LEVELUP } = ActSubType;
 
+/** Heroes can be reset beside these. */
+const withResets: readonly number[] = [LIMIT_TIME, ActBigType.LIMIT_TIME_RANK];
+
+/** Where the red points of other big types lie. */
+const panels: Readonly<Record<number, number>> = {
+  [ActBigType.HUNT_ACT]: ActBigType.HUNT_ACT,
+  [ActBigType.PREPARE]: PanelEventConstants.PREPARE,
+  [ActBigType.FESTIVAL_ACT_YUANDAN]: PanelEventConstants.FESTIVAL_ACT_YUANDAN,
+  [ActBigType.FESTIVAL_ACT_SHENGDAN]: PanelEventConstants.FESTIVAL_ACT_SHENGDAN,
+};
+
 /** The tabs of the hub for a big type. An activity that this client doesn't know has none. */
 export function hubTabs(bigType: number): UITabData<number, number>[] {
   const { instance: activities } = TimeActivityDataCenter;
@@ -21,7 +32,9 @@ export function hubTabs(bigType: number): UITabData<number, number>[] {
   return [
     ...(bigType === LIMIT_TIME ? ownTabs() : []),
     ...open.sort(byPlace).map((subType) => tabOf(subType, bigType)),
-    ...activities.getActList(HERO_RESET).map((subType) => tabOf(subType, HERO_RESET)),
+    ...(withResets.includes(bigType) ? activities.getActList(HERO_RESET) : []).map((subType) =>
+      tabOf(subType, HERO_RESET),
+    ),
   ].filter(({ cls }) => cls !== null);
 }
 
@@ -41,7 +54,14 @@ function tabOf(subType: number, bigType: number): UITabData<number, number> {
   const icon = ConfigManager.cfg_activity_clientCache.get(subType)?.skin || subType;
   const skin = `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`;
   const page = TimeActivityConst.getSubViewBySubType(subType);
-  const tab = UITab.GetItemData(subType, '', subType, page, skin, PanelEventConstants.LIMIT_TIME_ACT);
+  const tab = UITab.GetItemData(
+    subType,
+    '',
+    subType,
+    page,
+    skin,
+    panels[bigType] ?? PanelEventConstants.LIMIT_TIME_ACT,
+  );
   return Object.assign(tab, { parameter: bigType });
 }
 

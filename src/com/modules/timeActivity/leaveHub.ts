@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 
-/** Follows a link out of the hub, which closes if the way is open. */
+/** Follows a link out of the hub, or of a dialog like it, which closes if the way is open. */
 export function leaveHub(link: string): void {
   const { CLOSE_TIME_ACT_DIALOG } = ModuleCommand;
   const [system = 0, child = 0] = link.split('|').map(Number);

@@ -20,7 +20,6 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
     this.packs.SetRepeat(1, 0);
     this.packs.SetSpace(0, 6);
-    this.btnRank.visible = this.btnReward.visible = this.helpBtn2.visible = false;
     this.htmlDesc.innerHTML = '名额有限，售完即止';
     showPoster(this, giftShop);
   }

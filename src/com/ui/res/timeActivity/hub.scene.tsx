@@ -28,9 +28,9 @@ export const LimitTimeActivityView = (
       <RichText name="htmlDesc" style="strong" align="center" left={20} right={20} top={16} height={32} />
       <ListArea name="boxList" left={18} right={18} top={54} bottom={16} />
     </Box>
-    <HelpButton name="helpBtn2" page={47} right={30} top={220} />
-    <TextButton name="btnRank" label="排 行" centerX={-110} bottom={134} />
-    <TextButton name="btnReward" tone="yellow" label="排行奖励" centerX={110} bottom={134} />
+    <HelpButton name="helpBtn2" visible={false} page={47} right={30} top={220} />
+    <TextButton name="btnRank" visible={false} label="排 行" centerX={-110} bottom={134} />
+    <TextButton name="btnReward" visible={false} tone="yellow" label="排行奖励" centerX={110} bottom={134} />
   </EventView>
 );
 

@@ -7,13 +7,17 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
-import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
-import { hubTabs } from '../hubTabs.ts';
-import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { hubTabs } from './hubTabs.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
     OPEN_TIME_ACT_DIALOG: HubPage;
+    OPEN_HUNT_ACTIVITY_DIALOG: HubPage | null;
+    OPEN_PREPARE_DIALOG: HubPage | null;
+    OPEN_FESTIVAL_ACT_YUANDAN_DIALOG: HubPage | null;
+    OPEN_FESTIVAL_ACT_SHENGDAN_DIALOG: HubPage | null;
   }
 }
 
@@ -25,9 +29,18 @@ interface HubPage {
 }
 
 /** Titles of the hub by big type. */
-const titles: Readonly<Record<number, string>> = { [ActBigType.LIMIT_TIME_RANK]: '限时冲榜' };
+const titles: Readonly<Record<number, string>> = {
+  [ActBigType.LIMIT_TIME_RANK]: '限时冲榜',
+  [ActBigType.HUNT_ACT]: '寻宝奇兵',
+  [ActBigType.PREPARE]: '军备大典',
+  [ActBigType.FESTIVAL_ACT_YUANDAN]: '元旦庆典',
+  [ActBigType.FESTIVAL_ACT_SHENGDAN]: '冬日庆典',
+};
 
-/** The open activities of a big type, each with its tab. Tabs come and go as activities begin and end. */
+/**
+ * The open activities of a big type, each with its tab. Tabs come and go as activities begin and end. A big type with an
+ * icon of its own derives its dialog from this one.
+ */
 export class TimeActivityDialog extends TimeActivityPanelUI {
   private tabs!: UITab<ImageTabItem>;
   private bigType!: number;
@@ -49,7 +62,13 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.addEventListener(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG, this, this.renewTabs);
   }
 
-  override onOpen({ bigType = ActBigType.LIMIT_TIME, child_id = 0, subType = child_id }: HubPage): void {
+  /** The big type that it is for, unless its event names another one. */
+  protected get ownType(): number {
+    return ActBigType.LIMIT_TIME;
+  }
+
+  override onOpen(page: HubPage | null): void {
+    const { bigType = this.ownType, child_id = 0, subType = child_id } = page ?? {};
     this.bigType = bigType;
     this.topIns.title = titles[bigType] ?? '限时活动';
     this.showTabs(subType);

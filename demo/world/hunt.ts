@@ -1,0 +1,175 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_activity_time, p_item, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
+import { BoxState, huntShops } from '#modules/huntActivity/HuntActivityDataCenter';
+import {
+  m_hunt_activity_box_reward_toc,
+  m_hunt_activity_fetch_tos,
+  m_hunt_activity_info_toc,
+  p_hunt_activity_box,
+  p_hunt_activity_info,
+} from '#modules/huntActivity/huntActivityMessages';
+import { MissionStatus } from '#modules/mission/missions';
+import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
+import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type ActivityGoods, activityShops } from './activityShop.ts';
+import { type Price, pay, refund, reward, shortage } from './costs.ts';
+import { refusal } from './refusal.ts';
+import { rowsOf } from './rows.ts';
+import { endOf } from './timeActivity.ts';
+
+const { HUNT_ACT } = ActBigType;
+const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSubType;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, TREASURE_COMMON } = ItemConst;
+const theme = 3;
+const days = 5;
+const boxCount = 36;
+const resetPrice: Price = [TREASURE_COMMON, 5];
+const [allBoxes, newBoxes] = [999, 0];
+
+const missions = [
+  { event_name: '寻宝5次', max_progress: 5, link: String(id.TREASURE), done: 5 },
+  { event_name: '快速征战3次', max_progress: 3, link: String(id.QUICK_FIGHT), done: 3 },
+  { event_name: '招募武将10次', max_progress: 10, link: String(id.LOTTERY_NORMAL), done: 4 },
+  { event_name: '竞技场挑战5次', max_progress: 5, link: String(id.ARENA_COMMON), done: 1 },
+  { event_name: '征收8次', max_progress: 8, link: String(id.WELFARE), done: 2 },
+];
+const missionGains = (mission: number): Price[] => [
+  [TREASURE_COMMON, 2 + mission],
+  [COST_GOLD, 20 * mission],
+];
+
+/** By the kind of the box. */
+const boxGains: readonly Price[] = [
+  [COST_SILVER, 10_000],
+  [ITEM_HERO_EXP_CARD, 5],
+  [12000101, 2],
+  [COST_GOLD, 50],
+  [40010001, 1],
+];
+const kindOf = (key: number) => ([15, 16, 21, 22].includes(key) ? 5 : 1 + (key % 4));
+const newSet = () =>
+  Array.from(
+    { length: boxCount },
+    (_, index) => new p_kv3({ key: index + 1, val: kindOf(index + 1), three: BoxState.Closed }),
+  );
+
+const stateOf = perPlayer(() => ({
+  boxes: newSet(),
+  missions: missions.map(({ done, max_progress }, index) => {
+    const status = done >= max_progress ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_simp_mission({
+      id: index + 1,
+      status,
+      cur_progress: done,
+      rewards: missionGains(index + 1).map(([type_id, num]) => new p_item({ type_id, num })),
+    });
+  }),
+}));
+
+function info(player: Player, type: number): m_hunt_activity_info_toc {
+  const state = stateOf(player);
+  const [type_id, num] = resetPrice;
+  const isBoxes = type === HUNT_TAB_10203;
+  return new m_hunt_activity_info_toc({
+    type,
+    time: endOf(player, { days }),
+    theme_type: theme,
+    info: new p_hunt_activity_info({
+      mission_list: isBoxes ? [] : state.missions,
+      box_list: new p_hunt_activity_box({
+        box_reset_cost: new p_item({ type_id, num }),
+        box_list: isBoxes ? state.boxes : [],
+      }),
+    }),
+  });
+}
+
+function openBoxes(player: Player, wanted: number): Answers {
+  const state = stateOf(player);
+  if (wanted === newBoxes) {
+    if (state.boxes.some(({ three }) => three === BoxState.Closed)) return refusal('还有未开启的宝箱');
+    const paid = pay(player, [resetPrice]);
+    if (!paid) return shortage(player, [resetPrice]);
+    state.boxes = newSet();
+    return [...paid, info(player, HUNT_TAB_10203)];
+  }
+  const opened = state.boxes.filter(
+    ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
+  );
+  if (opened.length === 0) return refusal('宝箱已开启');
+  const gains = new Map<number, number>();
+  for (const box of opened) {
+    box.three = BoxState.Open;
+    const [item, count] = boxGains[box.val - 1]!;
+    gains.set(item, (gains.get(item) ?? 0) + count);
+  }
+  const fetch_rewards = [...gains].map(([type_id, num]) => new p_item({ type_id, num }));
+  return [
+    ...refund(player, [...gains]),
+    info(player, HUNT_TAB_10203),
+    new m_hunt_activity_box_reward_toc({ fetch_rewards }),
+  ];
+}
+
+function takeMission(player: Player, wanted: number): Answers {
+  const mission = stateOf(player).missions.find((one) => one.id === wanted);
+  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
+  mission.status = MissionStatus.Taken;
+  return [info(player, HUNT_TAB_10202), ...reward(player, missionGains(wanted))];
+}
+
+const goodsOf = (price_type: number): ActivityGoods[] => [
+  { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, price_type, max_buy_num: 1 },
+  { item_id: 40030001, price: 380, price_type, max_buy_num: 2 },
+  { item_id: 40010001, price: 80, price_type, max_buy_num: 5 },
+  { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, price_type, max_buy_num: 5 },
+  { item_id: 12000102, item_num: 5, price: 150, price_type, max_buy_num: 5 },
+  { item_id: 12000121, item_num: 10, price: 90, price_type, max_buy_num: 5 },
+];
+for (const [tab, shopId] of Object.entries(huntShops)) {
+  const subType = Number(tab);
+  activityShops.push({
+    bigType: HUNT_ACT,
+    subType,
+    shopId,
+    shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
+    goods: goodsOf(subType === HUNT_TAB_10204 ? ItemConst.COST_SILVER : COST_GOLD).map((goods) =>
+      subType === HUNT_TAB_10204 ? { ...goods, price: goods.price * 500 } : goods,
+    ),
+    endTime: (player) => {
+      const end_time = endOf(player, { days });
+      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
+    },
+  });
+}
+
+/** The hunt for treasures, in one of its themes. */
+export const hunt = feature()
+  .icon(id.HUNT_ACTIVITY_RIDE, { at: 'topRight', order: 36 })
+  .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
+  .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })
+  .activity(HUNT_ACT, HUNT_TAB_10203, { order: 3, days, info: (player) => info(player, HUNT_TAB_10203) })
+  .activity(HUNT_ACT, HUNT_TAB_10204, { order: 4, days })
+  .table(tables.cfg_hunt_activity_icon, [{ theme_type: theme, icon: id.HUNT_ACTIVITY_RIDE }])
+  .table(
+    tables.cfg_hunt_activity_mission,
+    missions.map(({ done: _, ...row }, index) => ({ id: index + 1, ...row })),
+  )
+  .table(
+    tables.cfg_shop,
+    rowsOf(
+      tables.cfg_shop,
+      Object.values(huntShops).map((shop) => ({
+        shop_id: shop,
+        use_currency: shop === 1002 ? COST_SILVER : COST_GOLD,
+      })),
+    ),
+  )
+  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) =>
+    type === HUNT_TAB_10203 ? openBoxes(player, wanted) : takeMission(player, wanted),
+  )
+  .enter((player) => [info(player, HUNT_TAB_10202), info(player, HUNT_TAB_10203)]);

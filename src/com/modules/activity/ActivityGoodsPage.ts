@@ -1,0 +1,42 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
+import { UIList } from '#ui/UIList';
+import { ActivityPage } from '../timeActivity/ActivityPage.ts';
+import { showPoster } from '../timeActivity/showPoster.ts';
+import { ActivityShopDataCenter } from './ActivityShopDataCenter.ts';
+import { ActivityShopItem } from './ActivityShopItem.ts';
+
+/** A page that sells the goods of its activity. */
+export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityViewUI) {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
+
+  private goods!: UIList<ActivityShopItem>;
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.boxList, ActivityShopItem);
+    this.goods.SetRepeat(3, 0);
+    this.goods.SetSpace(10, 10);
+    this.goods.isBoxCenter = true;
+  }
+
+  /** Of the shop among those of the activity. */
+  protected abstract get shopId(): number;
+
+  override onParameter(subType: number, bigType: number): void {
+    super.onParameter(subType, bigType);
+    showPoster(this, subType);
+    this.htmlDesc.innerHTML = '活动期间限量兑换，售完即止';
+    ActivityShopDataCenter.instance.activity_shop_info_tos(bigType, subType);
+  }
+
+  protected override get endTime(): number {
+    return ActivityShopDataCenter.instance.getEndTime(this.bigType, this.subType);
+  }
+
+  /** What is sold out stands last. */
+  protected override Refresh(): void {
+    super.Refresh();
+    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(this.bigType, this.subType, this.shopId);
+    this.goods.array = [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+  }
+}

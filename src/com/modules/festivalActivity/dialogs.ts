@@ -1,0 +1,1 @@
+export { FestivalActivityDialog, FestivalShengDanActivityDialog } from './FestivalActivityDialog.ts';

@@ -1,0 +1,1 @@
+export { HuntActivityDialog } from './HuntActivityDialog.ts';

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { m_simp_mission_list_toc } from '../mission/missionMessages.ts';
+import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
+import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';
+
+const demo = useDemoWorld();
+
+test('all boxes open one by one, with a single request at the end; then new ones cost something', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hunt_activity_fetch_tos).length;
+  game.tapOn('一键领取');
+  expect(asked()).toBe(0);
+  game.stage.wait(4000);
+  expect(asked()).toBe(1);
+  expect(HuntActivityDataCenter.instance.isAllOpen).toBe(true);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  game.tapOn('重置宝箱');
+  expect(HuntActivityDataCenter.instance.isAllOpen).toBe(false);
+});
+
+test('a festival counts its own missions only, and the server does until they have come', () => {
+  const game = demo.enter();
+  const { FESTIVAL_ACT_YUANDAN, FESTIVAL_ACT_SHENGDAN } = PanelEventConstants;
+  const { FESTIVAL_MISSION_YUANDAN, FESTIVAL_MISSION_SHENGDAN } = ActSubType;
+  const red = () => [
+    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_YUANDAN, FESTIVAL_MISSION_YUANDAN),
+    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_SHENGDAN, FESTIVAL_MISSION_SHENGDAN),
+  ];
+  const fetch_list = new p_activity_list({
+    big_type: ActBigType.FESTIVAL_ACT_SHENGDAN,
+    type_list: [FESTIVAL_MISSION_SHENGDAN],
+  });
+  game.server.push(new m_activity_update_fetch_toc({ fetch_list }));
+  const list = (status: number) =>
+    new m_simp_mission_list_toc({
+      big_type: ActBigType.NEW_YEA_ACT,
+      mission_list: [new p_simp_mission({ id: 1, status })],
+    });
+  game.server.push(list(1));
+  expect(red()).toEqual([1, 1]);
+  game.server.push(list(0));
+  expect(red()).toEqual([0, 1]);
+});

@@ -1,0 +1,35 @@
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { HuntActivityBoxItemUI } from '#res/huntActivity/HuntActivityBoxItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
+
+/** A box of the hunt. */
+export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
+  private box!: p_kv3 | null;
+
+  protected override initData(): void {
+    this.box = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.boxImg, () => {
+      if (this.box?.three === BoxState.Closed) HuntActivityDataCenter.instance.openBox(this.box.key);
+    });
+  }
+
+  UpdateItem({ data: box }: UIListItemData<p_kv3>): void {
+    this.box = box;
+    this.show(box.three === BoxState.Open);
+  }
+
+  showOpen(): void {
+    this.show(true);
+  }
+
+  private show(isOpen: boolean): void {
+    const state = isOpen ? 'open' : 'normal';
+    this.boxImg.skin = `${UrlConfig.BASE_RES_UI_URL}huntActivity/box_type_${this.box?.val ?? 1}_${state}.png`;
+    this.boxImg.alpha = isOpen ? 0.6 : 1;
+  }
+}
