@@ -7,6 +7,8 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
+const heights = { one: 620, several: 880 };
+
 /** The packs on offer; the last one takes the dialog along. */
 export class MissionShopDialog extends MissionShopDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_MISSION_SHOP_INFO];
@@ -36,8 +38,12 @@ export class MissionShopDialog extends MissionShopDialogUI {
     const { onlyShowMissionId: only = 0, requestSystemId = 0 } = this.wanted;
     const packs = MissionShopDataCenter.instance.getPacks(requestSystemId);
     const shown = packs.filter(({ id }) => only === 0 || id === only);
-    if (shown.length > 0) this.packs.array = shown;
-    else this.close();
+    if (shown.length === 0) {
+      this.close();
+      return;
+    }
+    this.height = shown.length > 1 ? heights.several : heights.one;
+    this.packs.array = shown;
   }
 
   protected override onClose(): void {

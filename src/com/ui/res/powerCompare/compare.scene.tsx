@@ -2,7 +2,6 @@ import {
   Box,
   GoodsCell,
   HeroHead,
-  Image,
   Label,
   ListArea,
   NightPanel,
@@ -69,7 +68,6 @@ export const PowerCompareHeroItem = (
   <View width={676} height={128}>
     <RowGround />
     <Side side="left" />
-    <Image skin="common/line_vertical.png" width={2} height={100} centerX={0} centerY={0} />
     <Side side="right" />
   </View>
 );

@@ -1,0 +1,37 @@
+import type { PanelLink } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { StrongDialogUI } from '#res/strong/StrongDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { StrongGoodsView } from '../view/StrongGoodsView.ts';
+import { StrongLvView } from '../view/StrongLvView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_STRONG_DIALOG: PanelLink | null;
+  }
+}
+
+/** Tells players where to grow next. */
+export class StrongDialog extends StrongDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_stronger.jpg');
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetRepeat(2, 1);
+    this.tabs.SetSpace(4);
+    this.tabs.SetTabSize(200, 60);
+    this.tabs.array = GlobalConfig.showRecharge
+      ? [UITab.GetItemData(0, '即将开启', null, StrongLvView), UITab.GetItemData(2, '我要变强', null, StrongGoodsView)]
+      : [];
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(link?.child_id ?? 0));
+  }
+}

@@ -1,0 +1,1 @@
+export { StrongDialog } from './dialog/StrongDialog.ts';

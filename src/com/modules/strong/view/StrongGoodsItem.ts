@@ -1,0 +1,18 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { textColor } from '#core/util/palette';
+import { StrongGoodsItemUI } from '#res/strong/StrongGoodsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A topic of growing. */
+export class StrongGoodsItem extends StrongGoodsItemUI {
+  UpdateItem({ data: { name, pic } }: UIListItemData<ConfigManager.cfg_strong>, isSelect: boolean): void {
+    this.nameTxt.text = name;
+    this.item.SetItemData(pic);
+    this.isSelect = isSelect;
+  }
+
+  set isSelect(value: boolean) {
+    this.groundImg.skin = value ? 'common/content_bg2.png' : 'common/content_bg.png';
+    this.nameTxt.color = value ? textColor.tabOn : textColor.tabOff;
+  }
+}

@@ -1,0 +1,20 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { StrongGoodsSubItemUI } from '#res/strong/StrongGoodsSubItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { Way } from '../waysOf.ts';
+
+/** A way to grow. Who takes it leaves the guide. */
+export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
+  private way!: Way;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => GameUtil.gotoSystemPanel(this.way.link, ModuleCommand.CLOSE_STRONG_DIALOG));
+  }
+
+  UpdateItem({ data: way }: UIListItemData<Way>): void {
+    this.way = way;
+    this.nameTxt.innerHTML = way.name;
+    this.btnGo.visible = way.link !== '';
+  }
+}

@@ -1,0 +1,27 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { StrongGoodsViewUI } from '#res/strong/StrongGoodsViewUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { waysOf } from '../waysOf.ts';
+import { StrongGoodsItem } from './StrongGoodsItem.ts';
+import { StrongGoodsSubItem } from './StrongGoodsSubItem.ts';
+
+/** What players want to have more of, and the ways to it. */
+export class StrongGoodsView extends StrongGoodsViewUI {
+  private ways!: UIList<StrongGoodsSubItem>;
+
+  protected override initUI(): void {
+    this.ways = UIList.SetUIList(this, this.wayBox, StrongGoodsSubItem);
+    this.ways.SetRepeat(1, 8);
+    this.ways.SetSpace(0, 6);
+    const topics = UIList.SetUIList(this, this.topicBox, StrongGoodsItem, this.choose);
+    topics.SetRepeat(1, 7);
+    topics.SetSpace(0, 6);
+    topics.array = [...ConfigManager.cfg_strongCache.values()];
+  }
+
+  private choose({ data: topic }: UIListItemData<ConfigManager.cfg_strong>): void {
+    this.ways.array = waysOf(topic);
+    this.ways.ScrollTo(0);
+  }
+}

@@ -1,0 +1,30 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
+import { StrongLvItemUI } from '#res/strong/StrongLvItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A system: when it opens, or the way to it. */
+export class StrongLvItem extends StrongLvItemUI {
+  private notice!: ConfigManager.cfg_sys_open_notice;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => {
+      GameUtil.gotoSystemPanelById(this.notice.eventId, this.notice.childId, ModuleCommand.CLOSE_STRONG_DIALOG);
+    });
+  }
+
+  UpdateItem({ data: notice }: UIListItemData<ConfigManager.cfg_sys_open_notice>): void {
+    const { eventId, childId, systemName, option } = notice;
+    this.notice = notice;
+    this.nameTxt.text = systemName;
+    this.descTxt.text = option;
+    this.sysImg.skin = `${UrlConfig.TAB_ICON_RES_URL}sys_${eventId}.png`;
+    const lock = GameUtil.getSysOpenDesc(eventId, { childId, isSystemName: false });
+    this.stateTxt.text = lock || '已解锁';
+    this.stateTxt.color = lock ? textColor.bad : textColor.good;
+    this.btnGo.visible = lock === '';
+  }
+}

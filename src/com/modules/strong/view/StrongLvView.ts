@@ -1,0 +1,28 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { StrongLvViewUI } from '#res/strong/StrongLvViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { StrongLvItem } from './StrongLvItem.ts';
+
+type Notice = ConfigManager.cfg_sys_open_notice;
+
+/** Above it, no level opens a system. */
+const highestLevel = 998;
+
+/** A system without a rule is open to everybody. */
+export const levelOf = ({ eventId, childId }: Notice) =>
+  ConfigManager.getSysOpenLvConfig(eventId, childId)?.openLevel ?? 0;
+
+/** Systems that open next, and then those that are open. */
+export class StrongLvView extends StrongLvViewUI {
+  protected override initUI(): void {
+    const isReached = (notice: Notice) => roleState.myLevel >= levelOf(notice);
+    const systems = UIList.SetUIList(this, this.listBox, StrongLvItem);
+    systems.SetRepeat(1, 6);
+    systems.SetSpace(0, 6);
+    systems.array = [...ConfigManager.cfg_sys_open_noticeCache.values()]
+      .filter((notice) => !GameUtil.hideIosShenheIcon(notice.eventId) && levelOf(notice) <= highestLevel)
+      .sort((a, b) => Number(isReached(a)) - Number(isReached(b)) || levelOf(a) - levelOf(b));
+  }
+}
