@@ -59,6 +59,9 @@ const props: Item[] = [
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'map_5', 5),
   prop(12000123, '爆竹', 'packet_2', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
+  prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
+  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
+  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),
   prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
   ...['木', '火', '土', '金', '水'].map((name, index) =>
     prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 11}`, 4),

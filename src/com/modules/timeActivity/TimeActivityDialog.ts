@@ -7,7 +7,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
-import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
@@ -102,8 +101,8 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   private onTab({ childId, parameter }: UITabData<number, number>): void {
     if (this.asked.has(childId)) return;
     this.asked.add(childId);
-    if (childId === ActSubType.LIMIT_TIME_GIFT) PaymentDataCenter.instance.m_payment_shop_info_tos(childId);
-    else TimeActivityDataCenter.instance.m_activity_info_tos(parameter, childId);
+    // The gifts are those of a payment shop, which their page asks for.
+    if (childId !== ActSubType.LIMIT_TIME_GIFT) TimeActivityDataCenter.instance.m_activity_info_tos(parameter, childId);
   }
 }
 

@@ -3,15 +3,20 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
 import { UIList } from '#ui/UIList';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { ActivityPage } from '../ActivityPage.ts';
 import { showPoster } from '../showPoster.ts';
 import { LimitTimeGiftItem } from '../view/LimitTimeGiftItem.ts';
 
-const giftShop = ActSubType.LIMIT_TIME_GIFT;
+/** Where the packs of an activity are sold. */
+const shops: Readonly<Record<number, number>> = {
+  [ActSubType.LIMIT_TIME_GIFT]: ActSubType.LIMIT_TIME_GIFT,
+  [ActSubType.PREPARE_GIFT]: PaymentVO.KEY_PREPARE_SHOP,
+};
 
 /** Packs that are on offer for a few days only. */
 export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
-  static readonly subTypes = [giftShop];
+  static readonly subTypes = Object.keys(shops).map(Number);
   static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
 
   private packs!: UIList<LimitTimeGiftItem>;
@@ -20,12 +25,17 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
     this.packs.SetRepeat(1, 0);
     this.packs.SetSpace(0, 6);
+  }
+
+  override onParameter(subType: number, bigType: number): void {
+    super.onParameter(subType, bigType);
     this.htmlDesc.innerHTML = '名额有限，售完即止';
-    showPoster(this, giftShop);
+    showPoster(this, subType);
+    PaymentDataCenter.instance.m_payment_shop_info_tos(shops[subType]!);
   }
 
   private get shop() {
-    return PaymentDataCenter.instance.getPaymentVoByID(giftShop);
+    return PaymentDataCenter.instance.getPaymentVoByID(shops[this.subType]!);
   }
 
   protected override get endTime(): number {

@@ -1,0 +1,245 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { MissionStatus } from '#modules/mission/missions';
+import { PaymentVO } from '#modules/payment/PaymentVO';
+import { PrepareDataCenter, Sacrifice } from '#modules/prepare/PrepareDataCenter';
+import {
+  m_armament_activity_fetch_toc,
+  m_armament_activity_fetch_tos,
+  m_armament_activity_lottery_chose_tos,
+  m_armament_activity_lottery_toc,
+  m_armament_activity_mission_toc,
+  m_armament_activity_sacrifice_op_tos,
+  m_armament_activity_sacrifice_toc,
+  m_armament_activity_sign_toc,
+  p_armament_activity_lottery,
+  p_armament_activity_sacrifice,
+} from '#modules/prepare/prepareMessages';
+import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { bagOf } from './items.ts';
+import { openPackShop, type Pack } from './packs.ts';
+import { refusal } from './refusal.ts';
+import { numbered, rowsOf } from './rows.ts';
+import { endOf } from './timeActivity.ts';
+
+const { PREPARE } = ActBigType;
+const { PREPARE_SGIN, PREPARE_SACRIFICE, PREPARE_TASK, PREPARE_LOTTERY } = ActSubType;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, PREPARE_LOTTETY: ticket } = ItemConst;
+const days = 5;
+const scores: Readonly<Record<number, number>> = { 1: 1, 2: 5 };
+const certainAfter = 20;
+const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
+
+const signGifts: readonly Price[] = [
+  [COST_GOLD, 200],
+  [ticket, 5],
+  [ItemConst.PREPARE_LOW_SACRIFICE, 10],
+];
+const missions = [
+  { event_name: '寻宝5次', max_progress: 5, link: String(id.TREASURE), done: 5 },
+  { event_name: '快速征战3次', max_progress: 3, link: String(id.QUICK_FIGHT), done: 1 },
+  { event_name: '招募武将5次', max_progress: 5, link: String(id.LOTTERY_NORMAL), done: 5 },
+];
+const missionGains: readonly Price[] = [
+  [ticket, 3],
+  [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
+];
+const stages = [10, 50, 200, 500];
+const stageGains = (stage: number): Price[] => [
+  [COST_GOLD, 100 * stage],
+  [ITEM_HERO_STAGE_BIG, 5 * stage],
+];
+const globalFactor = 100;
+const pool: readonly Price[] = [
+  [COST_SILVER, 50_000],
+  [ITEM_HERO_EXP_CARD, 20],
+  [12000101, 5],
+  [COST_GOLD, 100],
+  [ITEM_HERO_STAGE_BIG, 3],
+  [40010001, 1],
+];
+const rare: readonly Price[] = [
+  [40030001, 2],
+  [40030002, 1],
+  [12000102, 20],
+];
+
+const stateOf = perPlayer(() => ({
+  isSigned: false,
+  free: 2,
+  score: 8,
+  global: 4200,
+  taken: new Set<string>(),
+  draws: 0,
+  chosen: 1,
+  missions: missions.map(({ done, max_progress }, index) => {
+    const status = done >= max_progress ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_simp_mission({ id: index + 1, status, cur_progress: done });
+  }),
+}));
+
+const endFor = (player: Player) => endOf(player, { days });
+const sign = (player: Player) =>
+  new m_armament_activity_sign_toc({
+    status: Number(stateOf(player).isSigned),
+    end_time: endFor(player),
+    rewards: itemsOf(signGifts),
+  });
+const missionList = (player: Player) =>
+  new m_armament_activity_mission_toc({ end_time: endFor(player), mission: stateOf(player).missions });
+
+function altar(player: Player): m_armament_activity_sacrifice_toc {
+  const { free, score, global, taken } = stateOf(player);
+  const statuses = (operation: number, reached: number, factor: number) =>
+    stages.map((need, index) => {
+      const isTaken = taken.has(`${operation} ${index + 1}`);
+      const { Taken, Ready, Running } = MissionStatus;
+      return new p_kv({ key: index + 1, val: isTaken ? Taken : reached >= need * factor ? Ready : Running });
+    });
+  return new m_armament_activity_sacrifice_toc({
+    end_time: endFor(player),
+    self_score: score,
+    global_score: global,
+    self_status: statuses(Sacrifice.TakeOwn, score, 1),
+    global_status: statuses(Sacrifice.TakeGlobal, global, globalFactor),
+    list: [1, 2].map(
+      (type) =>
+        new p_armament_activity_sacrifice({ type, free_times: type === 1 ? free : 0, add_score: scores[type]! }),
+    ),
+  });
+}
+
+function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_sacrifice_op_tos): Answers {
+  const state = stateOf(player);
+  if (op_type !== Sacrifice.Offer) {
+    const { self_status, global_status } = altar(player);
+    const stage = (op_type === Sacrifice.TakeOwn ? self_status : global_status).find(({ key }) => key === wanted);
+    if (stage?.val !== MissionStatus.Ready) return refusal('条件未达成');
+    state.taken.add(`${op_type} ${wanted}`);
+    return [altar(player), ...reward(player, stageGains(wanted))];
+  }
+  const wine = PrepareDataCenter.wines[wanted]!;
+  const isFree = wanted === 1 && state.free > 0;
+  const cups = isFree ? state.free : (bagOf(player).goods.find(({ type_id }) => type_id === wine)?.num ?? 0);
+  const price: Price[] = [[wine, Math.max(1, cups)]];
+  const paid = isFree ? [] : pay(player, price);
+  if (!paid) return shortage(player, price);
+  if (isFree) state.free = 0;
+  state.score += cups * scores[wanted]!;
+  state.global += cups * scores[wanted]!;
+  return [...paid, altar(player), ...reward(player, [[COST_SILVER, 1000 * cups]])];
+}
+
+const lottery = (player: Player) =>
+  new m_armament_activity_lottery_toc({
+    chose_id: stateOf(player).chosen,
+    end_time: endFor(player),
+    remind_times: certainAfter - (stateOf(player).draws % certainAfter),
+    rare_rewards: rare.map(
+      (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: itemsOf([gift]) }),
+    ),
+    show_rewards: itemsOf(pool),
+    cost: new p_item({ type_id: ticket, num: 1 }),
+  });
+
+function draw(player: Player, count: number): Answers {
+  const state = stateOf(player);
+  const price: Price[] = [[ticket, Math.max(1, count)]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  const won = Array.from({ length: count }, () => {
+    const isCertain = ++state.draws % certainAfter === 0;
+    return isCertain ? rare[state.chosen - 1]! : pool[(state.draws * 5) % pool.length]!;
+  });
+  const fetched = new m_armament_activity_fetch_toc({ type: PREPARE_LOTTERY, id: count, gains: itemsOf(won) });
+  return [...paid, ...refund(player, won), lottery(player), fetched];
+}
+
+function fetch(player: Player, { type, id: wanted }: m_armament_activity_fetch_tos): Answers {
+  const state = stateOf(player);
+  if (type === PREPARE_LOTTERY) return draw(player, wanted);
+  if (type === PREPARE_SGIN) {
+    if (state.isSigned) return refusal('今日已签到');
+    state.isSigned = true;
+    return [...refund(player, signGifts), new m_armament_activity_fetch_toc({ type, gains: itemsOf(signGifts) })];
+  }
+  const mission = state.missions.find((one) => one.id === wanted);
+  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
+  mission.status = MissionStatus.Taken;
+  return [missionList(player), ...reward(player, missionGains)];
+}
+
+const stageRows = (factor: number) =>
+  stages.map((need, index) => ({
+    id: index + 1,
+    need_score: need * factor,
+    ...numbered('reward_', stageGains(index + 1).map(cellOf)),
+  }));
+
+const packs: Pack[] = [
+  {
+    id: 211,
+    name: '军备礼包',
+    price: 12,
+    worth: [60],
+    limit: 3,
+    goods: [
+      [ticket, 10],
+      [ItemConst.PREPARE_LOW_SACRIFICE, 20],
+    ],
+  },
+  {
+    id: 212,
+    name: '出征礼包',
+    price: 68,
+    worth: [328],
+    limit: 2,
+    goods: [
+      [ticket, 60],
+      [ItemConst.PREPARE_SENIOR_SACRIFICE, 30],
+    ],
+  },
+];
+openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
+
+/** The preparation for war. */
+export const prepare = feature()
+  .icon(id.PREPARE, { at: 'topRight', order: 37 })
+  .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !stateOf(player).isSigned })
+  .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar })
+  .activity(PREPARE, PREPARE_TASK, { order: 3, days, info: missionList })
+  .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })
+  .activity(PREPARE, ActSubType.PREPARE_GIFT, { order: 5, days })
+  .table(
+    tables.cfg_payment_shop_item,
+    rowsOf(
+      tables.cfg_payment_shop_item,
+      packs.map(({ id: item_id, name }) => ({ item_id, iocn: 'box_5', item_name: name })),
+    ),
+  )
+  .table(
+    tables.cfg_arms_act_mission,
+    rowsOf(
+      tables.cfg_arms_act_mission,
+      missions.map(({ done: _, ...row }, index) => ({
+        id: index + 1,
+        page: 1,
+        ...row,
+        ...numbered('reward_', missionGains.map(cellOf)),
+      })),
+    ),
+  )
+  .table(tables.cfg_arms_act_sacrifice, rowsOf(tables.cfg_arms_act_sacrifice, stageRows(1)))
+  .table(tables.cfg_arms_act_sacrifice_global, rowsOf(tables.cfg_arms_act_sacrifice_global, stageRows(globalFactor)))
+  .answer(m_armament_activity_fetch_tos, (request, player) => fetch(player, request))
+  .answer(m_armament_activity_sacrifice_op_tos, (request, player) => sacrifice(player, request))
+  .answer(m_armament_activity_lottery_chose_tos, ({ chose_id }, player) => {
+    if (!rare[chose_id - 1]) return refusal('没有该奖励');
+    stateOf(player).chosen = chose_id;
+    return lottery(player);
+  });
