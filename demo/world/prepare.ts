@@ -83,6 +83,7 @@ const stateOf = perPlayer(() => ({
   }),
 }));
 
+export const sacrificesOf = (player: Player) => stateOf(player).score;
 const endFor = (player: Player) => endOf(player, { days });
 const sign = (player: Player) =>
   new m_armament_activity_sign_toc({

@@ -25,6 +25,7 @@ import { bestHurtOf } from './heroActBosses.ts';
 import { rosterOf } from './heroes.ts';
 import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
+import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -126,6 +127,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
   },
   [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: { value: '战力', desc: '活动结束时按战力排名发放奖励。', own: powerOf },
   [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
+  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
   [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,

@@ -20,6 +20,10 @@ test('free sacrifices come first, then all the wine; what the score has earned i
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
   const before = prepare().altar!.self_score;
+  game.tapOn('祭祀排行');
+  expect(game.texts.join()).toContain('贡献');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
   game.tapOn('免费祭祀 2次');
   game.tapOn('确 认');
   expect(prepare().altar!.self_score).toBe(before + 2);

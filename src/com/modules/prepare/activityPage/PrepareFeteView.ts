@@ -1,4 +1,5 @@
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import type { Button } from '#engine/ui/Button';
 import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
@@ -6,6 +7,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { compareStatus } from '../../mission/missions.ts';
+import { RankVO } from '../../rank/RankVO.ts';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 import { prepareNews } from '../PreparePage.ts';
@@ -27,6 +29,9 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
   }
 
   protected override addClick(): void {
+    this.addOnClick(this, this.btnRank, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_LIMIT_SACRIFICE);
+    });
     this.addOnClick(this, this.btnLow, () => this.askToOffer(low));
     this.addOnClick(this, this.btnSenior, () => this.askToOffer(senior));
   }

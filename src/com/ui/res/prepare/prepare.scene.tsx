@@ -30,6 +30,7 @@ export const PrepareSignView = (
 export const PrepareFeteView = (
   <EventView event="sacrifice">
     <Label name="txtScore" style="picture" centerX={0} top={498} />
+    <TextButton name="btnRank" size="small" label="祭祀排行" right={30} top={212} />
     <TextButton name="btnLow" width={260} centerX={-150} top={540} />
     <TextButton name="btnSenior" tone="yellow" width={260} centerX={150} top={540} />
     <PaperPanel left={22} right={22} top={624} bottom={130} />
