@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import type { Item } from './items.ts';
 
 /** What heroes grow with beside levels and stars. `stock` is what rich players begin with. */
@@ -6,7 +7,18 @@ type Material = Item & { readonly color: number; readonly stock: number };
 /** War souls grow with jade; the stone washes their skills. */
 export const [soulJade, soulStone] = [12000161, 12000162] as const;
 
+/** Each totem has its own. */
+export const totemFragment = (totemId: number) => 12_710_000 + totemId;
+
 export const heroMaterials: readonly Material[] = [
   { type_id: soulJade, name: '战魂玉', icon: 'jade_12', color: 4, stock: 2400 },
   { type_id: soulStone, name: '洗炼石', icon: 'gem_9', color: 5, stock: 60 },
+  { type_id: GameConst.ITEM_TYPE_TEMPLE_SOUL, name: '星魂', icon: 'gem_15', color: 5, stock: 40 },
+  ...['白虎', '玄武', '青龙', '朱雀', '麒麟'].map((name, index) => ({
+    type_id: totemFragment(1001 + index),
+    name: `${name}兽灵碎片`,
+    icon: `jade_${index + 3}`,
+    color: 4 + Math.floor(index / 4),
+    stock: 24 - 6 * index,
+  })),
 ];

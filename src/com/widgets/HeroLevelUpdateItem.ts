@@ -15,6 +15,13 @@ export interface AttributeStep {
 export const stepsOf = (now: readonly FightAttrVO[], next: readonly FightAttrVO[], isMax: boolean): AttributeStep[] =>
   now.map((currentCfg, index) => ({ currentCfg, nextCfg: next[index], isMax }));
 
+/** The same where an attribute may be new at the next step: it had no value until then. */
+export const stepsByCode = (now: readonly FightAttrVO[], next: readonly FightAttrVO[]): AttributeStep[] =>
+  (next.length > 0 ? next : now).map((attribute) => {
+    const currentCfg = now.find(({ code }) => code === attribute.code) ?? Object.assign(attribute.clone(), { val: 0 });
+    return { currentCfg, nextCfg: attribute, isMax: next.length === 0 };
+  });
+
 /** What an attribute is, and by how much it would grow. The list's parameter is whose it is: only his values roll. */
 export class HeroLevelUpdateItem extends HeroLevelItemUI {
   private value!: UILabel;

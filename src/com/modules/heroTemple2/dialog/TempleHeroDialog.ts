@@ -1,0 +1,49 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { HeroTemple2LoadSelectDialogUI } from '#res/heroTemple2/HeroTemple2LoadSelectDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { nationTabs } from '#widgets/nationTabs';
+import { isOfNation } from '../../hero/HeroRoster.ts';
+import { HeroTemple2LoadSelectItem } from '../view/HeroTemple2LoadSelectItem.ts';
+
+/** Lets the player choose a hero for a place of the temple. Its children know which ones may go there. */
+export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
+  private heroes!: UIList<HeroTemple2LoadSelectItem>;
+  private chosen!: p_hero | null;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.chosen = null;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.listBox, HeroTemple2LoadSelectItem, this.choose);
+    this.heroes.SetRepeat(5);
+    this.heroes.SetSpace(20, 12);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      if (this.chosen) this.load(this.chosen.hero_id);
+      else TipsUtil.showTips('请选择要装载的武将');
+    });
+  }
+
+  protected abstract load(heroId: number): void;
+
+  protected offer(heroes: readonly p_hero[]): void {
+    nationTabs(this, this.nationBox, (nation) => {
+      const shown = heroes.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation));
+      this.chosen = null;
+      this.emptyTxt.visible = shown.length === 0;
+      this.heroes.array = shown;
+      this.heroes.selectedIndex = 0;
+    });
+  }
+
+  private choose({ data }: UIListItemData<p_hero | null>): void {
+    this.chosen = data;
+  }
+}

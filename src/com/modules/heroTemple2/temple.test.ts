@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { EHeroTempleGridState, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
+import { m_temple_info_toc, p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
+import { HeroTemple2MainItem } from './view/HeroTemple2MainItem.ts';
+import { HeroTemple2ShareItem } from './view/HeroTemple2ShareItem.ts';
+
+const demo = useDemoWorld();
+const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.HERO_TEMPLE);
+
+test('a hero shares the level of the main hero until he leaves the temple', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  const place = () => game.findAll(HeroTemple2ShareItem).find(({ seat }) => seat.row_id === 1 && seat.grid_id === 1)!;
+  game.tap(place());
+  expect(game.texts).toContain('请先装载所属主星位');
+
+  game.tap(game.findAll(HeroTemple2MainItem)[0]);
+  game.tapOn('装 载');
+  expect(isRed()).toBe(1);
+  game.tap(place());
+  game.tapOn('确 认');
+  game.tap(place());
+  game.tapOn('装 载');
+  const main = HeroTemple2DataCenter.instance.rows[0]!.hero_id;
+  const hero = place().hero!;
+  const { old_level } = place().seat;
+  expect([hero.level, HeroDataCenter.checkIsInTemple(hero)]).toEqual([
+    HeroDataCenter.instance.getHero(main)!.level,
+    true,
+  ]);
+
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  game.tap(place());
+  game.tapOn('卸 载');
+  expect(HeroDataCenter.instance.getHero(hero.hero_id)).toMatchObject({ level: old_level, temple_hero_id: 0 });
+});
+
+test('a row that has nothing open locks no heroes of other rows', () => {
+  const game = demo.enter();
+  const heroId = 2;
+  const show_list = [1, 2].map((row_id) => {
+    return new p_temple_pos({ row_id, hero_id: row_id === 1 ? 1 : 0, open_grid_num: row_id === 1 ? 3 : 0 });
+  });
+  const load_list = [new p_temple_grid({ row_id: 1, grid_id: 3, hero_id: heroId })];
+  game.server.push(new m_temple_info_toc({ max_grid_num: 6, show_list, load_list }));
+  const { instance: temple } = HeroTemple2DataCenter;
+  expect(temple.getShareGridState(temple.getShareGridByPos(1, 3))).toBe(EHeroTempleGridState.LOADED);
+  expect(temple.checkCanUnlockShareHero(temple.getShareGridByPos(1, 4), false)).toBe(false);
+});

@@ -1,0 +1,18 @@
+import { HeroTemple2ColumnItemUI } from '#res/heroTemple2/HeroTemple2ColumnItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
+import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
+import type { TempleDrag } from './TempleDrag.ts';
+
+/** The places of all rows that open together. */
+export class HeroTemple2ColumnItem extends HeroTemple2ColumnItemUI {
+  get cells(): HeroTemple2ShareItem[] {
+    return [this.cell1, this.cell2, this.cell3, this.cell4, this.cell5];
+  }
+
+  UpdateItem({ data: column, parameter: drag }: UIListItemData<number, TempleDrag>): void {
+    this.cells.forEach((cell, index) => {
+      cell.show(HeroTemple2DataCenter.instance.getShareGridByPos(index + 1, column), drag);
+    });
+  }
+}

@@ -1,0 +1,76 @@
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
+
+/** A finger that moves less only taps. */
+const leastWay = 12;
+
+/** Lets the player draw a hero to another place. Only an image goes with the finger: what becomes of it the server says. */
+export class TempleDrag {
+  private readonly screen: Sprite;
+  private readonly cells: () => readonly HeroTemple2ShareItem[];
+  private readonly onDrop: (from: HeroTemple2ShareItem, to: HeroTemple2ShareItem) => void;
+  private from: HeroTemple2ShareItem | null = null;
+  private start = new Point();
+  private image: HeroHeadItem | null = null;
+
+  constructor(
+    screen: Sprite,
+    cells: () => readonly HeroTemple2ShareItem[],
+    onDrop: (from: HeroTemple2ShareItem, to: HeroTemple2ShareItem) => void,
+  ) {
+    this.screen = screen;
+    this.cells = cells;
+    this.onDrop = onDrop;
+  }
+
+  /** A finger has come down on a hero. The list below must not move with it. */
+  press(cell: HeroTemple2ShareItem, event: StageEvent): void {
+    event.stopPropagation();
+    this.end();
+    this.from = cell;
+    this.start.setTo(event.stageX, event.stageY);
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
+    engine.stage.on(EventType.MOUSE_UP, this, this.onRelease);
+    engine.stage.on(EventType.MOUSE_OUT, this, this.end);
+    this.screen.once(EventType.UNDISPLAY, this, this.end);
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const hero = this.from?.hero;
+    const way = Math.hypot(stageX - this.start.x, stageY - this.start.y);
+    if (!hero || (!this.image && way < leastWay)) return;
+    if (!this.image) {
+      this.image = this.screen.addChild(new HeroHeadItem());
+      this.image.SetInfo(hero);
+      this.image.mouseEnabled = false;
+    }
+    const { x, y } = this.screen.globalToLocal(new Point(stageX, stageY));
+    this.image.pos(x - this.image.width / 2, y - this.image.height / 2);
+  }
+
+  private onRelease({ stageX, stageY }: StageEvent): void {
+    const { from, image } = this;
+    const isDrag = image !== null;
+    this.end();
+    const to = isDrag ? this.cells().find((cell) => isUnder(cell, stageX, stageY)) : undefined;
+    if (from && to && to !== from) this.onDrop(from, to);
+  }
+
+  private end(): void {
+    engine.stage.offAllCaller(this);
+    this.screen.off(EventType.UNDISPLAY, this, this.end);
+    this.image?.destroy();
+    this.image = null;
+    this.from = null;
+  }
+}
+
+function isUnder(cell: Sprite, stageX: number, stageY: number): boolean {
+  const { x, y } = cell.globalToLocal(new Point(stageX, stageY));
+  return x >= 0 && y >= 0 && x <= cell.width && y <= cell.height;
+}

@@ -1,0 +1,1 @@
+export { HeroTuTengDialog } from './dialog/HeroTuTengDialog.ts';

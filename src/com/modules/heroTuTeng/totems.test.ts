@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { useDemoWorld } from '#test/demoGame';
+import { HeroTuTengDialog } from './dialog/HeroTuTengDialog.ts';
+import { HeroTuTengDataCenter } from './HeroTuTengDataCenter.ts';
+
+const demo = useDemoWorld();
+const totem = (id: number) => HeroTuTengDataCenter.instance.getTutengInfoById(id)!;
+
+test('a sleeping totem gets its fragments, wakes once and then grows', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
+  const [dialog] = game.findAll(HeroTuTengDialog);
+  while (!game.texts.includes('一键合成')) game.tap(dialog!.rightBtn);
+  const sleeping = HeroTuTengDataCenter.instance.getTutengInfos.find(({ level }) => level === 0)!;
+  game.tapOn('一键合成');
+  expect([sleeping.exp, sleeping.level]).toEqual([7, 0]);
+  game.tapOn('激 活');
+  game.tapOn('激 活');
+  game.stage.wait(2000);
+  expect(totem(sleeping.totem_id).level).toBe(1);
+});

@@ -1,0 +1,36 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TuTengPageItemUI } from '#res/heroTuTeng/TuTengPageItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroTuTengDataCenter } from '../HeroTuTengDataCenter.ts';
+import type { p_totem } from '../heroTuTengMessages.ts';
+
+const veils = 7;
+
+/** A totem. While it sleeps, veils hide it; they fall as fragments are put in. */
+export class TuTengPageItem extends TuTengPageItemUI {
+  static override readonly redrawsOn = [ModuleCommand.M_TOTEM_UPGRADE_TOC, ModuleCommand.GOODS_UPDATE];
+
+  private totem!: p_totem | null;
+
+  protected override initData(): void {
+    this.totem = null;
+  }
+
+  UpdateItem({ data }: UIListItemData<p_totem | null>): void {
+    this.totem = data;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    if (!this.totem) return;
+    const { totem_id, level, exp } = this.totem;
+    const { instance: totems } = HeroTuTengDataCenter;
+    const row = totems.getTutengCfgByLv(totem_id, level);
+    const fallen = level > 0 ? veils : Math.floor((veils * exp) / Math.max(1, totems.fragmentsOf(this.totem)));
+    this.nameTxt.text = row?.name ?? '';
+    this.levelTxt.text = level > 0 ? `${level}级图鉴` : '未激活';
+    this.icon.skin = `heroTuTeng/img_${row?.skin}.png`;
+    for (let place = 1; place <= veils; place++) this.veilBox.getChildByName(`veil${place}`)!.visible = place > fallen;
+    this.SetRedPoint(this.levelBox, totems.isTuTengUpById(totem_id), this.levelBox.width - 16, -4);
+  }
+}

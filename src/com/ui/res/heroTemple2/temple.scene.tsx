@@ -1,0 +1,100 @@
+import { Box, embedded, HeroHead, Image, Label, ListArea, Page, PaperPanel, Popup, TextButton, View } from '../kit.tsx';
+
+const HeroCard = embedded('com/widgets/HeroItem', { width: 214, height: 286 });
+const Place = embedded('com/modules/heroTemple2/view/HeroTemple2ShareItem', { width: 104, height: 104 });
+
+const rows = [1, 2, 3, 4, 5];
+const rowHeight = 214;
+const height = rows.length * rowHeight;
+
+/** Main heroes on the left, beside each of them the places of those who share with him. */
+export const HeroTemple2Dialog = (
+  <Page title="占星台">
+    <Box left={22} right={22} top={112} height={height}>
+      {rows.map((row) => (
+        <Image
+          skin="common/content_bg.png"
+          sizeGrid="15,15,15,15"
+          alpha={0.8}
+          left={0}
+          right={0}
+          y={(row - 1) * rowHeight}
+          height={rowHeight - 10}
+        />
+      ))}
+      <Box name="mainBox" left={10} top={0} width={160} height={height} />
+      <ListArea name="shareBox" horizontal left={186} right={10} top={0} height={height} />
+    </Box>
+    <Label
+      style="picture"
+      text="共享位上的武将与主星位武将共享等级、进阶、装备、坐骑与战魂"
+      centerX={0}
+      top={112 + height}
+    />
+  </Page>
+);
+
+export const HeroTemple2MainItem = (
+  <View width={160} height={rowHeight}>
+    <HeroCard name="card" left={10} top={8} />
+    <Box name="addBox" left={10} top={8} width={140} height={188}>
+      <Image skin="common/itemBg_hero.png" width={120} height={120} centerX={0} top={14} />
+      <Image skin="common/add.png" centerX={0} top={52} />
+      <Label name="rowTxt" style="picture" centerX={0} bottom={14} />
+    </Box>
+    <Image name="imgWatch" skin="common/help.png" width={40} height={40} right={0} top={86} />
+  </View>
+);
+
+/** The places of all rows that open together. */
+export const HeroTemple2ColumnItem = (
+  <View width={120} height={height}>
+    {rows.map((row) => (
+      <Place name={`cell${row}`} left={8} top={(row - 1) * rowHeight + 50} />
+    ))}
+  </View>
+);
+
+export const HeroTemple2ShareItem = (
+  <View width={104} height={104}>
+    <Image skin="common/itemBg0.png" width={100} height={100} centerX={0} centerY={0} />
+    <HeroHead name="head" centerX={0} centerY={0} />
+    <Image name="imgAdd" skin="common/add.png" centerX={0} centerY={0} />
+    <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} />
+  </View>
+);
+
+/** Who is to go to a place. */
+export const HeroTemple2LoadSelectDialog = (
+  <Popup title="选择武将" width={676} height={900}>
+    <Box name="nationBox" left={36} top={94} width={486} height={58} />
+    <PaperPanel left={30} right={30} top={150} bottom={116} />
+    <ListArea name="listBox" left={50} right={38} top={172} bottom={132} />
+    <Label name="emptyTxt" text="没有可以装载的武将" centerX={0} top={400} visible={false} />
+    <TextButton name="btn" tone="yellow" label="装 载" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const HeroTemple2LoadSelectItem = (
+  <View width={96} height={132}>
+    <HeroHead name="head" />
+    <Image name="imgSelect" skin="common/img_4.png" width={96} height={96} visible={false} />
+    <Label name="mainTxt" style="picture" fontSize={18} color="#ffe3a0" text="主星位" centerX={0} top={32} />
+    <Label name="nameTxt" weight={700} centerX={0} top={102} />
+  </View>
+);
+
+/** A hero who shares, and with whom. */
+export const HeroTemple2UnLoadTipDialog = (
+  <Popup title="共 享" height={470}>
+    <HeroHead name="mainHead" x={140} top={104} />
+    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={128} />
+    <HeroHead name="shareHead" x={404} top={104} />
+    <Label name="mainTxt" style="strong" x={88} width={200} align="center" top={210} />
+    <Label name="shareTxt" style="strong" x={352} width={200} align="center" top={210} />
+    <Label name="levelTxt" style="strong" color="#2f7d35" centerX={0} top={256} />
+    <Label name="gearTxt" centerX={0} top={292} />
+    <Label name="ownTxt" style="note" centerX={0} top={326} />
+    <TextButton name="btnUnload" label="卸 载" centerX={0} bottom={36} />
+  </Popup>
+);
