@@ -32,6 +32,16 @@ export class TiledCityVo<Row extends CityRow = CityRow> {
     return this.cityCfg.name;
   }
 
+  /** Whose it is: 0 nobody's, 1 others', 2 the player's own. */
+  get side(): number {
+    return this.rules.sideOf?.(this.cityCfg) ?? 0;
+  }
+
+  /** No fog lies over it. */
+  get isOpen(): boolean {
+    return this.rules.isNoShowMiwu(this.cityCfg);
+  }
+
   /** Takes its place on the map that is shown. The marker stands on a layer of its own, above the fog. */
   stand(tile: Point, truePos: Point, picture: Sprite, markers: Sprite): void {
     this.tile = tile;

@@ -7,7 +7,9 @@ import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
 
-const { GuajiWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
+const { GuajiWorldSceneDialog, WarWorldSmallMapDialog, WorldUnlockSmallMapDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
 
 /** Opens the maps of the world. */
 export class WorldSceneController extends BaseController {
@@ -19,6 +21,8 @@ export class WorldSceneController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG, this, this.closeDialog, [GuajiWorldSceneDialog]);
+    this.registerDialog(WarWorldSmallMapDialog, ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    this.registerDialog(WorldUnlockSmallMapDialog, ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
     this.addEventListener(ModuleCommand.ENTERED_AUTO_FIGHT, this, this.onIdleScreen);
     this.addEventListener(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC, this, () => {
       this.isCityWon = true;

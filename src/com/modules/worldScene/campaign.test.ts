@@ -9,6 +9,9 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
+import { WarWorldSmallMapDialog } from './dialog/WarWorldSmallMapDialog.ts';
+import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
+import { SceneOverAnimation } from './SceneOverAnimation.ts';
 
 const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];
@@ -87,4 +90,27 @@ test('the map opens by itself only where the player comes back from the fight to
   // On another tab both are forgotten.
   game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+});
+
+test('a tap on the small map shows the place on the large one', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.tap(game.findAll(GuajiWorldSceneDialog)[0]!.btnSmallMap);
+  const { now: map } = TiledMapVo;
+  const before = map!.getSmallMapPos();
+  const { view } = game.findAll(WarWorldSmallMapDialog)[0]!;
+  game.tap(view);
+  const after = map!.getSmallMapPos();
+  expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
+  game.stage.drag(300, 600, 200, 600, 100);
+  expect(map!.getSmallMapPos()).toEqual(after);
+});
+
+test('the eye closes in on the new city, and smoke takes the picture away', async () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+  expect(game.findAll(WorldUnlockSmallMapDialog)).toHaveLength(1);
+  game.stage.wait(3500);
+  expect(game.findAll(WorldUnlockSmallMapDialog)).toEqual([]);
+  expect(SceneOverAnimation.isShown).toBe(false);
 });

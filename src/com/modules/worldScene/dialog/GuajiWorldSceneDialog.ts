@@ -114,9 +114,8 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   // ---- buttons ----
 
   private openSmallMap(): void {
-    const showMapVo = this.map as unknown as TiledMapVo;
     if (!GuideConst.isOpenWarCity && this.map.tiledMap) {
-      this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG, { showMapVo, isWarMap: false });
+      this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     }
   }
 
@@ -131,8 +130,10 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
     if (type === 'close') this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 
+  /** Whoever doesn't wait is shown at least where he goes. */
   private goHome(): void {
     this.close();
+    this.dispatchEvent(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 

@@ -1,0 +1,54 @@
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import { Image } from '#engine/ui/Image';
+
+const [meetMs, stayMs, clearMs] = [600, 600, 250];
+/** The smoke reaches beyond the edges of the stage: its own edge is ragged. */
+const reach = 1.2;
+
+/** Smoke rolls over the whole stage from two corners, so that nobody sees how one scene takes the place of another. */
+export class SceneOverAnimation {
+  private static banks: readonly Image[] = [];
+
+  static get isShown(): boolean {
+    return SceneOverAnimation.banks.length > 0;
+  }
+
+  /** `onCovered` runs when nothing else is to be seen, and has to call `Next`; without it the smoke goes by itself. */
+  static Show(onCovered: () => void = SceneOverAnimation.Stay): void {
+    if (SceneOverAnimation.isShown) return;
+    const [first, second] = [-1, 1].map(createBank) as [Image, Image];
+    SceneOverAnimation.banks = [first, second];
+    first.on(EventType.MOUSE_DOWN, null, () => {});
+    Tween.to(first, { x: engine.stage.width / 2, y: engine.stage.height / 2 }, meetMs);
+    Tween.to(second, { x: engine.stage.width / 2, y: engine.stage.height / 2 }, meetMs, { onComplete: onCovered });
+  }
+
+  private static Stay(): void {
+    engine.timer.once(stayMs, SceneOverAnimation, SceneOverAnimation.Next);
+  }
+
+  static Next(): void {
+    const { banks } = SceneOverAnimation;
+    SceneOverAnimation.banks = [];
+    for (const bank of banks) {
+      Tween.clearAll(bank);
+      Tween.to(bank, { alpha: 0 }, clearMs, { onComplete: () => bank.destroy() });
+    }
+  }
+}
+
+function createBank(side: number): Image {
+  const { width, height } = engine.stage;
+  const bank = new Image(`${UrlConfig.BASE_RES_UI_URL}worldMap/smoke.png`);
+  bank
+    .anchor(0.5)
+    .size(reach * width, reach * height)
+    .pos(width / 2 + side * reach * width, height / 2 + side * reach * height);
+  bank.rotation = side > 0 ? 180 : 0;
+  bank.zOrder = LayerManager.STAGE_ZORDE_999999;
+  return engine.stage.addChild(bank);
+}

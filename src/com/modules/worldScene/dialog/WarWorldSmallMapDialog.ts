@@ -1,0 +1,109 @@
+import { WorldMapCamera } from '#battle/camera/WorldMapCamera';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { frameOf, SmallMap } from '../view/SmallMap.ts';
+
+const mapHeight = 1200;
+/** A finger that has moved less than this taps. */
+const tapDistance = 10;
+
+/** The whole land in one picture. A tap shows a place on the large map. */
+export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
+  private land!: SmallMap;
+  private camera!: WorldMapCamera | null;
+  /** Around what the large map shows. */
+  private frame!: Sprite;
+  /** Where the finger was last, and how far it has come. */
+  private finger!: Point;
+  private dragged!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WORLD_MAP_RES;
+    this.isFullScreen = true;
+    this.camera = null;
+    this.finger = new Point();
+    this.dragged = 0;
+  }
+
+  /** Without a large map, as when a link leads here, it shows the campaign's land. */
+  override onOpen(): void {
+    const { view } = this;
+    const map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    this.land = view.addChild(new SmallMap(map, mapHeight));
+    const { width, mapRate } = this.land;
+    this.camera = new WorldMapCamera(this.land, width, mapHeight, view.width, view.height);
+    const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
+    this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
+    const { x, y } = map.getSmallMapPos();
+    this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
+    this.addEventListener(ModuleCommand.M_CSGD_WAR_CITY_SM_UPDATE, this, this.updateCities);
+  }
+
+  private updateCities(): void {
+    this.land.update();
+  }
+
+  /** Brings the frame there, as near as the land's edges allow. */
+  private moveFrame(x: number, y: number): Point {
+    const { land, frame } = this;
+    const within = (place: number, size: number, most: number) => Math.max(size / 2, Math.min(most - size / 2, place));
+    const place = new Point(within(x, frame.width, land.width), within(y, frame.height, land.height));
+    frame.pos(place.x - frame.width / 2, place.y - frame.height / 2);
+    return place;
+  }
+
+  // ---- fingers ----
+
+  protected override addClick(): void {
+    this.view.on(EventType.MOUSE_DOWN, this, this.onPress);
+    this.view.on(EventType.CLICK, this, this.onTap);
+  }
+
+  private onPress({ stageX, stageY }: StageEvent): void {
+    this.finger.setTo(stageX, stageY);
+    this.dragged = 0;
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
+    engine.stage.on(EventType.MOUSE_UP, this, this.letGo);
+    engine.stage.on(EventType.MOUSE_OUT, this, this.letGo);
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const { finger, camera } = this;
+    const [x, y] = [stageX - finger.x, stageY - finger.y];
+    finger.setTo(stageX, stageY);
+    this.dragged += Math.hypot(x, y);
+    if (this.dragged >= tapDistance) engine.pointer.cancelClick();
+    if (!camera) return;
+    const { cameraRect: window } = camera;
+    camera.quickMoveTo({ x: window.x + window.width / 2 - x, y: window.y + window.height / 2 - y });
+  }
+
+  private letGo(): void {
+    engine.stage.offAllCaller(this);
+  }
+
+  private onTap({ stageX, stageY }: StageEvent): void {
+    const { land } = this;
+    const tapped = land.globalToLocal(new Point(stageX, stageY));
+    const { x, y } = this.moveFrame(tapped.x, tapped.y);
+    this.dispatchEvent(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, new Point(x * land.mapRate, y * land.mapRate));
+  }
+
+  protected override onClose(): void {
+    this.letGo();
+    this.camera?.destroy();
+    this.camera = null;
+  }
+}

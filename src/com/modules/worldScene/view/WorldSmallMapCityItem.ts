@@ -1,0 +1,41 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Point } from '#engine/geom/Point';
+import { WorldSmallCityItemUI } from '#res/worldScene/WorldSmallCityItemUI';
+import type { TiledCityVo } from '#world/TiledCityVo';
+
+const pictureScale = 0.26;
+const closedAlpha = 0.55;
+/** Colours of names: nobody's, the others', the player's own. */
+const nameColors = [ColorUtil.WHITE, ColorUtil.FONT_RED_ITEM, ColorUtil.GREEN];
+
+/** A city on a small map. */
+export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
+  private city!: TiledCityVo;
+
+  constructor(city: TiledCityVo, { x, y }: Point) {
+    super(city);
+    this.pos(x, y);
+    this.update();
+  }
+
+  protected override initData(city: TiledCityVo): void {
+    this.city = city;
+  }
+
+  protected override initUI(): void {
+    const { imgCity, txtName, city } = this;
+    imgCity.scale(pictureScale);
+    imgCity.skin = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${city.cityCfg.model}.png`;
+    txtName.text = city.cityName;
+  }
+
+  /** Whose it is may change while one looks. */
+  update(): void {
+    const { side, isOpen } = this.city;
+    this.imgCity.alpha = isOpen ? 1 : closedAlpha;
+    this.txtName.color = nameColors[side] ?? ColorUtil.WHITE;
+    this.imgFlag.visible = side > 0;
+    if (side > 0) this.imgFlag.skin = `worldMap/flag${Math.min(side, 2)}.png`;
+  }
+}
