@@ -13,7 +13,7 @@ import {
 } from '#modules/fight/fightMessages';
 import { type Dice, random } from '../art/random.ts';
 import type { Person } from '../content/people.ts';
-import { attackOf, Buff, Career, careerOf, greatSkillOf, nationOf, weapon, weaponSkill } from './fighters.ts';
+import { attackOf, Buff, Career, careerOf, greatSkillOf, nationOf } from './fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -26,6 +26,14 @@ export interface Combatant {
   attack: number;
 }
 
+/** The divine weapon that the left side brings along. */
+export interface CarriedWeapon {
+  readonly type_id: number;
+  readonly skill_id: number;
+  /** Of an attack, on everybody. */
+  readonly force: number;
+}
+
 interface Fighter extends Combatant {
   number: number;
   left: number;
@@ -36,7 +44,7 @@ interface Fighter extends Combatant {
 }
 
 const mostRounds = 15;
-const weaponEvery = 3;
+export const weaponEvery = 2;
 const buffRounds = 2;
 /** What a burning fighter loses in each round. */
 const burnShare = 0.05;
@@ -54,10 +62,12 @@ export class Battle {
   readonly rounds: p_fight_rnd[] = [];
   private readonly fighters: Fighter[];
   private readonly dice: Dice;
+  private readonly weapon: CarriedWeapon | undefined;
   private weaponHurt = 0;
 
-  constructor(left: readonly Combatant[], right: readonly Combatant[], seed: string) {
+  constructor(left: readonly Combatant[], right: readonly Combatant[], seed: string, weapon?: CarriedWeapon) {
     this.dice = random(seed);
+    this.weapon = weapon;
     const join = (side: readonly Combatant[], first: number) =>
       side.map((one, index) => {
         return {
@@ -89,12 +99,12 @@ export class Battle {
     const act = (src_actor_sn: number, skill: p_step_skill | null) => {
       if (skill) steps.push(new p_fight_step({ step: steps.length + 1, src_actor_sn, skills: [skill] }));
     };
+    if (round % weaponEvery === 0) act(leftWeapon, this.strikeWithWeapon());
     // Both front rows first, from the middle outwards.
     const order = [...this.fighters].sort((a, b) => (a.number % 100) - (b.number % 100));
     for (const one of order) {
       if (one.left > 0) act(one.number, (round + one.number) % 3 === 0 ? this.beGreat(one) : this.attack(one));
     }
-    if (round % weaponEvery === 0) act(leftWeapon, this.strikeWithWeapon());
     this.rounds.push(new p_fight_rnd({ round, start_events, steps, end_events: this.endBuffs() }));
   }
 
@@ -178,10 +188,11 @@ export class Battle {
   }
 
   private strikeWithWeapon(): p_step_skill | null {
-    const [first] = this.fighters;
-    if (!first) return null;
+    const { weapon, fighters } = this;
+    const [first] = fighters;
+    if (!first || !weapon) return null;
     const before = first.hurt;
-    const skill = this.strike(first, weaponSkill, this.enemiesOf(first), 0.6);
+    const skill = this.strike(first, weapon.skill_id, this.enemiesOf(first), weapon.force);
     this.weaponHurt += first.hurt - before;
     first.hurt = before;
     return skill;
@@ -230,24 +241,25 @@ export class Battle {
 
   get turn(): p_fight_turn {
     const actors = this.fighters.map(actorOf);
+    const { weapon } = this;
     return new p_fight_turn({
       turn: 1,
       max_round: mostRounds,
       left_actors: actors.filter(({ actor_sn }) => actor_sn < 100),
       right_actors: actors.filter(({ actor_sn }) => actor_sn > 100),
-      left_wpns: [new p_fight_wpn({ wpn_sn: leftWeapon, type_id: weapon, skill_id: weaponSkill })],
+      left_wpns: weapon ? [new p_fight_wpn({ wpn_sn: leftWeapon, ...weapon })] : [],
       rounds: this.rounds,
       stat_list: this.statistics,
     });
   }
 
   get statistics(): p_actor_stat[] {
-    const { weaponHurt: hurt } = this;
+    const { weapon, weaponHurt: hurt } = this;
     return [
       ...this.fighters.map(({ number: actor_sn, person: { id }, hurt, cure }) => {
         return new p_actor_stat({ actor_sn, actor_type: 1, type_id: id, hero_type_id: id, hurt, cure });
       }),
-      new p_actor_stat({ actor_sn: leftWeapon, actor_type: 1, hurt }),
+      ...(weapon ? [new p_actor_stat({ actor_sn: leftWeapon, actor_type: 1, hurt })] : []),
     ];
   }
 }

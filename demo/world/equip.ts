@@ -1,8 +1,7 @@
-import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_goods, p_kv, p_ride_slot, p_sweapon } from '#core/net/sharedRecords';
+import { p_goods, p_ride_slot } from '#core/net/sharedRecords';
 import {
   m_equip_auto_load_toc,
   m_equip_auto_load_tos,
@@ -19,22 +18,11 @@ import {
   m_equip_unload_tos,
   p_hero_equip,
 } from '#modules/equip/equipMessages';
-import {
-  m_sweapon_info_toc,
-  m_sweapon_info_tos,
-  m_sweapon_operate_toc,
-  m_sweapon_operate_tos,
-  m_sweapon_set_lineup_toc,
-  m_sweapon_set_lineup_tos,
-} from '#modules/master/masterMessages';
-import { SweaponOperate } from '#modules/master/SweaponOperate';
-import { ESkillType } from '#modules/skill/SkillConsts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { rosterOf } from './heroes.ts';
 import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, mounts, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
-import { levelsTo, rowsOf } from './rows.ts';
 
 // ---- what heroes wear ----
 
@@ -134,90 +122,8 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
 
 const silverCode = 2;
 
-// ---- divine weapons ----
-
-export const weapons = ['倚天剑 剑气纵横', '方天戟 横扫千军', '青龙刀 龙吟九天'].map((names, index) => {
-  const [name = '', skill = ''] = names.split(' ');
-  return { type_id: 12060001 + index, name, skill, skill_id: 120601 + index };
-});
-const stageStone = 12000103;
-
-const weaponsOf = perPlayer(() =>
-  weapons.map(
-    ({ type_id }, index) =>
-      new p_sweapon({
-        type_id,
-        star: 3 + index,
-        stage: index === 2 ? 0 : 4 - index,
-        stone_list: index === 1 ? [new p_kv({ key: 50110101, val: 2 })] : [],
-      }),
-  ),
-);
-
-/** The lord carries one into fights. */
-const carriedOf = perPlayer(() => ({ load_list: [weapons[0]!.type_id] }));
-
-const infoOf = (player: Player) => new m_sweapon_info_toc({ weapon_list: weaponsOf(player), ...carriedOf(player) });
-
-/** Wearing, exchanging and decomposing equipment; divine weapons as far as its screens go. */
+/** Wearing, exchanging and decomposing equipment. */
 export const equip = feature()
-  .table(
-    tables.cfg_item,
-    rowsOf(
-      tables.cfg_item,
-      weapons.map(({ type_id, name }, index) => ({
-        type_id,
-        name,
-        icon: `weapon_${index + 11}`,
-        kind: ItemConst.ITEM_KING_SWEAPON,
-        color: 4 + index,
-        big_type: ItemConst.TYPE_GOD_EQUIP,
-        trans_attr: '0',
-        params_list: '0',
-      })),
-    ),
-  )
-  .table(
-    tables.cfg_sweapon,
-    rowsOf(
-      tables.cfg_sweapon,
-      weapons.map(({ type_id }) => ({ type_id, is_open: 1, skin: 'sweapon_1' })),
-    ),
-  )
-  .table(
-    tables.cfg_sweapon_star,
-    rowsOf(
-      tables.cfg_sweapon_star,
-      weapons.flatMap(({ type_id, name, skill_id }) =>
-        [1, 2, 3, 4, 5].map((star) => ({ type_id, star, name, chip_num: 10 * star, skill_id, skill_lv: star })),
-      ),
-    ),
-  )
-  .table(
-    tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      weapons.map(({ skill_id, skill }) => ({
-        skill_id,
-        name: skill,
-        icon: String(skill_id),
-        type: ESkillType.sweapon_skill,
-        min_round: 3,
-        cd_rounds: 3,
-        skill_desc: '对敌方全体造成180%攻击的伤害。',
-      })),
-    ),
-  )
-  .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: 20 }])
-  .table(
-    tables.cfg_sweapon_stage,
-    rowsOf(
-      tables.cfg_sweapon_stage,
-      weapons.flatMap(({ type_id }) =>
-        levelsTo(8).map((stage) => ({ type_id, stage, color: 4, items_1: `${stageStone}|${10 * (stage + 1)}` })),
-      ),
-    ),
-  )
   .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
     const load_equip = bagOf(player).take(goods_id);
     if (!load_equip) return refusal('装备不存在');
@@ -256,22 +162,9 @@ export const equip = feature()
     });
   })
   .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
-  .answer(m_sweapon_info_tos, (_, player) => infoOf(player))
-  .answer(m_sweapon_set_lineup_tos, ({ load_list }, player) => {
-    carriedOf(player).load_list = load_list;
-    return new m_sweapon_set_lineup_toc({ load_list });
-  })
-  .answer(m_sweapon_operate_tos, ({ op_type, type_id, param_id }, player) => {
-    const info = weaponsOf(player).find((weapon) => weapon.type_id === type_id);
-    if (op_type !== SweaponOperate.RESET || !info) return refusal('神兵未激活');
-    const stones = Array.from({ length: info.stage }, (_, stage) => 10 * (stage + 1)).reduce((a, b) => a + b, 0);
-    Object.assign(info, { stage: 0, stone_list: [] });
-    return [new m_sweapon_operate_toc({ op_type, type_id, param_id, info }), gain(player, stageStone, stones)];
-  })
-  .enter((player) => [
-    new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
-    infoOf(player),
-  ])
+  .enter(
+    (player) => new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
+  )
   .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
   .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
     vo1: { item: redPiece },

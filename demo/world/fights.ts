@@ -26,6 +26,7 @@ import { isAtChapterEnd, winPass } from './campaign.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
+import { carriedBy, weaponWith } from './divineWeapons.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
@@ -101,14 +102,19 @@ const legend = (level: number) => (id: number) => {
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_id, target_args, fighter_list } = request;
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
-    return new Battle(legends.own.map(legend(60)), legends.foes.map(legend(40)), `story ${target_id}`);
+    return new Battle(
+      legends.own.map(legend(60)),
+      legends.foes.map(legend(40)),
+      `story ${target_id}`,
+      weaponWith(1, 5),
+    );
   }
   const own = modes.get(match_type)?.own?.(player, target_args) ?? ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     modes.get(match_type)?.foes(player, target_id, target_args) ??
     otherSide(own, target_id, strength, match_type === campaign && target_id <= 24 ? rebels : people);
-  return new Battle(own, foes, `${match_type} ${target_id}`);
+  return new Battle(own, foes, `${match_type} ${target_id}`, carriedBy(player));
 }
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {

@@ -7,11 +7,12 @@ import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { heroMaterials } from './heroMaterials.ts';
+import { lordEquipment, lordMaterials } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
 
 export type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
 
-const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT, TYPE_GOD_EQUIP } = ItemConst;
+const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
 /** Pages of the bag. */
 const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
@@ -184,18 +185,6 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
   bag_page_id: page.equip,
 }));
 
-/** What the lord himself wears. */
-const lordEquipment: Item[] = [1, 2].map((stage) => ({
-  type_id: 22010000 + stage,
-  name: ['青釭剑', '倚天剑'][stage - 1]!,
-  icon: `weapon_${stage + 20}`,
-  kind: ItemConst.ITEM_KIND_ROLE_WEAPON,
-  color: 3 + stage,
-  stage,
-  big_type: TYPE_GOD_EQUIP,
-  ...numbered('ft_attr_', [`${attack}|${800 * stage}`, `${speed}|${20 * stage}`]),
-}));
-
 const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   type_id: 20210000 + place,
   name: `${'天地玄黄'[place - 1]}字战魂`,
@@ -293,6 +282,7 @@ const allItems: readonly Item[] = [
   ...boxes,
   ...equipment,
   ...mounts,
+  ...lordMaterials,
   ...lordEquipment,
   ...souls,
   ...charts,

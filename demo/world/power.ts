@@ -5,6 +5,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { wornBy } from './equip.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { itemOf } from './items.ts';
+import { lordPower } from './master.ts';
 import { change, roleOf } from './role.ts';
 
 const powerCode = 6;
@@ -15,11 +16,15 @@ function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
   return 4 * (itemOf(type_id)?.color ?? 0) + strength + 2 * refine + 3 * star + 5 * carve;
 }
 
-/** Heroes whose gear has changed since the last look. */
+/** What heroes grow by whatever their lord has: so much of his power for each step. */
+const powerPerStep = 600;
+
+/** Heroes whose gear, or their lord's, has changed since the last look. */
 function armHeroes(player: Player): Message[] {
+  const gift = Math.floor(lordPower(player) / powerPerStep);
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
-    const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), 0);
+    const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), gift);
     if (!arm(hero, gear)) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });

@@ -25,13 +25,14 @@ import {
   m_title_load_tos,
   p_title,
 } from '#modules/title/titleMessages';
+import { divineWeapons } from '../content/divineWeapons.ts';
 import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
-import { weapons } from './equip.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
 import { levelGifts } from './levels.ts';
+import { weaponOf } from './lordItems.ts';
 import { everybody, others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
@@ -98,7 +99,7 @@ const armourOf = (role_id: number, place: number) =>
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   const profile = playerOf(role_id);
   if (!profile) return gone();
-  const { type_id } = weapons[role_id % weapons.length]!;
+  const type_id = weaponOf(1 + (role_id % divineWeapons.length));
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });
   const hero_list = heroesOf(profile);
   const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);

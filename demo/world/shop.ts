@@ -21,6 +21,16 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
 import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
+import {
+  chipOfWeapon,
+  kitLore,
+  lordKinds,
+  lordPiece,
+  mirrorLore,
+  refineDust,
+  strengthenOre,
+  weaponStones,
+} from './lordItems.ts';
 import { comingHeroes } from './lottery.ts';
 import { amountAt } from './payment.ts';
 import { placeOf } from './rank.ts';
@@ -203,7 +213,12 @@ const shops: readonly Shop[] = [
     floor: 2,
     type: SHOP_TYPE_GENERAL,
     currency: renown,
-    stock: () => [22010001, 22010002].map((item_id, index) => ({ item_id, price: 2400 * (index + 1), max_buy_num: 1 })),
+    stock: () => [
+      ...[strengthenOre, refineDust, mirrorLore, kitLore].map((item_id) => ({ item_id, item_num: 10, price: 120 })),
+      ...[1, 2, 3].flatMap((grade) =>
+        lordKinds.map((kind) => ({ item_id: lordPiece(kind, grade), price: 200 * 3 ** grade, max_buy_num: 3 })),
+      ),
+    ],
   },
   {
     id: ShopVO.ARENA_REWARD_SHOP,
@@ -236,13 +251,16 @@ const shops: readonly Shop[] = [
     ...market,
     id: ShopVO.SHEN_BING_SHOP,
     name: '神兵商店',
-    desc: '宝石与精华，皆是神兵所需。',
-    stock: (round) =>
-      nineOf([101, 103, 201, 203, 301, 303, 401, 403], round).map((gem) => ({
-        item_id: 50110000 + gem,
-        price: 30 + (gem % 100) * 20,
-        max_buy_num: 3,
-      })),
+    desc: '碎片、精金与宝石，皆是神兵所需。',
+    stock: (round) => [
+      ...nineOf([1, 2, 3, 4, 5, 6], round)
+        .slice(0, 3)
+        .map((weapon) => ({ item_id: chipOfWeapon(weapon), item_num: 5, price: 60, max_buy_num: 4 })),
+      ...weaponStones.map(({ type_id, color }) => ({ item_id: type_id, item_num: 5, price: 10 * color })),
+      ...nineOf([101, 103, 201, 203, 301, 303, 401, 403], round)
+        .slice(0, 3)
+        .map((gem) => ({ item_id: 50110000 + gem, price: 30 + (gem % 100) * 20, max_buy_num: 3 })),
+    ],
   },
   {
     id: ShopVO.GOODS_SHOP,

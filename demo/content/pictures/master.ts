@@ -1,26 +1,46 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { wordButton } from '#demo/art/controls';
+import { bareWeapon, shiningWeapon, weaponIcon } from '#demo/art/divineWeapons';
+import { floating } from '#demo/art/effects/things';
 import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
-import { pictures } from '../catalogue.ts';
-import { caption, equipmentKinds, systemIcon } from '../shared.ts';
+import { effects, pictures } from '../catalogue.ts';
+import { divineWeapons } from '../divineWeapons.ts';
+import { caption, size, systemIcon } from '../shared.ts';
+
+/** What the lord wears, in the order of its kinds. */
+const worn = ['weapon', 'helmet', 'armour', 'boots', 'jade', 'bag'];
+
+const weapon = (number: number) => divineWeapons[number - 1]!;
 
 export default [
   systemIcon(id.MASTAR_WEAPON, 'weapon', '神兵'),
   systemIcon(id.MASTER_EQUIP, 'helmet', '装备'),
   pictures('master', {
-    btnAutoRefine: () => wordButton({ text: '自动精炼', tone: 'blue' }),
     img_item_bg_1: () => plate.band(palette.paperShade),
     img_item_bg_2: () => plate.band(palette.paper),
-    img_unlock: () => wordButton({ text: '解锁' }),
-    img_up_star: () => wordButton({ text: '升星' }),
-    'kind_{1-6}': (kind) => plate.outlineOf(equipmentKinds[kind - 1]),
+    img_new: () => sign.tag({ text: '新', height: 26 }),
+    // By the kinds of the lord's equipment
+    'kind_220{1-6}': (kind) => plate.outlineOf(worn[kind - 1], 72),
   }),
   pictures('res/ui/master', {
     img_bg1: () => plate.pedestal({ width: 680, height: 260 }),
-    'sb_type_{1-6}': (op) => caption(['解锁成功', '升星成功', '升级成功', '升阶成功', '觉醒成功', '重铸成功'][op - 1]),
+    'sb_type_{1-6}': (op) => caption(['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'][op - 1]),
     '{*}': (name) => skillIcon({ seed: hash(name) }),
   }),
+  // Each divine weapon as an item, as its skill, and where it strikes: the picture and the name that announce it.
+  pictures('res/goods', { 'divine_{1-6}': (number) => weaponIcon(weapon(number)) }),
+  pictures('res/ui/skill', { 'divine_{1-6}': (number) => weaponIcon(weapon(number)) }),
+  pictures('res/hero/2d', { 'divine_{1-6}': (number) => shiningWeapon(weapon(number), 640) }),
+  pictures('res/skill_joint', { '12060{1-6}': (number) => caption(weapon(number).skill, 'gold', 96) }),
+  effects(
+    Object.fromEntries(
+      divineWeapons.flatMap((one, index) => [
+        [`divine_${index + 1}`, { kind: () => floating(bareWeapon(one), 1.2), colour: one.light, ...size(300) }],
+        [`divine_blow_${index + 1}`, { kind: one.blow, colour: one.light, ...size(360) }],
+      ]),
+    ),
+  ),
 ];

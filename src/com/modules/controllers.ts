@@ -116,6 +116,7 @@ const order = [
   'PaymentVipController',
   'XingTuController',
   'MasterController',
+  'MasterEquipController',
   'FamilyActivityController',
   'LieZhuanController',
   'KingWarController',

@@ -1,13 +1,23 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import type { p_sweapon } from '#core/net/sharedRecords';
+import { p_sweapon } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 
-/** A divine weapon of the player's. */
+/** A divine weapon of the player's, or of another one. */
 export class SweaponVo {
   /** As the server last said. */
   sweapon: p_sweapon;
+  /** Stands for a weapon that nobody has yet. */
+  readonly islock: boolean;
+  readonly isMy: boolean;
 
-  constructor(sweapon: p_sweapon) {
+  constructor(sweapon: p_sweapon, { islock = false, isMy = true } = {}) {
     this.sweapon = sweapon;
+    this.islock = islock;
+    this.isMy = isMy;
+  }
+
+  static setEmptyCfg(type_id: number, isMy = true): SweaponVo {
+    return new SweaponVo(new p_sweapon({ type_id }), { islock: true, isMy });
   }
 
   get typeId(): number {
@@ -28,5 +38,10 @@ export class SweaponVo {
 
   get cfgStar(): ConfigManager.cfg_sweapon_star | undefined {
     return ConfigManager.getSweaponStar(this.typeId, this.star);
+  }
+
+  /** Its quality. */
+  get color(): number {
+    return (this.cfgStar && ConfigManager.cfg_itemCache.get(this.typeId)?.color) ?? ColorUtil.QUALITY_PURPLE;
   }
 }

@@ -1,0 +1,54 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
+
+/** One step in making better equipment of the lord's: what it takes, and what comes of it. */
+export class RoleEquipComposeVo {
+  readonly item_id: number;
+  readonly target_id: number;
+  /** Item types and counts. */
+  readonly costMap: ReadonlyMap<number, number>;
+  prev: RoleEquipComposeVo | null = null;
+  next: RoleEquipComposeVo | null = null;
+
+  constructor(row: ConfigManager.cfg_role_equip_compose) {
+    this.item_id = row.item_id;
+    this.target_id = row.target_item_id;
+    const costs = new Map<number, number>();
+    for (const { typeId, num } of goodsCells(row, 'item_list_')) {
+      if (ConfigManager.cfg_itemCache.has(typeId)) costs.set(typeId, (costs.get(typeId) ?? 0) + num);
+    }
+    this.costMap = costs;
+  }
+
+  /** The lord's level from which the product can be worn. */
+  get target_min_level(): number {
+    return ConfigManager.cfg_itemCache.get(this.target_id)?.min_level ?? 0;
+  }
+}
+
+/** All steps by the pieces that they begin with, and the last step of each kind. */
+export class ComposeChains {
+  readonly equipComposeVoMap = new Map<number, RoleEquipComposeVo>();
+  readonly endComposeVoMap = new Map<number, RoleEquipComposeVo>();
+
+  constructor() {
+    for (const row of ConfigManager.cfg_role_equip_composeCache.values()) {
+      this.equipComposeVoMap.set(row.item_id, new RoleEquipComposeVo(row));
+    }
+    const steps = [...this.equipComposeVoMap.values()];
+    for (const step of steps) {
+      step.next = this.equipComposeVoMap.get(step.target_id) ?? null;
+      if (step.next) step.next.prev = step;
+    }
+    // Steps that lead in a circle have no head, and belong to no chain.
+    for (const head of steps.filter(({ prev }) => !prev)) this.fileEnd(head);
+  }
+
+  private fileEnd(head: RoleEquipComposeVo): void {
+    const kind = ConfigManager.cfg_itemCache.get(head.item_id)?.kind;
+    if (kind === undefined) return;
+    let end = head;
+    while (end.next) end = end.next;
+    this.endComposeVoMap.set(kind, end);
+  }
+}

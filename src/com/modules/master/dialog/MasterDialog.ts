@@ -1,0 +1,129 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterDialogUI } from '#res/master/MasterDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { forgeChoice } from '../forgeChoice.ts';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
+import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
+import { MasterInfoView2 } from '../view/MasterInfoView2.ts';
+import { MasterWeaponForgeView } from '../view/MasterWeaponForgeView.ts';
+import { MasterWeaponItem } from '../view/MasterWeaponItem.ts';
+import { MasterWeaponLianXieView } from '../view/MasterWeaponLianXieView.ts';
+import { MasterWeaponSkillView2 } from '../view/MasterWeaponSkillView2.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MAIN_ROLE_DIALOG: PanelLink | null;
+    /** Raised for the pages: the weapon that they are to show. */
+    SWEAPON_INFO_UPDATE: SweaponCfgVo;
+  }
+}
+
+const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
+
+/** The lord and his divine weapons: what they give him, and everything that makes them better. */
+export class MasterDialog extends MasterDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.SWEAPON_INFO_TOC,
+    ModuleCommand.SWEAPON_OPERATE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+  ];
+
+  private tabs!: UITab<TabPageWItem>;
+  private weapons!: UIList<MasterWeaponItem>;
+  /** Where the player goes back to from a page that isn't for the weapon. */
+  private _lastTabChildId!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
+    this.resName = [UrlConfig.MASTER_RES, UrlConfig.FIGHT_ATTR_RES];
+    this.isTopDialog = true;
+    this._lastTabChildId = 0;
+  }
+
+  protected override initUI(): void {
+    this.weapons = UIList.SetUIList(this, this.itemList, MasterWeaponItem, this.onSelectWeaponItem);
+    this.weapons.SetSpace(4);
+    this.weapons.isBoxCenter = true;
+    this.tabs = UITab.SetUITab(this, this.tab, TabPageWItem, this.container, this.OnSelectTab, false);
+    this.tabs.SetTabSize(150, 60);
+    this.tabs.SetSpace(10);
+    const tab = UITab.GetItemData;
+    const { MASTAR_WEAPON } = PanelEventConstants;
+    const star = tab(TAB_SHENBIN, '升 星', null, MasterWeaponSkillView2, '', MASTAR_WEAPON, SYS_STAR);
+    // New weapons are won here, whatever else is open.
+    star.isLockOpen = true;
+    this.tabs.array = [
+      tab(TAB_SUM, '信 息', null, MasterInfoView2, '', MASTAR_WEAPON),
+      star,
+      tab(TAB_KARMA, '连 携', null, MasterWeaponLianXieView, '', MASTAR_WEAPON),
+      tab(TAB_FORGE, '进 阶', null, MasterWeaponForgeView, '', MASTAR_WEAPON),
+    ];
+    this.Refresh();
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    forgeChoice.selectStoneId = 0;
+    MasterDataCenter.instance.m_sweapon_info_tos_req();
+    this.openTab(link?.child_id ?? TAB_SUM);
+  }
+
+  private openTab(id: number): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(id);
+  }
+
+  /** The dots told of one weapon. Now they are the menu's again. */
+  protected override onClose(): void {
+    MasterDataCenter.instance.isAllRed();
+  }
+
+  // ---- which page ----
+
+  private OnSelectTab({ childId }: UITabData): void {
+    if (childId === TAB_FORGE && !this.checkIsSelectWeaponActive()) {
+      this.openTab(this._lastTabChildId);
+      return;
+    }
+    this.weapons.visible = childId !== TAB_SUM;
+    if (childId === TAB_SUM) MasterDataCenter.instance.isAllRed();
+    else this.Refresh();
+    if (childId !== TAB_SUM && childId !== TAB_FORGE) this._lastTabChildId = childId;
+  }
+
+  // ---- which weapon ----
+
+  /** A weapon that has just been won moves up: the place stays chosen, and shows what stands there now. */
+  protected override Refresh(): void {
+    const place = this.weapons.selectedIndex;
+    this.weapons.array = MasterDataCenter.instance.allWeapons;
+    if (place >= 0) this.weapons.selectedIndex = place;
+  }
+
+  private get chosen(): SweaponCfgVo | null {
+    return this.weapons.array.get(this.weapons.selectedIndex)?.data ?? null;
+  }
+
+  checkIsSelectWeaponActive(isShowTip = true): boolean {
+    const isActive = Boolean(this.chosen?.sweaponVo);
+    if (!isActive && isShowTip) TipsUtil.showTips('请先激活神兵');
+    return isActive;
+  }
+
+  private onSelectWeaponItem({ data }: UIListItemData<SweaponCfgVo>): void {
+    const { childId } = this.tabs.selectData;
+    if (childId === TAB_FORGE && !this.checkIsSelectWeaponActive()) {
+      this.openTab(TAB_SHENBIN);
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.SWEAPON_INFO_UPDATE, data);
+    if (childId === TAB_SUM) MasterDataCenter.instance.isAllRed();
+    else MasterDataCenter.instance.showRedOf(data.type_id);
+  }
+}

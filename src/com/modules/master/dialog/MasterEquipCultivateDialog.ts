@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MasterEquipCultivateDialogUI } from '#res/master/MasterEquipCultivateDialogUI';
+import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
+import { MasterEquipManager } from '../MasterEquipManager.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ROLE_EQUIP_CULTIVATE_DIALOG: EquipSkill;
+  }
+}
+
+/** A skill, and the kind of equipment that teaches it. */
+interface EquipSkill {
+  readonly kind: number;
+  readonly skillId: number;
+}
+
+/** Raises a skill of the lord's mirror or kit. */
+export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ROLE_EQUIP_UP_SKILL];
+
+  private skill!: EquipSkill;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.MASTER_RES;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () =>
+      MasterEquipDataCenter.instance.m_role_equip_up_skill_tos(this.skill.kind, this.skill.skillId),
+    );
+  }
+
+  override onOpen(skill: EquipSkill): void {
+    this.skill = skill;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { kind, skillId } = this.skill;
+    const data = MasterEquipDataCenter.instance;
+    const level = MasterEquipManager.instance.roleEquipMap.get(kind)?.skillLevel(skillId) ?? 0;
+    const cap = data.skillCapOf(kind);
+    const next = ConfigManager.getRoleEquipUpSkill(skillId, level + 1);
+    this.icon.skin = `${UrlConfig.MASTER_UI_URL}${skillId}.png`;
+    this.nameTxt.text = ConfigManager.getRoleEquipUpSkill(skillId, Math.max(1, level))?.name ?? '';
+    this.curLvHtml.innerHTML = `当前等级：${level}/${cap}`;
+    const now = data.getFightAttrVO(skillId, Math.max(1, level));
+    if (now && level === 0) now.val = 0;
+    this.txtAttr.innerHTML = now?.line ?? '';
+    // The piece may be too plain for more.
+    const color = level >= cap ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
+    this.nextLvHtml.innerHTML = next ? `下一等级：${ColorUtil.GetColorHtml(level + 1, color)}/${cap}` : '已满级';
+    const coming = data.getFightAttrVO(skillId, level + 1);
+    this.txtUp.innerHTML = coming
+      ? `${coming.name}：${ColorUtil.GetColorHtml(coming.valString, ColorUtil.FONT_GREEN)}`
+      : '已满级';
+    this.cost.setCell(next?.cost_1);
+    this.btn.visible = next !== undefined;
+  }
+}

@@ -1,0 +1,48 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterDialogUI } from '#res/master/MasterDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
+import { MasterEquipInsView } from '../view/equip/MasterEquipInsView.ts';
+import { MasterEquipRefineView } from '../view/equip/MasterEquipRefineView.ts';
+import { MasterEquipStrengthView } from '../view/equip/MasterEquipStrengthView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_EQUIP_DIALOG: PanelLink | null;
+  }
+}
+
+const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
+
+/** What the lord wears: put on and composed, strengthened, refined. */
+export class MasterEquipDialog extends MasterDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
+    this.resName = UrlConfig.MASTER_RES;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.topIns.title = '主公装备';
+    this.itemList.visible = false;
+    this.tabs = UITab.SetUITab(this, this.tab, TabPageWItem, this.container, null, false);
+    this.tabs.SetTabSize(200, 60);
+    this.tabs.SetSpace(10);
+    const tab = UITab.GetItemData;
+    const { MASTER_EQUIP } = PanelEventConstants;
+    this.tabs.array = [
+      tab(TAB_BASE, '基 础', null, MasterEquipInsView, '', MASTER_EQUIP),
+      tab(TAB_STRENGTH, '强 化', null, MasterEquipStrengthView, '', MASTER_EQUIP),
+      tab(TAB_REFINE, '精 炼', null, MasterEquipRefineView, '', MASTER_EQUIP),
+    ];
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(link?.child_id ?? TAB_BASE);
+  }
+}

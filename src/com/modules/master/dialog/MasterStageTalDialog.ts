@@ -1,0 +1,26 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterStageTalDialogUI } from '#res/master/MasterStageTalDialogUI';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
+import { MasterStageTalItem } from '../view/MasterStageTalItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_WEAPON_TAL_DIALOG: number;
+  }
+}
+
+/** All talents that the stages of a weapon bring. */
+export class MasterStageTalDialog extends MasterStageTalDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.MASTER_RES;
+  }
+
+  override onOpen(typeId: number): void {
+    const reached = MasterDataCenter.instance.getIdToSweapon(typeId)?.stage ?? 0;
+    for (const row of ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? []) {
+      if (row.stage > 0) this.talentBox.addChild(new MasterStageTalItem()).show(row, reached >= row.stage);
+    }
+    this.panel.refresh();
+  }
+}

@@ -1,0 +1,39 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { MasterWeaponLianXieDialogUI } from '#res/master/MasterWeaponLianXieDialogUI';
+import { UIList } from '#ui/UIList';
+import { WeaponLianXieItem } from '../view/WeaponLianXieItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_WEAPON_LIANXIE_DIALOG: number;
+  }
+}
+
+/** The bonds of a weapon, and what each of them waits for. */
+export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.SWEAPON_OPERATE_TOC];
+
+  private weapon!: number;
+  private bonds!: UIList<WeaponLianXieItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.MASTER_RES, UrlConfig.MASTER_HALO_RES];
+    this.weapon = 0;
+  }
+
+  protected override initUI(): void {
+    this.bonds = UIList.SetUIList(this, this.showList, WeaponLianXieItem);
+    this.bonds.SetSpace(0, 10);
+  }
+
+  override onOpen(typeId: number): void {
+    this.weapon = typeId;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.bonds.array = ConfigManager.cfg_sweapon_karmaCache.get(this.weapon) ?? [];
+  }
+}

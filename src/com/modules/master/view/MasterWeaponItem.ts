@@ -1,0 +1,95 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MasterWeaponItemUI } from '#res/master/MasterWeaponItemUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { StarListItem } from '#widgets/StarListItem';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
+import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
+import type { SweaponVo } from '../SweaponVo.ts';
+
+/** A divine weapon with its stars. In lists it also shows whether the player has it, and whether it calls. */
+export class MasterWeaponItem extends MasterWeaponItemUI {
+  /** Set by lists only. */
+  data!: SweaponCfgVo | null;
+  private stars!: UIList<StarListItem>;
+  private isFrameless!: boolean;
+
+  protected override initData(): void {
+    this.data = null;
+    this.isFrameless = false;
+  }
+
+  protected override initUI(): void {
+    this.goodsItem.clickEnable = false;
+    this.stars = starRow(this, this.starList);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.UpdateRedponit));
+  }
+
+  UpdateItem({ data }: UIListItemData<SweaponCfgVo>, isSelected = false): void {
+    this.data = data;
+    this.isSelect = isSelected;
+    this.show(data.type_id, data.star);
+    this.setMaskImgVisible(data.sweaponVo === null);
+    this.UpdateRedponit();
+  }
+
+  setData({ typeId, star }: SweaponVo): void {
+    this.show(typeId, star);
+    this.setMaskImgVisible(false);
+  }
+
+  setCfgData(typeId: number, star: number): void {
+    this.show(typeId, star);
+    this.setMaskImgVisible(false);
+  }
+
+  private show(typeId: number, star: number): void {
+    this.goodsItem.SetItemData(typeId);
+    this.showImg.visible = ConfigManager.cfg_sweaponCache.get(typeId)?.show_img === 1;
+    this.setStar(star);
+  }
+
+  /** Weapons that nobody has have no stars. */
+  setMaskImgVisible(isVisible: boolean): void {
+    this.maskImgg.visible = isVisible;
+    this.starList.visible = !isVisible;
+    this.showImg.visible &&= isVisible;
+  }
+
+  setStar(count: number): void {
+    this.stars.array = lit(count);
+  }
+
+  hideSelectImg(): void {
+    this.isFrameless = true;
+    this.isSelect = false;
+  }
+
+  set isSelect(isSelected: boolean) {
+    this.selecticon.visible = isSelected && !this.isFrameless;
+  }
+
+  private UpdateRedponit(): void {
+    const weapon = this.data?.type_id ?? 0;
+    const master = MasterDataCenter.instance;
+    const isRed = master.isWeaponStar(weapon) || master.isLianXieRed(weapon) || master.isForgeRed(weapon);
+    if (this.data) this.SetRedPoint(this, isRed, 78, 0);
+  }
+}
+
+/** So many lit stars. */
+export const lit = (count: number) => Array.from({ length: count }, () => true);
+
+/** A row of stars that lie over one another. */
+export function starRow(screen: unknown, box: MasterWeaponItem['starList'], overlap = 7): UIList<StarListItem> {
+  const stars = UIList.SetUIList(screen, box, StarListItem);
+  stars.SetRepeat(10, 1);
+  stars.SetSpace(-overlap);
+  stars.isBoxCenter = true;
+  box.mouseEnabled = false;
+  return stars;
+}

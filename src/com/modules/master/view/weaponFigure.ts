@@ -1,0 +1,31 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Label } from '#engine/ui/Label';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
+import type { SweaponVo } from '../SweaponVo.ts';
+
+/** A place holds one weapon: the next one takes the place of the former. */
+const figureName = 'weapon';
+
+export function showFigure(typeId: number, place: Sprite, scale = 1.2): void {
+  const skin = ConfigManager.cfg_sweaponCache.get(typeId)?.skin;
+  if (skin) EffectUtil.ScaleEffect(EffectUtil.ShowEffect(skin, place, true, 0, 0, undefined, figureName), scale);
+}
+
+/** As in 倚天剑·3星 (二阶). */
+export function showTitle(label: Label, { cfgStar, star, stage }: SweaponCfgVo | SweaponVo): void {
+  label.text = `${cfgStar?.name ?? ''}·${star}星 (${StringUtil.numberToCN(stage)}阶)`;
+  label.color = colorOf(cfgStar?.type_id ?? 0, true);
+}
+
+/** The colour of a weapon's quality. */
+export function colorOf(typeId: number, isOnPicture = false): string {
+  const quality = ConfigManager.cfg_itemCache.get(typeId)?.color;
+  return isOnPicture ? ColorUtil.qualityOnPicture(quality) : ColorUtil.GetQualityToColor(quality);
+}
+
+/** The grounds of lists alternate. */
+export const groundOf = (index: number) => `master/img_item_bg_${index % 2 === 0 ? 2 : 1}.png`;
