@@ -6,6 +6,7 @@ import {
   Dialog,
   EmptyTips,
   embedded,
+  grids,
   Image,
   Label,
   ListArea,
@@ -122,7 +123,7 @@ const Wheel = ({ name, title, left, width }: { name: string; title: string; left
   <Box left={left} top={100} width={width} height={316}>
     <Label style="strong" text={title} centerX={0} top={0} />
     <PaperPanel left={0} right={0} top={34} bottom={0} />
-    <Image skin="common/section_title.png" sizeGrid="0,76,0,76" left={6} right={6} top={156} height={38} />
+    <Image skin="common/item_bg_color_4.png" sizeGrid={grids.row} left={10} right={10} top={151} height={48} />
     <ListArea name={name} left={10} right={10} top={40} height={270} />
   </Box>
 );

@@ -27,7 +27,7 @@ export const GuaJiPanel = (
       height={312}
     />
     <Box name="goodOnlineBox" width={120} height={120} x={10} y={230} />
-    <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" width={86} height={86} x={18} y={470} visible={false}>
+    <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" width={86} height={86} x={317} y={212} visible={false}>
       <Label name="txtVipBoss" style="picture" fontSize={18} centerX={0} top={84} mouseEnabled={false} />
       <Image name="vipBossDone" skin="common/tick.png" width={36} height={36} right={0} top={0} mouseEnabled={false} />
     </Button>
