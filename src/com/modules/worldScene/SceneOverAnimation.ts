@@ -13,6 +13,10 @@ const reach = 1.2;
 export class SceneOverAnimation {
   private static banks: readonly Image[] = [];
 
+  static get picture(): string {
+    return `${UrlConfig.BASE_RES_UI_URL}worldMap/smoke.png`;
+  }
+
   static get isShown(): boolean {
     return SceneOverAnimation.banks.length > 0;
   }
@@ -43,7 +47,7 @@ export class SceneOverAnimation {
 
 function createBank(side: number): Image {
   const { width, height } = engine.stage;
-  const bank = new Image(`${UrlConfig.BASE_RES_UI_URL}worldMap/smoke.png`);
+  const bank = new Image(SceneOverAnimation.picture);
   bank
     .anchor(0.5)
     .size(reach * width, reach * height)

@@ -133,8 +133,9 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   /** Whoever doesn't wait is shown at least where he goes. */
   private goHome(): void {
     this.close();
-    this.dispatchEvent(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+    // The change of tabs closes what lies over them.
+    this.dispatchEvent(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
   }
 
   override destroy(destroyChild = true): void {

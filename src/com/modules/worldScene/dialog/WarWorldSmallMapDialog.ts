@@ -11,7 +11,7 @@ import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { frameOf, SmallMap } from '../view/SmallMap.ts';
 
-const mapHeight = 1200;
+const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
 
@@ -37,9 +37,9 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   override onOpen(): void {
     const { view } = this;
     const map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
-    this.land = view.addChild(new SmallMap(map, mapHeight));
-    const { width, mapRate } = this.land;
-    this.camera = new WorldMapCamera(this.land, width, mapHeight, view.width, view.height);
+    this.land = view.addChild(new SmallMap(map, Math.max(leastHeight, view.height)));
+    const { width, height, mapRate } = this.land;
+    this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
     const { x, y } = map.getSmallMapPos();

@@ -6,7 +6,7 @@ import { WorldUnlockSmallMapDialogUI } from '#res/worldScene/WorldUnlockSmallMap
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { SceneOverAnimation } from '../SceneOverAnimation.ts';
-import { frameOf, SmallMap } from '../view/SmallMap.ts';
+import { frameOf, landUrl, SmallMap } from '../view/SmallMap.ts';
 
 const [frameMs, zoomMs, smokeMs] = [800, 1000, 200];
 /** Should the smoke fail to come, this goes without it. */
@@ -18,7 +18,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
   private land!: SmallMap;
 
   protected override initData(): void {
-    this.resName = UrlConfig.WORLD_MAP_RES;
+    this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(GameConst.MATCH_MAP_WORLD), SceneOverAnimation.picture];
   }
 
   override onOpen(): void {

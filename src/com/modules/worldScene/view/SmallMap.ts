@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -10,6 +11,12 @@ const frameLines = [
   ['#edc76d', 3],
 ] as const;
 
+/** The picture of a map's land. Dialogs load it before they open. */
+export const landUrl = (mapType: number) => {
+  const mapid = ConfigManager.cfg_tiled_mapCache.get(mapType)?.mapid;
+  return `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${mapid}/map.jpg`;
+};
+
 /** The whole land of a map in one picture, with its cities. Places on it count from the corner of the usable land. */
 export class SmallMap extends Sprite {
   /** Pixels of the land to one of the picture. */
@@ -19,11 +26,11 @@ export class SmallMap extends Sprite {
 
   constructor(map: TiledMapVo, height: number) {
     super();
-    const { mapid, truewidth, trueheight } = map.nowMapCfg;
+    const { truewidth, trueheight } = map.nowMapCfg;
     this.map = map;
     this.mapRate = trueheight / height;
     this.size(truewidth / this.mapRate, height);
-    const picture = this.addChild(new Image(`${UrlConfig.BASE_WORLD_MAP_TILED_URL}${mapid}/map.jpg`));
+    const picture = this.addChild(new Image(landUrl(map.mapType)));
     picture.size(this.width, height);
     this.cities = [...map.cities.values()].map((city) =>
       this.addChild(new WorldSmallMapCityItem(city, this.placeOf(city.id)!)),
