@@ -135,10 +135,6 @@ export class FamilyCastDataCenter {
     return this.cast_pos_list?.find(({ pos }) => pos === wanted);
   }
 
-  isPosMaxLevel(pos: number): boolean {
-    return (this.getCastPosInfoByPos(pos)?.level ?? -1) >= this.max_cast_level;
-  }
-
   getPosState(pos: number): number {
     const level = this.getCastPosInfoByPos(pos)?.level;
     if (level === undefined) return PosState.Castable;

@@ -21,7 +21,7 @@ test('open systems come first, then the ones that open next', () => {
   DataCenter.user!.attr.level = 11;
   expect(order()).toEqual([
     ...[id.DAILY_COPY, id.TRIAL],
-    ...[id.MAZE, id.RANDOM_BOSS, id.TRAINING, id.SIEGELORD, id.CROSS_TEAM, id.CHAOS],
+    ...[id.MAZE, id.RANDOM_BOSS, id.CROSS_TEAM, id.TRAINING, id.SIEGELORD, id.CHAOS],
   ]);
   game.raise(ModuleCommand.OPEN_GROW_DIALOG);
   game.stage.wait(500);

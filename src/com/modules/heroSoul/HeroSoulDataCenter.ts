@@ -111,10 +111,6 @@ export class HeroSoulDataCenter {
     return new Map(sums.map((attribute) => [attribute.code, attribute]));
   }
 
-  GetHeroSoulSkillPowerByHeroId(heroId: number): number {
-    return this.GetHeroSoulSkillPower(this.getHeroSoulEquip(heroId));
-  }
-
   GetHeroSoulSkillPower(souls: readonly HeroSoulEquipVO[]): number {
     const sum = souls.reduce((power, { skillVo }) => power + (skillVo.cfgSkillLevel?.power ?? 0), 0);
     return Math.floor(sum * shareOfSkillPower);

@@ -221,15 +221,15 @@ test('whatever is tapped on the main screen answers, also where a screen is miss
 });
 
 test('a system that opens is shown once, flies to its place, and makes room for the next preview', () => {
-  const game = enter();
+  const game = enter(59);
   NewTipsMgr.ins.init();
-  expect(game.texts).toEqual(expect.arrayContaining(['69级解锁', '主公69级解锁']));
+  expect(game.texts).toEqual(expect.arrayContaining(['60级解锁', '主公60级解锁']));
 
-  DataCenter.user!.attr.level = 69;
+  DataCenter.user!.attr.level = 60;
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(2000);
   expect(screens()).toEqual(['CityDialog', 'SystemOpenTipsDialog']);
-  expect(game.texts).not.toContain('69级解锁');
+  expect(game.texts).not.toContain('60级解锁');
   expect(game.texts).toContain('主公75级解锁');
 
   game.stage.wait(3000);

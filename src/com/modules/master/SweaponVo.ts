@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_sweapon } from '#core/net/sharedRecords';
+import type { p_sweapon } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 
 /** A divine weapon of the player's, or of another one. */
@@ -14,10 +14,6 @@ export class SweaponVo {
     this.sweapon = sweapon;
     this.islock = islock;
     this.isMy = isMy;
-  }
-
-  static setEmptyCfg(type_id: number, isMy = true): SweaponVo {
-    return new SweaponVo(new p_sweapon({ type_id }), { islock: true, isMy });
   }
 
   get typeId(): number {

@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
+import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
@@ -79,15 +80,16 @@ test('the first new name is free, the next one costs gold', () => {
   expect(DataCenter.myGold).toBe(myGold - 200);
 });
 
-test('a new level comes with its gifts and with what it opens', () => {
+test.each([
+  [59, ['占星台', '开启新功能！']],
+  [68, ['巅峰赛', '75级开启']],
+])('the level after %i comes with its gifts, and with what it or a later one opens', (before, news) => {
   const game = demo.enter();
-  const before = DataCenter.myLevel;
+  roleOf(game.player).attr.level = before;
   game.server.push(...learn(game.player, 12_000));
   game.stage.wait(800);
   expect(DataCenter.myLevel).toBe(before + 1);
-  expect(game.texts).toEqual(
-    expect.arrayContaining([`${before}级`, `${before + 1}级`, '兵书', '占星台', '开启新功能！', '75级开启']),
-  );
-  game.tapOn('占星台');
-  expect(game.texts).not.toContain('占星台');
+  expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '兵书', ...news]));
+  game.tapOn(news[0]!);
+  expect(game.texts).not.toContain(news[0]);
 });

@@ -67,10 +67,10 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
 });
 
 test('who lacks the money is told where it comes from', () => {
-  const game = openShop(ShopVO.HERO_SHOP);
-  roleOf(game.player).attr.hero_soul = 0;
-  game.tap(cellOf(game, '典韦碎片').buyBtn);
-  expect(game.texts).toEqual(expect.arrayContaining(['将魂数量不足', '获得途径']));
+  const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
+  roleOf(game.player).attr.prestige = 0;
+  game.tap(cellOf(game, '天命剑').buyBtn);
+  expect(game.texts).toEqual(expect.arrayContaining(['威名数量不足', '获得途径']));
   expect(sent(game, m_shop_buy_tos)).toHaveLength(0);
 });
 

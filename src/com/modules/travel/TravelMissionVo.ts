@@ -12,10 +12,6 @@ export class TravelMissionVo {
     this.mission_type = typeof mission === 'number' ? mission : mission.mission_type;
   }
 
-  get isDoingMission(): boolean {
-    return this.doingInfo !== null;
-  }
-
   get cfg(): ConfigManager.cfg_travel | undefined {
     return ConfigManager.cfg_travelCache.get(this.mission_type);
   }

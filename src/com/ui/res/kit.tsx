@@ -174,6 +174,19 @@ export const NightPanel = (attributes: ImageAttributes) => (
   <Image skin="common/content_bg.png" sizeGrid={grids.night} {...attributes} />
 );
 
+/** The whole ground of a pop-up. */
+export const PopupGround = (attributes: ImageAttributes) => (
+  <Image
+    skin="common2/top_panel_bg_notitle_2.png"
+    sizeGrid={grids.popup}
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    {...attributes}
+  />
+);
+
 /** Ground of one entry of a list. */
 export const RowGround = (attributes: ImageAttributes) => (
   <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} {...attributes} />
@@ -401,17 +414,7 @@ export const Popup = ({
   ...attributes
 }: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
   <Dialog width={width} height={height} {...attributes}>
-    <Image
-      var="bg"
-      part="bg"
-      skin="common2/top_panel_bg_notitle_2.png"
-      sizeGrid={grids.popup}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      mouseEnabled
-    />
+    <PopupGround var="bg" part="bg" mouseEnabled />
     <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
     {closable ? <CloseButton right={0} top={10} /> : null}
     {children}

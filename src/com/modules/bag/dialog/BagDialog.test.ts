@@ -10,11 +10,16 @@ import { GoodsBigItem } from '../view/GoodsBigItem.ts';
 
 const demo = useDemoWorld();
 
+/** All that the player carries, for it to lie in sight. */
+const carried = ['新手礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒'];
+
 /** The bag is open, and the player has so many of each of these. */
 function openBag(counts: Record<string, number> = {}): DemoGame {
   const game = demo.enter();
+  const { goods } = bagOf(game.player);
+  goods.splice(0, goods.length, ...goods.filter(({ name }) => carried.includes(name)));
   for (const [name, num] of Object.entries(counts)) stackOf(game, name).num = num;
-  game.server.push(new m_goods_update_toc({ goods: bagOf(game.player).goods }));
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   return game;
 }

@@ -120,7 +120,8 @@ test('the player chooses what may go into stars by itself', () => {
   expect(game.texts).toContain('保存成功');
   expect(ForgeDataCenter.instance.filter_list).toEqual([4]);
   game.tapOn('自动添加');
-  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(50);
+  const stack = bagOf(game.player).goods.find(({ name }) => name === '精铁剑残片')!;
+  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(stack.num);
 });
 
 test('golden pieces are enchanted, also those of the bag', () => {

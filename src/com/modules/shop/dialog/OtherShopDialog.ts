@@ -77,7 +77,7 @@ export class OtherShopDialog extends ShopShowDialog {
     this.SetRedPoint(resetBtn, (shop?.free_reset_times ?? 0) > 0);
     this.rankBox.visible = shop !== null && shopId === ShopVO.ARENA_REWARD_SHOP;
     this.rankTxt.text = `当前最高排名：${shop?.other_params ? `${shop.other_params}名` : '未上榜'}`;
-    CommonForeverPrivilegeItem.newInstance(this, ShopDataCenter.instance.getShopPrivilegeId(shopId), 458, 116, 0.8);
+    CommonForeverPrivilegeItem.newInstance(this, ShopDataCenter.instance.getShopPrivilegeId(shopId), 2, 236, 0.8);
   }
 
   protected override showMoney(): void {

@@ -4,10 +4,10 @@ import {
   CloseButton,
   CloseHint,
   Dialog,
-  grids,
   Image,
   Label,
   NightPanel,
+  PopupGround,
   RichText,
   TextButton,
 } from '../kit.tsx';
@@ -17,7 +17,7 @@ export const alertDialog = (
   <Dialog width={720} height={1280}>
     <Image name="imgBgClose" skin="common/transparent.png" visible={false} />
     <Box name="panel" width={580} height={383} centerX={0} y={430} mouseEnabled>
-      <Image skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} left={0} right={0} top={0} bottom={0} />
+      <PopupGround />
       <Image
         name="titleBg"
         skin="common/title_wings.png"

@@ -1,4 +1,4 @@
-import { Box, Button, Dialog, grids, HBox, Image, Label, NightPanel, Page, RichText, Sprite } from '../kit.tsx';
+import { Box, Button, Dialog, HBox, Image, Label, NightPanel, Page, PopupGround, RichText, Sprite } from '../kit.tsx';
 
 /** The featured hero, and the ways to everything that the activity offers. */
 export const HeroActDialog = (
@@ -46,15 +46,7 @@ export const HeroActDialog = (
 /** An announcement: what comes, when, and who. */
 export const HeroActTipsAdDialog = (
   <Dialog width={640} height={520}>
-    <Image
-      skin="common2/top_panel_bg_notitle_2.png"
-      sizeGrid={grids.popup}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      mouseEnabled
-    />
+    <PopupGround mouseEnabled />
     <Image name="imgTitle" height={70} centerX={0} top={4} />
     <Sprite name="heroImg" x={160} y={460} />
     <RichText name="htmlDesc" width={310} fontSize={22} leading={8} left={300} top={120} wordWrap />

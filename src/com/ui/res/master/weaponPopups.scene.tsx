@@ -11,6 +11,7 @@ import {
   Panel,
   PaperPanel,
   Popup,
+  PopupGround,
   Radio,
   RadioGroup,
   RichText,
@@ -106,16 +107,7 @@ export const MasterWeaponLianXieItem = (
 /** What the skill of a weapon does at each star. */
 export const MasterSkillShowDialog = (
   <Dialog width={600} height={700}>
-    <Image
-      name="bg"
-      skin="common2/top_panel_bg_notitle_2.png"
-      sizeGrid={grids.popup}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      mouseEnabled
-    />
+    <PopupGround name="bg" mouseEnabled />
     <Label style="title" text="神兵技能" centerX={0} top={24} />
     <Skill name="skillItem" left={36} top={90} />
     <Label name="titleTxt" style="name" left={150} top={102} />
