@@ -43,7 +43,7 @@ function take(player: Player, gift_id: number): Answers {
 
 /** Gifts for the levels of the lord, one after the other. */
 export const levelGift = feature()
-  .icon(id.ACT_CONTINUE_CARD, { at: 'topRight', order: 45 })
+  .icon(id.ACT_CONTINUE_CARD, { at: id.GENG_DUO, order: 60 })
   .table(
     tables.cfg_level_gift,
     levels.map((min_level, index) => ({

@@ -81,6 +81,7 @@ const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 export const timeActivity = feature()
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30 })
   .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34 })
+  .icon(id.GENG_DUO, { at: 'topRight', order: 90 })
   .table(
     tables.cfg_activity_page,
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),

@@ -124,7 +124,6 @@ function takeGift(player: Player, gift: number): Answers {
 export const towerBattle = feature()
   .system(id.TOWER_BATTLE, { name: '登楼破阵', tab: 5, level: 12 })
   .trial(id.TOWER_BATTLE, '层层破敌，越战越强', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
-  .icon(id.TOWER_BATTLE, { at: 'idleLeft', order: 60 })
   .help(
     148,
     '登楼破阵',

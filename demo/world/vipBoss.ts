@@ -86,7 +86,7 @@ const lastDay = 60;
 export const vipBoss = feature()
   // The idle screen has an entry of its own for the first.
   .table(tables.cfg_activity_icon, rowsOf(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }]))
-  .icon(id.VIP_BOSS_10, { at: 'idleLeft', order: 50 })
+  .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })
   .table(
     tables.cfg_monster,
     kinds.map(({ boss }) => boss),

@@ -84,8 +84,8 @@ const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
 
 /** The festivals of the year, both at once for everybody to see. */
 export const yearFestivals = feature()
-  .icon(newYear.panel, { at: 'topRight', order: 38 })
-  .icon(winter.panel, { at: 'topRight', order: 39 })
+  .icon(newYear.panel, { at: id.GENG_DUO, order: 30 })
+  .icon(winter.panel, { at: id.GENG_DUO, order: 40 })
   .activity(newYear.bigType, newYear.missions, { order: 1, days, info: (player) => listOf(player, newYear) })
   .activity(newYear.bigType, newYear.shop, { order: 2, days })
   .activity(winter.bigType, winter.missions, { order: 1, days, info: (player) => listOf(player, winter) })

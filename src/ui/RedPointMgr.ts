@@ -130,7 +130,7 @@ export class RedPointMgr {
     this.isZhuChengRedPoint();
     this.isBagRedPoint();
     this.isFamilyRedPoint();
-    this.isMainRolePoint();
+    this.isIconMenuRedPoint();
     this.isLineUpRedPoint();
     this.isSmithyRedPoint();
     this.isPalacePoint();
@@ -161,8 +161,15 @@ export class RedPointMgr {
     this.aggregate(PanelEventConstants.MENU_TAB_6, [PanelEventConstants.FAMILY]);
   }
 
-  isMainRolePoint(): void {
-    this.aggregate(PanelEventConstants.MAIN_ROLE, iconsUnder(PanelEventConstants.MAIN_ROLE));
+  /** The icons that open into a row of others. */
+  isIconMenuRedPoint(): void {
+    for (const [parent, icons] of ConfigManager.cfg_activity_iconParentCache) {
+      if (parent > 0)
+        this.aggregate(
+          parent,
+          icons.map(({ id }) => id),
+        );
+    }
   }
 
   isLineUpRedPoint(): void {
@@ -185,11 +192,6 @@ export class RedPointMgr {
   isCrossWarPoint(): void {
     const { CROSS_REALM, CROSSREALM_WAR, CSGD_WAR, CSGD_FLY_WAR } = PanelEventConstants;
     this.aggregate(CROSS_REALM, [CROSSREALM_WAR, CSGD_WAR, CSGD_FLY_WAR], CROSS_REALM);
-  }
-
-  /** Only counted when the menu that holds the icons asks. */
-  isGengDuoRedPoint(): void {
-    this.aggregate(PanelEventConstants.GENG_DUO, iconsUnder(PanelEventConstants.GENG_DUO));
   }
 
   /** Stores the dot of a tab, menu or building as its own entry. */
@@ -222,10 +224,6 @@ function cityIcons(): number[] {
   return [...ConfigManager.cfg_activity_iconCache.values()]
     .filter(({ id, pos, show_tag }) => pos > 0 && cityTags.includes(show_tag) && hooks.menu.isIconOpen(id))
     .map(({ id }) => id);
-}
-
-function iconsUnder(parentId: number): number[] {
-  return (ConfigManager.cfg_activity_iconParentCache.get(parentId) ?? []).map(({ id }) => id);
 }
 
 function createDot(x: number, y: number, scale: number): Image {

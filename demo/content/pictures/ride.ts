@@ -23,7 +23,7 @@ export default [
   pictures('res/ui/ride', {
     'img_ride_color_bg_{3-6}': (quality) => framedCard({ quality }),
     stable_bg: () => yard({ seed: 'stable' }),
-    horse_1: () => beasts.steed({ coat: redCoat, size: 500 }),
+    steed_1: () => beasts.steed({ coat: redCoat, size: 500 }),
     '{*}': (name) => beasts.steed({ seed: hash(name), size: 500 }),
   }),
   pictures('rideTuJian', {

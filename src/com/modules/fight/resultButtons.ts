@@ -30,8 +30,9 @@ export function addResultButtons(
   });
 }
 
-/** Nobody can look at a fight again that was only decided. */
-export const wasPlayed = (matchType: number) => !GuaJiDataCenter.instance.skippedFights.has(matchType);
+/** Nobody can look at a fight again that was only decided, or of which only the result came. */
+export const wasPlayed = (matchType: number) =>
+  GuaJiDataCenter.FIGHT_DATA_CACHE.has(matchType) && !GuaJiDataCenter.instance.skippedFights.has(matchType);
 
 export function canReview(matchType: number): boolean {
   const needLevel = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.fight_review_limit)?.value ?? 0);

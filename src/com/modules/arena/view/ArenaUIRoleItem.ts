@@ -14,7 +14,7 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { p_arena_role } from '../arenaMessages.ts';
 
-const nameColor = { own: '#3080d1', other: '#ffffff' };
+const nameColor = { own: '#9ad8ff', other: '#ffffff' };
 /** Below the third place, all have the same badge. */
 const lastBadge = 3;
 const pulse = { from: 0.4, to: 0.38, ms: 1000 };

@@ -13,7 +13,10 @@ const [small, large] = [1, 1.1];
 const beatMs = 500;
 const shownMs = 5000;
 
-/** Throbs over every screen for some seconds when there is a packet to grab. A tap grabs it. */
+/** Over the tabs of the main screen; over pages and pop-ups it would cover what the player is about to press. */
+const zOrder = LayerManager.STAGE_ZORDE_BOTTOM + 0.5;
+
+/** Throbs on the main screen for some seconds when there is a packet to grab. A tap grabs it. */
 export class FloatingRedPack {
   private image: Image | null = null;
   /** It has had its time: only another packet brings it back. */
@@ -45,8 +48,8 @@ export class FloatingRedPack {
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.pos(GlobalConfig.DeviceW - 200 + size / 2, GlobalConfig.DeviceH - 300 + size / 2);
-    image.zOrder = LayerManager.DIALOG_ZORDE_99995;
+    image.pos(GlobalConfig.DeviceW - 200 + size / 2, GlobalConfig.DeviceH - 420 + size / 2);
+    image.zOrder = zOrder;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
     this.image = dialogs.addChild(image);

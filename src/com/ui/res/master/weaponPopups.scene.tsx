@@ -1,3 +1,4 @@
+import { textStyles } from '#core/util/palette';
 import {
   Box,
   Check,
@@ -151,12 +152,23 @@ export const MasterSkillSettingItem = (
   </View>
 );
 
+const Choice = ({ name, label }: { name: string; label: string }) => (
+  <Radio
+    name={name}
+    label={label}
+    skin="common/check.png"
+    stateNum={3}
+    labelSize={20}
+    labelColors={textStyles.body.color}
+  />
+);
+
 /** Which skill comes first. */
 export const MasterSkillOrderDialog = (
   <Popup title="技能释放顺序" height={420}>
     <RadioGroup name="radioGroup" left={110} top={120}>
-      <Radio name="item0" skin="common/check.png" stateNum={3} label="冷却完毕者优先" labelSize={24} y={0} />
-      <Radio name="item1" skin="common/check.png" stateNum={3} label="按位置依次释放" labelSize={24} y={70} />
+      <Choice name="item0" label="冷却完毕者优先" />
+      <Choice name="item1" label="按位置依次释放" />
     </RadioGroup>
     <TextButton name="okBtn" tone="yellow" label="确 认" centerX={0} bottom={64} />
   </Popup>
