@@ -8,6 +8,7 @@ import { closeBrowser } from './browser/chromium.ts';
 import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
+const greeting = '#HeroActTipsAdDialog';
 const treasureIcon = 'mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -16,6 +17,12 @@ async function enter(game: GamePage): Promise<void> {
   await game.logIn('smoke');
   await game.see('#CityDialog');
   while (await game.sees('#LoadingDialog')) await game.page.waitForTimeout(100);
+  // The events of the day greet the player, who taps beside them.
+  await game.see(greeting);
+  while (await game.sees(greeting)) {
+    await game.page.mouse.click(20, 600);
+    await game.page.waitForTimeout(300);
+  }
 }
 
 async function openTreasure(game: GamePage): Promise<void> {
