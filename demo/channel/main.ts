@@ -26,11 +26,16 @@ function askForMoney({ cp_order_id, pay_money, goods_name }: PayInfo, onPaid: Pa
     element('button', '取 消', { value: 'cancel' }),
     element('button', '支 付', { value: 'pay' }),
   );
+  const leave = (isPaid: boolean) => {
+    page.remove();
+    onPaid?.(isPaid ? { cp_order_id } : null);
+  };
   form.addEventListener('submit', (event) => {
     event.preventDefault();
-    page.remove();
-    const isPaid = (event.submitter as HTMLButtonElement).value === 'pay';
-    onPaid?.(isPaid ? { cp_order_id } : null);
+    leave((event.submitter as HTMLButtonElement).value === 'pay');
+  });
+  page.addEventListener('click', ({ target }) => {
+    if (target === page) leave(false);
   });
   page.append(form);
   document.body.append(page);

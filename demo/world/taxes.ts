@@ -69,6 +69,13 @@ function collect(player: Player, way: Way | undefined, typeId: number, answer: N
 
 /** Silver and forage from the player's lands. */
 export const taxes = feature()
+  .help(
+    33,
+    '征收',
+    '税金与粮草每日可免费征收一次，其后须花费元宝。',
+    'VIP等级越高，每日可征收的次数越多。',
+    '当日累计充值达到目标，可另得一份粮草。',
+  )
   .answer(m_tax_silver_info_tos, (_, player) => silverInfo(player))
   .answer(m_tax_forage_info_tos, (_, player) => forageInfo(player))
   .answer(m_tax_silver_fetch_tos, ({ tax_type }, player) =>

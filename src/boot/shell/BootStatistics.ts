@@ -30,7 +30,10 @@ export class BootStatistics {
     const platform = getPlatName();
     const body = `device_cpid=${getDeviceCPID()}&platform_id=${platform}&channel_name=${platform}&state=${state}`;
     const headers = { 'Content-type': 'application/x-www-form-urlencoded' };
-    fetch(`${getStatUrl()}stat/beforeReg`, { method: 'POST', headers, body }).catch(() => {});
+    // Browsers call a request cancelled whose answer nobody reads.
+    fetch(`${getStatUrl()}stat/beforeReg`, { method: 'POST', headers, body })
+      .then((answer) => answer.text())
+      .catch(() => {});
   }
 
   /** The app knows its device. Answers that come late count for the next report. */

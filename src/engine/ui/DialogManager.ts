@@ -6,6 +6,9 @@ import { Component } from './Component.ts';
 import { Dialog } from './Dialog.ts';
 import { setDialogs } from './dialogs.ts';
 
+/** For scripts outside the client, which find engine modules by the names of their classes. */
+export { dialogs } from './dialogs.ts';
+
 /**
  * The layer of the stage that holds the open dialogs and whatever lies among them. One mask is shared by the modal
  * dialogs: it lies directly under the topmost of them.

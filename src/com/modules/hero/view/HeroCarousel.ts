@@ -19,6 +19,7 @@ export class HeroCarousel {
   private readonly row: UIPageView<HeroInheritHeroItem>;
   private readonly onChoose: (hero: p_hero | null) => void;
   private readonly isRound: boolean;
+  private readonly arrows: readonly Button[];
   private heroes: readonly p_hero[] = [];
   private isFilling = false;
 
@@ -32,6 +33,7 @@ export class HeroCarousel {
   ) {
     this.onChoose = onChoose;
     this.isRound = isRound;
+    this.arrows = [left, right];
     this.row = UIPageView.setUIPageView(this, box, HeroInheritHeroItem, this.onSelect);
     this.row.spaceX = overlap;
     screen.addOnClick(this, left, () => this.turn(-1));
@@ -41,6 +43,7 @@ export class HeroCarousel {
   /** Tells at once which hero is chosen then: the given one if it is there, or null without any. */
   show(heroes: readonly p_hero[], chosenId = 0): void {
     this.heroes = heroes;
+    for (const arrow of this.arrows) arrow.visible = heroes.length > 1;
     const isRepeated = this.isRound && heroes.length > seen;
     // The row would choose one by itself before it has come to its place.
     this.isFilling = true;
@@ -58,7 +61,7 @@ export class HeroCarousel {
   }
 
   private turn(by: number): void {
-    if (this.heroes.length > 0) this.row.scrollToIndex(this.row.selectedIndex + by, true);
+    this.row.scrollToIndex(this.row.selectedIndex + by, true);
   }
 
   private onSelect({ index }: UIListItemData): void {

@@ -59,7 +59,7 @@ export const HeroRecycleDialog = (
     <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} />
     <Box name="goodsList2" left={54} right={54} top={660} height={110} />
     <TextButton name="rebirthBtn" tone="yellow" size="large" centerX={0} bottom={60} />
-    <EmptyTips name="emptyView" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyView" centerX={0} centerY={180} visible={false} />
   </Page>
 );
 
