@@ -93,6 +93,14 @@ const orders: readonly Item[] = [
   prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_9', 4, { can_use: 1, prop_value: 1 }),
 ];
 
+export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
+
+/** What armies use up in a war. */
+const warSupplies: readonly Item[] = [
+  prop(revivalPill, '回生丹', 'bottle_6', 4),
+  prop(spoilsToken, '战利令', 'token_4', 5),
+];
+
 /** What mounts eat and what they are trained with. */
 export const rideMaterials: readonly Item[] = [
   prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
@@ -276,6 +284,7 @@ const allItems: readonly Item[] = [
   ...props,
   ...smithyMaterials,
   ...orders,
+  ...warSupplies,
   ...rideMaterials,
   ...growthMaterials,
   ...gems,
@@ -373,6 +382,8 @@ export const bagOf = perPlayer((player) => {
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
   for (const { type_id } of orders) bag.add(type_id, 4);
+  bag.add(revivalPill, 90);
+  bag.add(spoilsToken, 12);
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);

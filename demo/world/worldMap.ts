@@ -7,7 +7,8 @@ import { tableRows } from '../content/worldMap/tableRows.ts';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 
-const { map, cities } = tableRows(new MapPlan(china), 'china');
+export const chinaPlan = new MapPlan(china);
+const { map, cities } = tableRows(chinaPlan, 'china');
 
 /** Heroes who lie in wait on the roads of a city. */
 const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length]!.id).join('|');

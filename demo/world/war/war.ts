@@ -1,5 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { feature } from '../server/World.ts';
+import { feature } from '../../server/World.ts';
 
 export const war = feature()
   .system(id.MENU_TAB_8, { name: '国战', level: 26 })
