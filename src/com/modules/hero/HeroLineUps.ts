@@ -103,7 +103,7 @@ export abstract class HeroLineUps extends HeroRules {
 
   // ---- power ----
 
-  private heroesOf(heroIds: readonly number[]): p_hero[] {
+  heroesOf(heroIds: readonly number[]): p_hero[] {
     return heroIds.flatMap((heroId) => this.getHero(heroId) ?? []);
   }
 

@@ -1,17 +1,188 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { WarState } from '../wars/WarState.ts';
+import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
+import type { m_wars_operate_toc, m_wars_team_info_toc } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
+const war = () => WarDataCenter.instance;
+
+/** What is told of a done order. */
+const successes: Readonly<Record<number, string>> = {
+  [WarDataCenter.TYPE_ATTACK]: '派遣成功',
+  [WarDataCenter.TYPE_DEFEND]: '派遣成功',
+  [WarDataCenter.TYPE_RETREAT]: '',
+  [WarDataCenter.TYPE_GIVE_UP]: '放弃成功',
+  [WarDataCenter.TYPE_DECLARE_WAR]: '集结成功',
+  [WarDataCenter.TYPE_JIESAN_CAMP]: '解散集结成功',
+  [WarDataCenter.TYPE_QIANSAN]: '遣散成功',
+};
+/** They change who stands in a camp. */
+const campOrders: readonly number[] = [
+  WarDataCenter.TYPE_QIANSAN,
+  WarDataCenter.TYPE_CHEHUI,
+  WarDataCenter.TYPE_JOIN_CAMP,
+];
+
+/** The national war and the king war. */
 export class WarController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
+  }
+
+  private requestAll(): void {
+    for (const warType of WarDataCenter.WAR_TYPE_LIST) war().m_war_family_list_tos_req(warType);
+    war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
+    war().m_war_kill_info_tos_req();
+    war().m_wars_family_city_tos_req();
+    war().boxRedPoint();
+  }
+
+  /** Who leaves his legion has no share in its war any more. */
+  private onLegion(): void {
+    const { familyInfo } = FamilyDataCenter.instance;
+    const national = WarState.of(GameConst.MATCH_TYPE_WAR);
+    if (!familyInfo) war().leaveLegion();
+    national.bornCityId = familyInfo ? familyInfo.init_city_id || national.bornCityId : 0;
+  }
+
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.WARS_TEAM_INFO, ({ war_type, my_teams }) => {
-      if (war_type === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.my_teams = my_teams;
+    this.hearCities();
+    this.hearLegion();
+    this.hearTeams();
+    this.hearAlerts();
+  }
+
+  private addWarsEventListener<Name extends WarsEvent>(
+    event: Name,
+    method: (message: WarsMessage<Name>) => void,
+  ): void {
+    hearWars(WarDataCenter.WAR_TYPE_LIST, event, this, method);
+  }
+
+  private hearCities(): void {
+    this.addWarsEventListener('M_WARS_CITY_SM_LIST', (list) => {
+      WarState.of(list.war_type).setCities(list);
+      if (list.init_city_id === 0) this.onLegion();
     });
+    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => {
+      war().updateCityInfo(update);
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO_SM, update);
+    });
+    this.addWarsEventListener('M_WARS_CITY_INFO', ({ city_info }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info),
+    );
+    this.addWarsEventListener('M_WARS_CITY_TROOP', (troops) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, troops),
+    );
+    this.addWarsEventListener('M_WARS_OPERATE', this.onOperated);
+  }
+
+  private onOperated(answer: m_wars_operate_toc): void {
+    const { op_type, city_id } = answer;
+    if (op_type === WarDataCenter.TYPE_GIVE_UP) {
+      war().delFamilyCity(city_id);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    }
+    if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
+    if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
+    const success = successes[op_type] ?? '操作成功';
+    if (success) TipsUtil.showTips(success);
+    this.dispatchEvent(ModuleCommand.M_WAR_OPERATE_TOC, answer);
+  }
+
+  // ---- the legion ----
+
+  private hearLegion(): void {
+    this.addWarsEventListener('M_WARS_FAMILY_LIST', ({ war_type, family_list }) =>
+      WarState.of(war_type).setFamilies(family_list),
+    );
+    this.addWarsEventListener('M_WARS_FAMILY_CITY', (answer) => {
+      war().setFamilyCitys(answer.city_list);
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CITY_TOC, answer);
+    });
+    this.addWarsEventListener('M_WARS_FAMILY_CITY_FETCH', ({ city_list }) => {
+      war().updateFamilyCitys(city_list);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    });
+    this.addWarsEventListener('M_WARS_FAMILY_CAMP', (camp) => {
+      war().setFamilyCamp(camp);
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CAMP, camp);
+    });
+    this.addWarsEventListener('M_WARS_CONSCRIPTION_SEND', (call) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, call),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_TITLE_LIST, ({ affairs_level, list }) => {
+      war().affairs_level = affairs_level;
+      war().warfamilytitle = new Map(list.map((post) => [post.title_id, post]));
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_TITLE_LIST);
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_SET_TITLE, () => {
+      war().m_war_family_title_list_tos_req();
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_SET_TITLE);
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_INFO, (boxes) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_FAISED_DIALOG, boxes),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, ({ pos }) =>
+      this.dispatchEvent(ModuleCommand.M_FAMILY_BOX_LOTTERY, pos),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_REWARDS, (content) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, content),
+    );
+  }
+
+  // ---- teams ----
+
+  private hearTeams(): void {
+    this.addWarsEventListener('M_WARS_TEAM_INFO', this.onTeams);
+    this.addWarsEventListener('M_WARS_TEAM_UPDATE', (update) => {
+      WarState.of(update.war_type).teams.update(update.my_team);
+      this.dispatchEvent(ModuleCommand.WAR_ROLE_TEAM_UPDATE, update);
+    });
+    this.addWarsEventListener('M_WARS_TEAM_SINGLE', ({ team_list }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, team_list),
+    );
+    this.addWarsEventListener('M_WARS_CITY_DEATH', (death) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_TEAM_DEATH_TOC, death),
+    );
+  }
+
+  private onTeams(answer: m_wars_team_info_toc): void {
+    const { war_type, max_revive_times, lineup_cd_time, my_teams } = answer;
+    if (war_type === GameConst.MATCH_TYPE_WAR) {
+      Object.assign(WarState.of(war_type).teams, { max_revive_times, lineup_cd_time });
+      war().setAutoTeam(my_teams);
+    }
+    this.dispatchEvent(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, answer);
+  }
+
+  // ---- what happens in the national war ----
+
+  private hearAlerts(): void {
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
-      WarDataCenter.instance.robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
+      war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
       this.dispatchEvent(ModuleCommand.WAR_FIGHT_HELP_TOC, help);
     });
+    this.addSocketListener(SocketCommand.WAR_CITY_AREA, ({ is_open }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_AREA_TOC, is_open),
+    );
+    this.addSocketListener(SocketCommand.WAR_CITY_SPECIALITY, (answer) => {
+      war().war_city_speciality_list = answer.list;
+      this.dispatchEvent(ModuleCommand.WAR_CITY_SPECIALITY_TOC, answer);
+    });
+    this.addSocketListener(SocketCommand.WAR_KILL_INFO, (kills) => {
+      war().killBoxInfo = kills;
+      war().killRedPoint();
+      this.dispatchEvent(ModuleCommand.WAR_KILL_FETCH_TOC);
+    });
+    this.addSocketListener(SocketCommand.WAR_ASSEMBLE_LIST, (rallies) =>
+      this.dispatchEvent(ModuleCommand.WAR_ASSEMBLE_LIST, rallies),
+    );
   }
 }

@@ -1,35 +1,312 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { Handler } from '#engine/core/Handler';
+import type { Point } from '#engine/geom/Point';
 import { TipsUtil } from '#ui/TipsUtil';
+import { fightHooks } from '../fight/fightHooks.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { TaxDataCenter } from '../tax/TaxDataCenter.ts';
-import type { p_war_my_team } from '../wars/warsMessages.ts';
+import { redPointChecks } from '../redPoint/redPointChecks.ts';
+import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import type { WarCityVO } from '../wars/WarCityVO.ts';
+import { WarState } from '../wars/WarState.ts';
+import { warCityRow } from '../wars/WarTypeVO.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import type { m_wars_update_city_toc, p_war_my_team } from '../wars/warsMessages.ts';
+import { WarLegion } from './WarLegion.ts';
 
+const { LINE_UP_FIGHT, LINE_UP_WAR_AUTO } = HeroDataCenter;
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const heroesNeeded = 6;
-/** The sub id of the war's red point for forage that can be collected. */
-const forageRedId = 30;
+const [green, red] = [ColorUtil.FONT_GREEN, ColorUtil.FONT_RED];
+const perTenThousand = 10_000;
 
-/** The national war. */
-export class WarDataCenter {
+/** The national war and the king war, which is fought with the same teams. */
+export class WarDataCenter extends WarLegion {
   static get instance(): WarDataCenter {
     return perRole(WarDataCenter);
   }
 
-  // What a team does. Opening rules know the whole war as the sub id 0.
-  static readonly TYPE_NONE = 0;
-  static readonly TYPE_ATTACK = 1;
+  /** The wars that are kept here. */
+  static readonly WAR_TYPE_LIST: readonly number[] = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR];
 
-  my_teams: p_war_my_team[] = [];
+  // Keys of settings.
+  static readonly WAR_AUTO_RULE_OPEN = 'war_auto_rule_open';
+  static readonly WAR_TEAM_OPEN = 'war_team_open';
+  static readonly HERO_REVIVE_COST = 'hero_revive_cost';
+  static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
+  static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
+
+  /** The war whose map was opened last: questions that name no war are about it. */
+  war_type: number = MATCH_TYPE_WAR;
+  /** The city whose battlefield the player has left for a fight there; 0 for none. */
+  cityId = 0;
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
+  /** The side buttons of the national map are unfolded. */
+  isShowWarBtn = true;
+
+  // ---- cities ----
+
+  getCityInfo(cityId: number, warType = this.war_type): WarCityVO | null {
+    return WarState.of(warType).cities.get(cityId) ?? null;
+  }
+
+  getCityInfoListByType(warType: number): ReadonlyMap<number, WarCityVO> {
+    return WarState.of(warType).cities;
+  }
+
+  get cityInfoList(): ReadonlyMap<number, WarCityVO> {
+    return this.getCityInfoListByType(this.war_type);
+  }
+
+  /** Where the player's legion began; 0 for nowhere. */
+  get myBornCityId(): number {
+    return WarState.of(this.war_type).bornCityId;
+  }
+
+  updateCityInfo({ war_type, city_info }: m_wars_update_city_toc): void {
+    const war = WarState.of(war_type);
+    const wasOwn = war.cities.get(city_info.city_id)?.isMyFamily ?? false;
+    const isOwn = war.updateCity(city_info)?.isMyFamily ?? false;
+    // A new city brings specialities, unless the message is about its rewards only.
+    if (!isOwn || wasOwn || city_info.rewards.length > 0) return;
+    this.isSpecialtyRed = true;
+    this.isFaminlyCityRed();
+  }
+
+  /** The server tells of the cities that take part by now. */
+  isCheckCityOpen(cityId: number): boolean {
+    return this.cityInfoList.has(cityId);
+  }
+
+  isNeighborCity(cityId: number): boolean {
+    return WarState.of(this.war_type).isNeighborCity(cityId);
+  }
+
+  // ---- legions ----
+
+  getWarFamilyInfo(familyId: number, warType = this.war_type) {
+    return WarState.of(warType).families.get(familyId) ?? null;
+  }
+
+  /** The legions that began in a city. */
+  getWarFamilyCityList(cityId: number, warType = this.war_type): readonly number[] {
+    return WarState.of(warType).bornIn(cityId);
+  }
+
+  get familyIdlist(): readonly number[] {
+    return WarState.of(this.war_type).familyIds;
+  }
+
+  // ---- cities to go for ----
+
+  /** A city of others beside the legion's land; 0 for none. */
+  getNearBornCity(): number {
+    const { WARS_CITY_TYPE_KING, WARS_CITY_TYPE_BORN } = GameConst;
+    const war = WarState.of(MATCH_TYPE_WAR);
+    const isTarget = ({ city_id, cfgCity, isMyFamily }: WarCityVO) =>
+      !isMyFamily &&
+      cfgCity?.type !== WARS_CITY_TYPE_KING &&
+      cfgCity?.type !== WARS_CITY_TYPE_BORN &&
+      war.isNeighborCity(city_id);
+    return [...war.cities.values()].find(isTarget)?.city_id ?? 0;
+  }
+
+  /** Where the tutorial of the war begins; 0 without a legion. */
+  getMyNearBornCity(): number {
+    return this.getNearBornCity() || WarState.of(MATCH_TYPE_WAR).bornCityId;
+  }
+
+  /** A capital at peace to be proposed for an attack: one beside the legion's land, or else any. 0 for none. */
+  getNeighborCityId(): number {
+    if (DataCenter.myFamilyId <= 0) return 0;
+    const war = WarState.of(MATCH_TYPE_WAR);
+    const capitals = [...war.cities.values()].filter(
+      ({ cfgCity, status, isMyFamily }) => !isMyFamily && status === 0 && cfgCity?.type === GameConst.WARS_CITY_TYPE_DU,
+    );
+    const beside = capitals.find(({ city_id }) => war.isNeighborCity(city_id));
+    return (beside ?? capitals[Math.floor(Math.random() * capitals.length)])?.city_id ?? 0;
+  }
+
+  // ---- the player's teams ----
+
+  private get teams() {
+    return WarState.of(MATCH_TYPE_WAR).teams;
+  }
+
+  get my_teams(): readonly p_war_my_team[] {
+    return this.teams.list;
+  }
+
+  /** By line-up; 0 for one without a team. */
+  get typeToTeamId(): ReadonlyMap<number, number> {
+    return this.teams.typeToTeamId;
+  }
+
+  get max_revive_times(): number {
+    return this.teams.max_revive_times;
+  }
+
+  get lineup_cd_time(): number {
+    return this.teams.lineup_cd_time;
+  }
+
+  setAutoTeam(teams: readonly p_war_my_team[]): void {
+    this.teams.set(teams);
+    if (GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false)) this.addDefaultTeam(teams);
+  }
+
+  /** Who has no team yet finds his best heroes in the first one. */
+  addDefaultTeam(teams: readonly p_war_my_team[]): void {
+    const heroes = HeroDataCenter.instance;
+    const main = heroes.getLineUpListByType(LINE_UP_FIGHT);
+    if (teams.length > 0 || main.filter((heroId) => heroId > 0).length < heroesNeeded) return;
+    heroes.setLineUpListByType([...main], LINE_UP_WAR_AUTO);
+  }
+
+  /** Takes what the line-up editor saves. */
+  onChangeTeamList(lineUpType: number, heroIds: readonly number[]): void {
+    const teamId = this.typeToTeamId.get(lineUpType) ?? 0;
+    const operation = teamId === 0 ? WarDataCenter.ROLE_TEAM_OP_ADD : WarDataCenter.ROLE_TEAM_OP_MDO;
+    this.m_wars_team_op_tos_req(MATCH_TYPE_WAR, operation, heroIds, teamId);
+  }
+
+  getTeamByTeamId(teamId: number): p_war_my_team | undefined {
+    return this.teams.find(teamId);
+  }
+
+  getTeamCity(teamId: number): number {
+    return this.getTeamByTeamId(teamId)?.city_id ?? 0;
+  }
+
+  teamName(teamId: number): string {
+    return this.teams.nameOf(teamId);
+  }
+
+  getTeamInCity(cityId: number): boolean {
+    return this.my_teams.some(({ city_id }) => city_id === cityId);
+  }
+
+  /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
+  get tuoGuanEffect(): boolean {
+    const isAway = ({ status }: p_war_my_team) => status === WarDataCenter.WAR_TEAM_STATUS_FIGHT;
+    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.my_teams.some(isAway);
+  }
+
+  /** The level that opens a team's place, counted from 1. */
+  warAutoTeam(place: number): number {
+    return levelOfPlace(ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_TEAM_OPEN)?.value, place);
+  }
+
+  /** The same for the wars between servers. */
+  crossrealmwarAutoTeam(place: number): number {
+    return levelOfPlace(ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.WAR_AUTO_RULE_OPEN), place);
+  }
+
+  /** What these heroes eat on a march. */
+  forageXiaoHao(heroIds: readonly number[]): number {
+    const { cfg_war_forage_costCache, cfg_war_miscCache } = ConfigManager;
+    const rateOf = (key: string, otherwise: number) => Number(cfg_war_miscCache.get(key)?.value ?? otherwise);
+    const [least, most] = [rateOf('war_forage_min_rate', 0), rateOf('war_forage_max_rate', Number.POSITIVE_INFINITY)];
+    const costs = HeroDataCenter.instance.heroesOf(heroIds).map(({ star }) => {
+      const rate = (cfg_war_forage_costCache.get(star) ?? perTenThousand) / perTenThousand;
+      return Math.ceil(Math.max(least, Math.min(most, rate)) * warsHooks.singleForage());
+    });
+    return costs.reduce((sum, cost) => sum + cost, 0);
+  }
+
+  // ---- marching ----
+
+  /** The tile from which a team sets out; null, with a word to the player, when his own can't. */
+  getTeamStartPos(roleId: number, teamId: number, warType: number = MATCH_TYPE_WAR): Point | null {
+    if (roleId !== DataCenter.myRoleID) {
+      return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, roleId, teamId);
+    }
+    const war = WarState.of(warType);
+    const team = war.teams.find(teamId);
+    if (!team) return null;
+    const tile = war.startOf(team);
+    if (!tile) TipsUtil.showTips('当前状态无法行军');
+    return tile;
+  }
+
+  WarsWalk(teamId: number, cityId: number, warType: number = MATCH_TYPE_WAR): void {
+    const tile = this.getTeamStartPos(DataCenter.myRoleID, teamId, warType);
+    if (!tile) return;
+    CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameUtil.GetTilePro(tile.x, tile.y), cityId);
+  }
+
+  // ---- what a team does ----
+
+  /** As a rich text. */
+  troopsStatusDesc(team: p_war_my_team | null | undefined, warType: number = MATCH_TYPE_WAR): string {
+    if (!team) return '';
+    if (this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
+    const { status, city_id, to_city_id } = team;
+    const isWalking = status === WarDataCenter.WAR_TEAM_STATUS_WALK;
+    const cityId = isWalking ? to_city_id : city_id || WarState.of(warType).bornCityId;
+    const row = warCityRow(warType, cityId);
+    const city = row ? ColorUtil.GetColorHtml(row.name, green) : '';
+    switch (status) {
+      case WarDataCenter.WAR_TEAM_STATUS_DEAD:
+        return ColorUtil.GetColorHtml('阵亡', red) + city;
+      case WarDataCenter.WAR_TEAM_STATUS_REVIV:
+        return `空闲${city}`;
+      case WarDataCenter.WAR_TEAM_STATUS_FIGHT:
+        return taskOf(team) + city;
+      case WarDataCenter.WAR_TEAM_STATUS_FML_CAMP:
+        return ColorUtil.GetColorHtml('军团大营', green);
+      case WarDataCenter.WAR_TEAM_STATUS_REST:
+        return ColorUtil.GetColorHtml('休整', red) + city;
+      case WarDataCenter.TYPE_AWAIT:
+        return '搜索城池中';
+      case WarDataCenter.WAR_TEAM_STATUS_WALK:
+        return `前往${city}`;
+      default:
+        return city ? `驻守${city}` : '空闲';
+    }
+  }
+
+  // ---- the rally that is being prepared ----
+
+  /** The chosen teams by the places of the rally, which are line-ups. */
+  readonly my_assemble_teams = new Map<number, p_war_my_team>();
+
+  getAssembleTeamHas(teamId: number): boolean {
+    return this.getAssembleTeamList().includes(teamId);
+  }
+
+  getAssembleTeamList(): number[] {
+    return [...this.my_assemble_teams.values()].map(({ team_id }) => team_id);
+  }
+
+  delAssembleTeamId(teamId: number): void {
+    for (const [place, team] of this.my_assemble_teams) {
+      if (team.team_id === teamId) this.my_assemble_teams.delete(place);
+    }
+    DispatchManager.dispatchEvent(ModuleCommand.DEL_ASSEMBLE_TEAM);
+  }
+
+  isAssembleTeamLineUp(heroId: number): boolean {
+    return this.getHeroAssembleTeamLineUpType(heroId) >= 0;
+  }
+
+  /** The place of the rally in which a hero is; -1 for none. */
+  getHeroAssembleTeamLineUpType(heroId: number): number {
+    return [...this.my_assemble_teams].find(([, { hero_list }]) => hero_list.includes(heroId))?.[0] ?? -1;
+  }
+
+  // ---- the gate ----
 
   /** Whether the player may enter the war; tells what is missing. */
   checkWar(): boolean {
@@ -40,26 +317,50 @@ export class WarDataCenter {
     }
     if (HeroDataCenter.instance.hero_list.length < heroesNeeded) {
       const text = '您的武将不足&nbsp;{0}&nbsp;人，不能参加国战的进攻和防守，<br/>请尽快获得新武将！';
-      askFor(text, heroesNeeded, '前往抽卡', ModuleCommand.OPEN_LOTTERY_DIALOG);
+      askFor(text, heroesNeeded, '前往抽卡', () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG));
       return false;
     }
     if (this.my_teams.length === 0) {
       const text = '至少拥有&nbsp;{0}&nbsp;支国战部队才能参加国战，请前往组建队伍';
-      askFor(text, 1, '前往布阵', ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG);
+      askFor(text, 1, '前往布阵', () => this.openFirstTeam());
       return false;
     }
     return true;
   }
 
-  /** Armies eat forage: the war tells when some can be collected. */
-  forageRedPoint(): void {
-    const isWaiting = TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.WAR, forageRedId, isWaiting ? 1 : 0);
+  private openFirstTeam(): void {
+    const onSave = Handler.create(this, this.onChangeTeamList, null, false);
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [LINE_UP_WAR_AUTO, onSave]);
   }
 }
 
-/** Tells how many are missing, and leads to where they come from. */
-function askFor(text: string, count: number, okName: string, event: ModuleCommand): void {
-  const content = StringUtil.Format(text, ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN_2));
-  TipsUtil.showDialog(null, content, '提示', () => DispatchManager.dispatchEvent(event), { okName });
+/** What a team is at a city for. */
+function taskOf({ op_type }: p_war_my_team): string {
+  switch (op_type) {
+    case WarDataCenter.TYPE_ATTACK:
+    case WarDataCenter.TYPE_DECLARE_WAR:
+      return ColorUtil.GetColorHtml('进攻', red);
+    case WarDataCenter.TYPE_DEFEND:
+      return '防守';
+    default:
+      return '备战';
+  }
 }
+
+/** From a setting like `{1,20}|{2,30}`: a place, and the level that opens it. */
+function levelOfPlace(setting: string | undefined, place: number): number {
+  const values = numberList(setting ?? '');
+  return values.find((_, index) => index % 2 === 1 && values[index - 1] === place) ?? 0;
+}
+
+/** Tells how many are missing, and leads to where they come from. */
+function askFor(text: string, count: number, okName: string, onOk: () => void): void {
+  const content = StringUtil.Format(text, ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN_2));
+  TipsUtil.showDialog(null, content, '提示', onOk, { okName });
+}
+
+fightHooks.nationalWarCity = () => WarDataCenter.instance.cityId;
+answerAnew(redPointChecks, 'war', () => ({
+  BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
+  boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),
+}));

@@ -1,0 +1,165 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { getCfgWarKillList, getWarFamilyTitle } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { TaxDataCenter } from '../tax/TaxDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
+import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
+import { WarRequests } from './WarRequests.ts';
+import type { m_war_kill_info_toc, p_war_city_speciality, p_war_family_title } from './warMessages.ts';
+
+const { WAR } = PanelEventConstants;
+/** A city's reward can be taken when it has grown for so long. */
+const rewardHours = 12;
+const postColors: Readonly<Record<number, string>> = {
+  1: ColorUtil.FONT_ORANGE,
+  2: ColorUtil.FONT_PURPLE,
+  3: ColorUtil.FONT_BLUE,
+};
+
+const setRed = (subId: number, count: number) => RedPointMgr.ins.SetRedData(WAR, subId, count);
+
+/** What the player's legion has in the national war: its cities, camps and posts, and the rewards that wait there. */
+export class WarLegion extends WarRequests {
+  /** The sub id under which opening rules know the fight for cities. */
+  static readonly TYPE_CITY_WAR = 12;
+
+  // Sub ids of red points.
+  static readonly RED_CITY = 1;
+  static readonly RED_CITY_RAWARD = 2;
+  static readonly RED_SPECIALTY = 3;
+  static readonly RED_BOX = 4;
+  static readonly RED_KILL = 5;
+  static readonly RED_FORAGE = 30;
+
+  /** What a box of the treasury costs. */
+  static get BOX_ITEM_ID(): number {
+    return boxCost()?.typeId ?? 0;
+  }
+
+  // ---- cities ----
+
+  family_citys: readonly p_war_family_city[] = [];
+  /** The legion has specialities that the player hasn't looked at. */
+  isSpecialtyRed = true;
+  war_city_speciality_list: readonly p_war_city_speciality[] = [];
+
+  setFamilyCitys(cities: readonly p_war_family_city[]): void {
+    this.family_citys = cities;
+    this.isFaminlyCityRed();
+  }
+
+  /** Some cities have changed, as when their rewards were taken. */
+  updateFamilyCitys(changed: readonly p_war_family_city[]): void {
+    const ids = new Map(changed.map((city) => [city.city_id, city]));
+    this.setFamilyCitys(this.family_citys.map((city) => ids.get(city.city_id) ?? city));
+  }
+
+  delFamilyCity(cityId: number): void {
+    this.setFamilyCitys(this.family_citys.filter(({ city_id }) => city_id !== cityId));
+  }
+
+  /** How many cities of a kind the legion has taken. */
+  haveCityCount(cityType: number): number {
+    const { cityCfg } = WarState.of(GameConst.MATCH_TYPE_WAR).type;
+    const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
+      capture_time > 0 && cityCfg.get(city_id)?.type === cityType;
+    return this.family_citys.filter(isTaken).length;
+  }
+
+  getSpecialityCityInfo(cityId: number): p_war_city_speciality | undefined {
+    return this.war_city_speciality_list.find(({ city_id }) => city_id === cityId);
+  }
+
+  // ---- camps ----
+
+  /** The teams that wait in the legion's camps, by the city that they are to attack; the player's own first. */
+  readonly familyTeamList = new Map<number, readonly p_war_family_team[]>();
+  /** When they set out by themselves, by city; 0 for never. */
+  readonly auto_attack_time = new Map<number, number>();
+
+  setFamilyCamp({ city_id, team_list, auto_attack_time }: m_wars_family_camp_toc): void {
+    const isOther = ({ role_id }: p_war_family_team) => (role_id === DataCenter.myRoleID ? 0 : 1);
+    this.familyTeamList.set(
+      city_id,
+      [...team_list].sort((one, other) => isOther(one) - isOther(other)),
+    );
+    this.auto_attack_time.set(city_id, auto_attack_time);
+  }
+
+  deleteFamilyTeamList(cityId: number): void {
+    this.familyTeamList.delete(cityId);
+  }
+
+  // ---- posts ----
+
+  affairs_level = 0;
+  /** Who holds a post, by the post's id. */
+  warfamilytitle: ReadonlyMap<number, p_war_family_title> = new Map();
+
+  getPosColor(postClass: number): string {
+    return postColors[postClass] ?? ColorUtil.FONT_GREEN;
+  }
+
+  getWarfamilyTitleIdToName(titleId: number, affairsLevel: number): string {
+    return getWarFamilyTitle(titleId, affairsLevel)?.name ?? '';
+  }
+
+  leaveLegion(): void {
+    this.familyTeamList.clear();
+    this.auto_attack_time.clear();
+    this.affairs_level = 0;
+    this.warfamilytitle = new Map();
+    this.setFamilyCitys([]);
+  }
+
+  // ---- kills ----
+
+  killBoxInfo: m_war_kill_info_toc | null = null;
+
+  private get killRewards(): number {
+    const { kill_num = 0, fetch_list = [] } = this.killBoxInfo ?? {};
+    const rows = getCfgWarKillList(DataCenter.world_level) ?? [];
+    return rows.filter((row) => row.kill_num <= kill_num && !fetch_list.includes(row.key)).length;
+  }
+
+  // ---- red points ----
+
+  isRedPoint(): void {
+    this.isFaminlyCityRed();
+    this.boxRedPoint();
+    this.killRedPoint();
+  }
+
+  isFaminlyCityRed(): void {
+    const ready = this.family_citys.filter(({ acc_hour }) => acc_hour >= rewardHours).length;
+    setRed(WarLegion.RED_CITY_RAWARD, ready);
+    setRed(WarLegion.RED_CITY, ready);
+    if (GameUtil.isSysOpen(WAR, WarLegion.TYPE_CITY_WAR, false)) {
+      setRed(WarLegion.RED_SPECIALTY, this.isSpecialtyRed ? 1 : 0);
+    }
+  }
+
+  boxRedPoint(): void {
+    const cost = boxCost();
+    const canDraw = cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
+    setRed(WarLegion.RED_BOX, canDraw ? 1 : 0);
+  }
+
+  killRedPoint(): void {
+    setRed(WarLegion.RED_KILL, this.killRewards);
+  }
+
+  /** Armies eat forage: the war tells when some can be collected. */
+  forageRedPoint(): void {
+    setRed(WarLegion.RED_FORAGE, TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE) ? 1 : 0);
+  }
+}
+
+const boxCost = () => goodsCell(ConfigManager.cfg_war_family_boxCache.get(1)?.lottery_cost ?? '');

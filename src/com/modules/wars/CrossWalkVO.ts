@@ -1,0 +1,38 @@
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import type { Point } from '#engine/geom/Point';
+import type { p_war_walk } from './warsMessages.ts';
+
+/** A march over a war map: a team on its way from one city to another. */
+export class CrossWalkVO {
+  readonly walkInfo: p_war_walk;
+  /** Its place among the marches that left the same tile in the same second. Each sets out a second later than the last. */
+  showindex = 0;
+
+  constructor(walkInfo: p_war_walk) {
+    this.walkInfo = walkInfo;
+  }
+
+  /** Under which the map knows the team. */
+  get HeroId(): number {
+    return GameUtil.GetTiledMapRoleTeamId(this.walkInfo.role_id, this.walkInfo.team_id);
+  }
+
+  get end_time(): number {
+    return this.walkInfo.end_time + this.showindex;
+  }
+
+  /** The place in its path that the team has reached; -1 before its first second. */
+  get tileIndex(): number {
+    const { start_time, tile_path } = this.walkInfo;
+    const walked = roleState.serverTimeSeconds - start_time;
+    if (walked < 1) return -1;
+    const share = walked / (this.end_time - start_time);
+    return Math.min(tile_path.length - 1, Math.floor(share * tile_path.length));
+  }
+
+  get tile(): Point {
+    const { from_tile, tile_path } = this.walkInfo;
+    return GameUtil.GetTileXy(tile_path[this.tileIndex] ?? from_tile);
+  }
+}

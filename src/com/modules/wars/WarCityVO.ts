@@ -1,0 +1,68 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { DataCenter } from '../login/DataCenter.ts';
+import { WarCodes } from './WarCodes.ts';
+import type { WarState } from './WarState.ts';
+import type { p_war_city_sm } from './warsMessages.ts';
+
+const statusNames: Readonly<Record<number, string>> = {
+  [WarCodes.CITY_STATUS_WAR]: '城战中',
+  [WarCodes.CITY_STATUS_AVOID_WAR]: '免战中',
+  [WarCodes.CITY_STATUS_XUAN_WAR]: '集结中',
+};
+
+/** A city of a war: what the server last said of it, and whose it is. */
+export class WarCityVO {
+  cityInfo: p_war_city_sm;
+  /** None for a city that the tables don't know. */
+  readonly cfgCity: cfg_wars_city | undefined;
+  private readonly war: WarState;
+
+  constructor(cityInfo: p_war_city_sm, war: WarState) {
+    this.cityInfo = cityInfo;
+    this.war = war;
+    this.cfgCity = war.type.cityCfg.get(cityInfo.city_id);
+  }
+
+  get city_id(): number {
+    return this.cityInfo.city_id;
+  }
+
+  get war_type(): number {
+    return this.war.type.warType;
+  }
+
+  get status(): number {
+    return this.cityInfo.status;
+  }
+
+  get statusName(): string {
+    return statusNames[this.status] ?? '和平';
+  }
+
+  get is_focus(): boolean {
+    return this.cityInfo.is_focus;
+  }
+
+  get auto_give_up_time(): number {
+    return this.cityInfo.auto_give_up_time;
+  }
+
+  // ---- its legion ----
+
+  /** Where the own legion began is its own, whatever the record says. */
+  get owner_id(): number {
+    return this.city_id === this.war.bornCityId ? DataCenter.myFamilyId : this.cityInfo.owner_id;
+  }
+
+  get isMyFamily(): boolean {
+    return this.owner_id !== 0 && this.owner_id === DataCenter.myFamilyId;
+  }
+
+  get ownerName(): string {
+    return this.war.families.get(this.owner_id)?.family_name ?? '';
+  }
+
+  get flag_name(): string {
+    return this.war.families.get(this.owner_id)?.flag_name ?? '';
+  }
+}

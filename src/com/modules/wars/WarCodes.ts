@@ -1,0 +1,43 @@
+/** Numbers on which client and server agree, the same in all wars. */
+export class WarCodes {
+  // What a legion or a team is told to do with a city.
+  static readonly TYPE_NONE = 0;
+  static readonly TYPE_ATTACK = 1;
+  static readonly TYPE_DEFEND = 2;
+  static readonly TYPE_RETREAT = 3;
+  /** Calls a team back from the legion's camp. */
+  static readonly TYPE_CHEHUI = 4;
+  static readonly TYPE_GIVE_UP = 5;
+  static readonly TYPE_DECLARE_WAR = 6;
+  static readonly TYPE_JIESAN_CAMP = 7;
+  /** Sends another member's team away from the camp. */
+  static readonly TYPE_QIANSAN = 8;
+  static readonly TYPE_JOIN_CAMP = 9;
+  static readonly TYPE_SELECT_BLESS = 10;
+  static readonly TYPE_FETCH_MISSION_REWARD = 11;
+  static readonly TYPE_NOT_NOTICE = 12;
+
+  // What a team does.
+  static readonly WAR_TEAM_STATUS_IDLE = 0;
+  static readonly WAR_TEAM_STATUS_WALK = 1;
+  static readonly WAR_TEAM_STATUS_FIGHT = 2;
+  static readonly WAR_TEAM_STATUS_DEAD = 3;
+  static readonly WAR_TEAM_STATUS_REST = 4;
+  static readonly WAR_TEAM_STATUS_FML_CAMP = 5;
+  static readonly WAR_TEAM_STATUS_REVIV = 6;
+  /** Its hosts look for a city that it could attack. */
+  static readonly TYPE_AWAIT = 7;
+
+  // What happens to a city.
+  static readonly CITY_STATUS_NONE = 0;
+  static readonly CITY_STATUS_WAR = 1;
+  static readonly CITY_STATUS_AVOID_WAR = 2;
+  static readonly CITY_STATUS_XUAN_WAR = 3;
+  static readonly CITY_STATUS_AUTO_WAR = 4;
+
+  // Changes to teams.
+  static readonly ROLE_TEAM_OP_ADD = 1;
+  static readonly ROLE_TEAM_OP_MDO = 2;
+  static readonly ROLE_TEAM_OP_DEL = 3;
+  static readonly ROLE_TEAM_OP_EX = 4;
+}

@@ -1,0 +1,77 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { fightHooks } from '../fight/fightHooks.ts';
+import { SocketCommand } from '../SocketCommand.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { type WarsEvent, warsEvent, warsMessages } from './warsEvents.ts';
+import { warsHooks } from './warsHooks.ts';
+import type {
+  m_wars_city_fight_result_toc,
+  m_wars_conscription_send_toc,
+  m_wars_deploy_toc,
+  m_wars_team_revive_toc,
+} from './warsMessages.ts';
+
+const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
+
+/** All wars speak over the same messages. Here each message finds its war. */
+export class WarsController extends BaseController {
+  protected override initNetListeners(): void {
+    const { M_WARS_CONSCRIPTION_SEND, ...messages } = warsMessages;
+    for (const [event, command] of Object.entries(messages)) {
+      this.addSocketListener<{ war_type: number }>(command, (message) =>
+        dispatchWarsEvent(message, event as WarsEvent),
+      );
+    }
+    this.addSocketListener(M_WARS_CONSCRIPTION_SEND, this.onConscription);
+    this.addSocketListener(SocketCommand.WARS_CITY_FIGHT_RESULT, this.onFightResult);
+    this.addSocketListener(SocketCommand.WARS_DEPLOY, this.onDeployed);
+    this.addSocketListener(SocketCommand.WARS_TEAM_REVIVE, this.onRevived);
+    this.addSocketListener(SocketCommand.WARS_TEAM_OP, () => TipsUtil.showTips('操作成功'));
+    this.addSocketListener(SocketCommand.WARS_DEPLOY_VIEW, (view) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY_VIEW, view),
+    );
+    this.addSocketListener(SocketCommand.WARS_FAMILY_CAMP_SM, (camps) =>
+      this.dispatchEvent(ModuleCommand.M_WARS_CAMP_SM_LIST, camps),
+    );
+  }
+
+  /** Whom an officer calls hears it as a news line; only the officer himself has something to do. */
+  private onConscription(call: m_wars_conscription_send_toc): void {
+    if (call.is_self) dispatchWarsEvent(call, 'M_WARS_CONSCRIPTION_SEND');
+  }
+
+  private onFightResult(result: m_wars_city_fight_result_toc): void {
+    const { err_code, war_type } = result;
+    if (err_code > 0) TipsUtil.showErrCode(err_code);
+    if (nationalWars.includes(war_type)) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+    } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
+      this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
+    } else if (fightHooks.crossServerWar.isFight(war_type)) {
+      this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_END_DIALOG, result);
+    }
+  }
+
+  private onDeployed(answer: m_wars_deploy_toc): void {
+    const { war_type, op_type, city_id } = answer;
+    const war = WarDataCenter.instance;
+    TipsUtil.showTips('操作成功!');
+    if (war_type === GameConst.MATCH_TYPE_WAR && op_type === WarDataCenter.TYPE_DECLARE_WAR) {
+      war.deleteFamilyTeamList(city_id);
+    }
+    this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY, answer);
+    war.m_wars_deploy_view_tos_req(war_type, city_id, op_type);
+  }
+
+  private onRevived({ war_type }: m_wars_team_revive_toc): void {
+    if (!warsHooks.isHosted(war_type)) TipsUtil.showTips('部队复活成功');
+  }
+}
+
+function dispatchWarsEvent(message: { war_type: number }, event: WarsEvent): void {
+  if (message.war_type !== 0) DispatchManager.dispatchEvent(warsEvent(message.war_type, event), message);
+}
