@@ -29,13 +29,13 @@ const others = 77;
 const city = (city_id: number, owner_id = 0, more: Partial<p_war_city_sm> = {}) =>
   new p_war_city_sm({ city_id, owner_id, ...more });
 
-/** The player's legion began in 北平 (2); 蓟城 (1) lies beside it, and 洛阳 (6) belongs to others. */
+/** The player's legion began in 蓟城 (1); 北平 (2) lies beside it, and 洛阳 (6) belongs to others. */
 function enterWar(): DemoGame {
   const game = demo.enter();
   const family_list = [new p_war_family_info({ family_id: others, family_name: '虎贲', flag_name: '虎' })];
   game.server.push(new m_wars_family_list_toc({ war_type: national, family_list }));
   const city_list = [city(1), city(2), city(6, others), city(4)];
-  game.server.push(new m_wars_city_sm_list_toc({ war_type: national, init_city_id: 2, city_list }));
+  game.server.push(new m_wars_city_sm_list_toc({ war_type: national, init_city_id: 1, city_list }));
   return game;
 }
 
@@ -43,17 +43,17 @@ const team = (team_id: number, more: Partial<p_war_my_team> = {}) => new p_war_m
 
 test('the land of a legion grows around the city where it began', () => {
   const game = enterWar();
-  const { isMyFamily, owner_id } = war().getCityInfo(2)!;
+  const { isMyFamily, owner_id } = war().getCityInfo(1)!;
   expect([isMyFamily, owner_id]).toEqual([true, DataCenter.myFamilyId]);
   expect(war().getCityInfo(6)).toMatchObject({ ownerName: '虎贲', flag_name: '虎', statusName: '和平' });
   expect([1, 2, 6].map((id) => war().isNeighborCity(id))).toEqual([true, true, false]);
-  expect(war().getNearBornCity()).toBe(1);
+  expect(war().getNearBornCity()).toBe(2);
 
   // Only a city that has just come to the legion brings specialities to look at.
   const update = (city_info: p_war_city_sm) =>
     game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
   war().isSpecialtyRed = false;
-  update(city(1, DataCenter.myFamilyId, { rewards: [new p_item()] }));
+  update(city(2, DataCenter.myFamilyId, { rewards: [new p_item()] }));
   expect(war().isSpecialtyRed).toBe(false);
   update(city(4, DataCenter.myFamilyId));
   expect(war().isSpecialtyRed).toBe(true);
@@ -64,9 +64,9 @@ test('each war keeps to its own cities', () => {
   // Nothing is known of the king war yet.
   game.server.push(new m_wars_update_city_toc({ war_type: king, city_info: city(1) }));
   expect(war().getCityInfoListByType(king).size).toBe(0);
-  game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(10, DataCenter.myFamilyId)] }));
+  game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(209, DataCenter.myFamilyId)] }));
   war().war_type = king;
-  expect([war().myBornCityId, war().getCityInfo(6), war().getCityInfo(6, national)?.owner_id]).toEqual([10, null, 77]);
+  expect([war().myBornCityId, war().getCityInfo(6), war().getCityInfo(6, national)?.owner_id]).toEqual([209, null, others]);
 });
 
 test('teams change in place, and new ones find a line-up', () => {
@@ -87,12 +87,12 @@ test('teams change in place, and new ones find a line-up', () => {
 const { WAR_TEAM_STATUS_WALK: walking, WAR_TEAM_STATUS_DEAD: dead, WAR_TEAM_STATUS_FIGHT: fighting } = WarDataCenter;
 
 test.each([
-  ['空闲北平', { status: WarDataCenter.WAR_TEAM_STATUS_REVIV }, '2'],
-  ['驻守蓟城', { city_id: 1 }, '1'],
-  ['备战蓟城', { status: fighting, city_id: 1 }, '1'],
-  ['进攻蓟城', { status: fighting, city_id: 1, op_type: WarDataCenter.TYPE_ATTACK }, ''],
+  ['空闲蓟城', { status: WarDataCenter.WAR_TEAM_STATUS_REVIV }, '1'],
+  ['驻守北平', { city_id: 2 }, '2'],
+  ['备战北平', { status: fighting, city_id: 2 }, '2'],
+  ['进攻北平', { status: fighting, city_id: 2, op_type: WarDataCenter.TYPE_ATTACK }, ''],
   ['前往洛阳', { status: walking, city_id: 1, to_city_id: 6 }, 'way'],
-  ['阵亡蓟城', { status: dead, city_id: 1 }, ''],
+  ['阵亡北平', { status: dead, city_id: 2 }, ''],
 ])('%s: where a team would set out from', (text, record, from) => {
   const game = enterWar();
   const mine = team(5, record);
