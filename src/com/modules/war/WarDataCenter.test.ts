@@ -66,7 +66,11 @@ test('each war keeps to its own cities', () => {
   expect(war().getCityInfoListByType(king).size).toBe(0);
   game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(209, DataCenter.myFamilyId)] }));
   war().war_type = king;
-  expect([war().myBornCityId, war().getCityInfo(6), war().getCityInfo(6, national)?.owner_id]).toEqual([209, null, others]);
+  expect([war().myBornCityId, war().getCityInfo(6), war().getCityInfo(6, national)?.owner_id]).toEqual([
+    209,
+    null,
+    others,
+  ]);
 });
 
 test('teams change in place, and new ones find a line-up', () => {
