@@ -54,10 +54,15 @@ export class BattleStage implements FightStage {
   // ---- pace ----
 
   get isReady(): boolean {
-    const { scene, readyAt, loadsUntil } = this;
+    const { scene, readyAt } = this;
     if (scene.time.now < readyAt || scene.casting.isSplashing) return false;
-    const isLoading = engine.clock.now() < loadsUntil;
-    return ![...scene.allRole.values()].some((role) => role.isAttackState() || (isLoading && !role.isThere));
+    return !this.isLoading && ![...scene.allRole.values()].some((role) => role.isAttackState());
+  }
+
+  /** Somebody can't be seen yet, and still may come. */
+  private get isLoading(): boolean {
+    if (engine.clock.now() >= this.loadsUntil) return false;
+    return [...this.scene.allRole.values()].some((role) => !role.isThere);
   }
 
   rest(ms: number): void {
@@ -105,11 +110,22 @@ export class BattleStage implements FightStage {
     role.visible = false;
   }
 
+  /** All run in together, as soon as everybody can be seen. */
   private runIn(): void {
-    for (const role of this.scene.allRole.values()) {
+    const roles = [...this.scene.allRole.values()].filter(({ visible }) => visible);
+    for (const role of roles) {
       role.x += role.camp === Camp.Left ? -runInDistance : runInDistance;
-      role.move(role.birthPosX, role.birthPosY);
+      role.visible = false;
     }
+    const enter = () => {
+      if (this.isLoading) return;
+      this.scene.timer.clear(this, enter);
+      for (const role of roles) {
+        role.visible = true;
+        role.move(role.birthPosX, role.birthPosY);
+      }
+    };
+    this.scene.timer.frameLoop(1, this, enter);
   }
 
   beginRound({ round }: p_fight_rnd, number: number): void {

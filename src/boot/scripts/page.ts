@@ -1,4 +1,5 @@
 /** What stands in the page itself: its loading view, and the shell that loads everything else. */
+import { chooseLayout } from '../page/chooseLayout.ts';
 import { showLoading } from '../page/showLoading.ts';
 import { release } from '../shell/Build.ts';
 import { createBootShell } from '../shell/createBootShell.ts';
@@ -9,6 +10,7 @@ const { first, next } = startScripts;
 
 showLoading(release.contentUrl);
 const shell = createBootShell(release);
+chooseLayout(shell);
 globalThis.BootShell = shell;
 shell.setScriptlist(first);
 shell.setNextScriptlist(next);

@@ -7,7 +7,7 @@ import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;
 const startDelay = 1000;
-const wideLayout = { width: 720, y: 70 };
+const wideLayout = { width: 720, y: 100 };
 /** Below title bars and the counter of rounds. */
 const place = { x: 316, y: 100 };
 

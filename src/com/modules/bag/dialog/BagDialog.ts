@@ -42,8 +42,6 @@ export class BagDialog extends BagUI {
   }
 
   protected override initUI(): void {
-    // In the wide layout it stands in the city.
-    if (GlobalConfig.isYeGame) this.setBgImageVisible(false);
     this.goods = UIList.SetUIList(this, this.goodBox, GoodsBigItem);
     this.goods.SetRepeat(6, 8);
     this.goods.SetSpace(12, 12);

@@ -25,7 +25,6 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   }
 
   protected override initUI(): void {
-    if (GlobalConfig.isYeGame) this.setBgImageVisible(false);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
     this.tabs.SetSpace(10);
   }

@@ -6,6 +6,7 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -16,7 +17,7 @@ const shownMs = 5000;
 /** Over the tabs of the main screen; over pages and pop-ups it would cover what the player is about to press. */
 const zOrder = LayerManager.STAGE_ZORDE_BOTTOM + 0.5;
 
-/** Throbs on the main screen for some seconds when there is a packet to grab. A tap grabs it. */
+/** Throbs on the main screen for some seconds when there is a packet to grab, but not in fights. A tap grabs it. */
 export class FloatingRedPack {
   private image: Image | null = null;
   /** It has had its time: only another packet brings it back. */
@@ -26,7 +27,7 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    if (FamilyRedPackDataCenter.instance.isShowRed > 0) this.show();
+    if (FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show();
     else this.hide();
   }
 

@@ -84,6 +84,7 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
     this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
     this.addEventListener(ModuleCommand.HIDE_SKILL_NAME, this, this.hideSkillName);
+    this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onEnd);
     this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
     this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
     this.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.openGuide);
@@ -120,7 +121,13 @@ export class FightDialog extends fightUIUI {
   }
 
   private start(): void {
+    this.actions.visible = true;
     for (const control of this.controls) control.start();
+  }
+
+  /** The result lies over the fight: nothing is left to do here. */
+  private onEnd(matchType: number): void {
+    if (matchType === this.record.match_type) this.actions.visible = false;
   }
 
   // ---- turns and rounds ----

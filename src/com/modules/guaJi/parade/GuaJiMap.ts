@@ -25,6 +25,7 @@ const gateX = 600;
 const rewardMs = 300;
 const chances = 10_000;
 
+const { webUrlChange: wideVersion } = UrlConfig;
 const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
 
 function placeOf(actor: number): Place {
@@ -62,7 +63,7 @@ export class GuaJiMap extends GuaJiMapUI {
     const chapter = chapterNow();
     if (!chapter) return [];
     const folder = UrlConfig.NowPlatformUrl;
-    return [`${folder}${chapter.bg_sky_compressed}.jpg`, `${folder}${chapter.bg_floor_compressed}.png`];
+    return [wideVersion(`${folder}${chapter.bg_sky_compressed}.jpg`), `${folder}${chapter.bg_floor_compressed}.png`];
   }
 
   /** Small pictures of the chapter show until the large ones are there. */
@@ -84,17 +85,25 @@ export class GuaJiMap extends GuaJiMapUI {
     const floor = `${folder}${chapter.bg_floor}.png`;
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
-    if (GlobalConfig.isYeGame) this.addLandBeside(sky, floor);
+    if (GlobalConfig.isYeGame) this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
   }
 
-  /** Wide windows see further: the sky goes on mirrored, so that it has no seams, and the floor also begins further left. */
-  private addLandBeside(skyUrl: string, floorUrl: string): void {
-    const { width } = this.bg1;
-    for (const place of [-2, -1, 1, 2]) {
-      const sky = this.bg1.addChild(new Image(skyUrl));
-      const isMirrored = place % 2 !== 0;
-      sky.size(width, this.bg1.height).pos((place + (isMirrored ? 1 : 0)) * width, 0);
-      if (isMirrored) sky.scaleX = -1;
+  /**
+   * Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams, and a floor that also begins
+   * further left.
+   */
+  private addLandBeside(smallSky: string, wholeSky: string, floorUrl: string): void {
+    const { width, height } = this.bg1;
+    const skyWidth = 3 * width;
+    for (const [left, direction] of [
+      [-width, 1],
+      [-width, -1],
+      [skyWidth + 2 * width, -1],
+    ] as const) {
+      const sky = this.bg1.addChild(new Image(wideVersion(smallSky)));
+      showOnceLoaded(sky, wideVersion(wholeSky));
+      sky.size(skyWidth, height).pos(left, 0);
+      sky.scaleX = direction;
     }
     const floor = this.doorshow.addChildAt(new Image(floorUrl), 0);
     floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);

@@ -49,7 +49,6 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 
   protected override initUI(): void {
-    if (GlobalConfig.isYeGame) this.setBgImageVisible(false);
     this.noteTxt.visible = GlobalConfig.isQQGame;
     this.tabs = pictureTabs(this, this.showPage);
   }

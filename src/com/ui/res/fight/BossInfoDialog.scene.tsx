@@ -3,7 +3,7 @@ import { Box, Dialog, Image, Label } from '../kit.tsx';
 /** Introduces a boss before the fight: his portrait, and on a band who he is and what he can do. */
 export const BossInfoDialog = (
   <Dialog width={720} height={1280}>
-    <Image skin="common/guide_mask_bg.png" left={-200} right={-200} top={-200} bottom={-200} />
+    <Image skin="common/guide_mask_bg.png" left={-1000} right={-1000} top={-200} bottom={-200} />
     <Image name="backGround" skin="fight/splash_bg.png" width={720} height={460} y={470} />
     <Image name="heroImg" width={1} height={1} x={360} y={934} />
     <Image name="imgTitle" skin="fight/boss_title.png" x={40} y={380} />

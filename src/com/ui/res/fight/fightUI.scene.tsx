@@ -49,18 +49,20 @@ export const fightUI = (
     <Box name="sb" width={94} height={94} left={20} bottom={196} />
     <Box name="topsbox" width={94} height={94} right={20} bottom={196} />
 
-    <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
-    <TextButton name="allBuffBtn" label="战 况" {...action} centerX={0} />
-    <TextButton name="jumpbtn" tone="yellow" label="跳 过" {...action} right={42}>
-      <Image name="lock" skin="common/city_lock.png" right={-8} top={-14} />
-    </TextButton>
-    <Label name="timeLab" style="picture" right={96} bottom={190} />
-    <Label name="labTimes" style="picture" fontSize={18} right={30} bottom={94} />
-    <Box left={130} bottom={194}>
-      <Bubble name="imgRateTips" text="提升VIP可三倍速" y={-110} />
-    </Box>
-    <Box right={130} bottom={194}>
-      <Bubble name="boxTips" text="点击可跳过战斗" y={-10} />
+    <Box name="actions" left={0} right={0} top={0} bottom={0} mouseThrough>
+      <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
+      <TextButton name="allBuffBtn" label="战 况" {...action} centerX={0} />
+      <TextButton name="jumpbtn" tone="yellow" label="跳 过" {...action} right={42}>
+        <Image name="lock" skin="common/city_lock.png" right={-8} top={-14} />
+      </TextButton>
+      <Label name="timeLab" style="picture" right={96} bottom={190} />
+      <Label name="labTimes" style="picture" fontSize={18} right={30} bottom={94} />
+      <Box left={130} bottom={194}>
+        <Bubble name="imgRateTips" text="提升VIP可三倍速" y={-110} />
+      </Box>
+      <Box right={130} bottom={194}>
+        <Bubble name="boxTips" text="点击可跳过战斗" y={-10} />
+      </Box>
     </Box>
   </Dialog>
 );
