@@ -45,7 +45,6 @@ import {
 } from '#modules/family/familyMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import { m_role_family_change_toc } from '#modules/role/roleMessages';
-import { m_war_family_view_toc, m_war_family_view_tos } from '#modules/war/warMessages';
 import { type Answers, feature, type Player } from '../server/World.ts';
 import { recruit } from './chat.ts';
 import { type Price, pay, shortage } from './costs.ts';
@@ -353,12 +352,6 @@ export const family = feature()
   .answer(
     m_family_logs_tos,
     from(FAMILY_TITLE_CHEN_YUAN, (_, { legion }) => new m_family_logs_toc({ logs: legion.logs })),
-  )
-  .answer(
-    m_war_family_view_tos,
-    from(FAMILY_TITLE_CHEN_YUAN, (_, { legion: { info } }) => {
-      return new m_war_family_view_toc({ cur_city_num: 3, max_city_num: info.level + 4, max_assemble_times: 3 });
-    }),
   )
   .answer(
     m_family_apply_list_tos,

@@ -30,7 +30,7 @@ export const legionLevels = rowsOf(
       title_num_1: `8|${level < 5 ? 1 : 2}`,
       title_num_2: '7|4',
       war_city_1: `1|${2 + level}`,
-      war_city_2: `2|${1 + Math.floor(level / 2)}`,
+      war_city_2: `2|${2 + level}`,
       war_city_3: `3|${Math.floor(level / 4)}`,
     })),
 );

@@ -29,6 +29,8 @@ import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { cityScores } from './war/War.ts';
+import { warriorOf } from './war/warriors.ts';
 import { hurtOf } from './worldBoss.ts';
 
 // ---- what is ranked ----
@@ -43,6 +45,8 @@ interface Ranking {
   own?: (player: Player) => number;
   /** Strong legions have more points. */
   powerPerPoint?: number;
+  /** The points of players or legions. Whoever has none isn't ranked. */
+  scores?: (player: Player) => ReadonlyMap<number, number>;
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
@@ -130,6 +134,17 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
   [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
+  [RankVO.RANK_KEY_WAR_KILL]: {
+    value: '杀敌',
+    desc: '按国战中击败的部队数排名，每日零点结算。',
+    own: () => 0,
+    scores: (player) => warriorOf(player).nation.war.kills,
+  },
+  [RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
+    value: '积分',
+    desc: '按军团占领的城池排名，每周一重置。',
+    scores: (player) => cityScores(warriorOf(player).nation.war),
+  },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,
   [RankVO.RANK_KEY_TRAINING_WU]: training,
@@ -220,6 +235,14 @@ const legionRows = (player: Player, powerPerPoint = 1) =>
   });
 
 function rankedBy(key: number, player: Player): p_rank_row[] {
+  const rows = allBy(key, player);
+  const scores = rankings[key]?.scores?.(player);
+  if (!scores) return rows;
+  for (const row of rows) row.sort_val = scores.get(row.entity_id) ?? 0;
+  return rows.filter(({ sort_val }) => sort_val > 0);
+}
+
+function allBy(key: number, player: Player): p_rank_row[] {
   if (RankVO.isFamily(key)) return legionRows(player, rankings[key]?.powerPerPoint);
   return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }

@@ -40,6 +40,7 @@ export const roleOf = perPlayer((player) => {
       prestige: player.isNewcomer ? 0 : 5200,
       travel_score: player.isNewcomer ? 0 : 8600,
       zhan_gong: player.isNewcomer ? 0 : 1800,
+      forage: player.isNewcomer ? 0 : 24_000,
     }),
     login: new p_role_login({ last_offline_time: now() - 1800 }),
   });

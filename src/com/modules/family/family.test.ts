@@ -10,6 +10,7 @@ import { mainScreen } from '#demo/world/mainScreen';
 import { neighbours } from '#demo/world/others';
 import { rank } from '#demo/world/rank';
 import { settings } from '#demo/world/settings';
+import { warSpoils } from '#demo/world/war/spoils';
 import { EventType } from '#engine/core/EventType';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
@@ -40,7 +41,7 @@ import { FamilyListItem } from './view/FamilyListItem.ts';
 import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
 const demo = useDemoWorld(
-  [items, neighbours, mainScreen, settings, family, familyTask, rank],
+  [items, neighbours, mainScreen, settings, family, familyTask, rank, warSpoils],
   [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController, RankController],
 );
 

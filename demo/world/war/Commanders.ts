@@ -1,0 +1,139 @@
+import type { Army } from './Army.ts';
+import { type Camps, mostArmies, type Rally } from './Camps.ts';
+import { Side } from './Siege.ts';
+import type { Legion, War, WarCity } from './War.ts';
+
+const mostSieges = 4;
+const rallyShare = 0.25;
+const hordeShare = 0.06;
+const hordes = ['黄巾军', '南蛮', '匈奴', '山越'];
+const [fewestSent, mostSent] = [3, 6];
+const gathering = 25;
+const joinsEvery = 3;
+
+/** Lead all legions: they help their cities, attack others' and gather for great ones. */
+export class Commanders {
+  private readonly war: War;
+  private readonly camps: Camps;
+  /** Seconds until the next decision. */
+  private readonly pace: () => number;
+  /** The legion of a player: it isn't attacked everywhere at once. */
+  private readonly spared: () => number;
+  private turn = 0;
+
+  constructor(war: War, camps: Camps, pace: () => number, spared: () => number) {
+    this.war = war;
+    this.camps = camps;
+    this.pace = pace;
+    this.spared = spared;
+  }
+
+  /** Decides something now and then; called again, it begins at once. */
+  lead(): void {
+    const { war } = this;
+    const turn = ++this.turn;
+    const goOn = () => {
+      if (turn !== this.turn) return;
+      this.decide();
+      war.agenda.at(war.now + this.pace(), goOn);
+    };
+    war.agenda.at(war.now + 1, goOn);
+  }
+
+  private decide(): void {
+    const { dice, legions, cities } = this.war;
+    const besieged = [...cities.values()].filter(({ siege, owner }) => siege && owner > 0);
+    const inNeed = besieged.find(({ siege }) => siege!.count(Side.Defenders) <= siege!.count(Side.Attackers));
+    if (inNeed && this.help(inNeed)) return;
+    if (dice.next() < hordeShare && this.raid()) return;
+    const legion = dice.pick([...legions.values()]);
+    if (dice.next() < rallyShare && this.rally(legion)) return;
+    this.attack(legion);
+  }
+
+  /** Its own armies that are free, the nearest first. Players decide for theirs. */
+  private armiesFor(legion: number, { id }: WarCity): Army[] {
+    const { land } = this.war.rules;
+    const target = land.tileOf(id);
+    const distance = (army: Army) => {
+      const { x, y } = land.tileOf(this.war.placeOf(army));
+      return Math.abs(x - target.x) + Math.abs(y - target.y);
+    };
+    return [...this.war.armies.values()]
+      .filter((army) => army.legion === legion && army.isFree && army.isLedByServer)
+      .sort((one, other) => distance(one) - distance(other));
+  }
+
+  private help(city: WarCity): boolean {
+    const helpers = this.armiesFor(city.owner, city).filter((army) => this.war.placeOf(army) !== city.id);
+    for (const army of helpers.slice(0, 2)) this.war.send(army, city.id);
+    return helpers.length > 0;
+  }
+
+  /** Great legions are attacked rather than small ones. */
+  private targetOf({ info: { family_id } }: Legion, isRally: boolean): WarCity | undefined {
+    const { war } = this;
+    const { needsRally } = war.rules;
+    const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
+    const targets = war
+      .citiesOf(family_id)
+      .flatMap((city) => war.neighboursOf(city))
+      .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
+      .filter((city) => !isSpared(city) && war.safetyOf(city, family_id, isRally) === '');
+    const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
+    const worths = new Map(targets.map((city) => [city, worth(city)]));
+    return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
+  }
+
+  private isAttacked(legion: number): boolean {
+    return this.war.citiesOf(legion).some(({ siege }) => siege);
+  }
+
+  /** Hordes come over the cities of the player's legion, one at a time. */
+  private raid(): boolean {
+    const { war } = this;
+    const legion = this.spared();
+    const targets = war.citiesOf(legion).filter((city) => city.owner === legion && city.truceUntil <= war.now);
+    if (targets.length === 0 || this.isAttacked(legion)) return false;
+    war.raid(war.dice.pick(targets), war.dice.pick(hordes), Math.round(war.dice.between(4, 9)));
+    return true;
+  }
+
+  private attack(legion: Legion): void {
+    const sieges = [...this.war.cities.values()].filter(({ siege }) => siege).length;
+    if (sieges >= mostSieges) return;
+    const target = this.targetOf(legion, false);
+    if (!target) return;
+    const armies = this.armiesFor(legion.info.family_id, target);
+    if (armies.length < fewestSent) return;
+    const count = Math.round(this.war.dice.between(fewestSent, mostSent));
+    for (const army of armies.slice(0, count)) this.war.send(army, target.id);
+  }
+
+  private rally(legion: Legion): boolean {
+    const { family_id } = legion.info;
+    const target = this.targetOf(legion, true);
+    if (!target || this.camps.of(family_id).length > 0) return false;
+    const armies = this.armiesFor(family_id, target);
+    if (armies.length < mostSent) return false;
+    this.gather(this.camps.declare(target, family_id, armies[0]!.leader, this.war.now + gathering));
+    return true;
+  }
+
+  /** Members join one after the other, or at once when their officers call them. */
+  gather(rally: Rally, isCalled = false): void {
+    const { war, camps } = this;
+    const joinNext = () => {
+      if (rally.isLaunched || rally.armies.length >= mostArmies || !camps.at(rally.legion, rally.city.id)) return false;
+      const [next] = this.armiesFor(rally.legion, rally.city);
+      if (next) camps.join(rally, next);
+      return Boolean(next);
+    };
+    if (isCalled) for (let more = 4; more > 0 && joinNext(); more--);
+    else {
+      war.agenda.at(war.now + joinsEvery, () => {
+        if (joinNext()) this.gather(rally);
+      });
+    }
+  }
+}

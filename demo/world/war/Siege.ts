@@ -1,0 +1,236 @@
+import type { Dice } from '../../art/random.ts';
+import type { Army } from './Army.ts';
+
+export enum Side {
+  Attackers = 1,
+  Defenders = 2,
+}
+
+export const sides = [Side.Attackers, Side.Defenders] as const;
+export const lanes = [1, 2, 3] as const;
+/** A lane has six places, counted from the attackers' end. Each side has half of them. */
+const depth = 3;
+const secondsPerPlace = 2;
+const secondsPerRound = 1;
+
+/** An army on the field. */
+export interface Troop {
+  readonly army: Army;
+  readonly side: Side;
+  readonly lane: number;
+  /** From where it came to its place. */
+  cameFrom: number;
+  place: number;
+  /** When it stands there. */
+  arrives: number;
+}
+
+/** How one of two armies comes out of a duel. */
+export interface Wound {
+  readonly troop: Troop;
+  readonly before: number;
+  readonly after: number;
+}
+
+export interface Duel {
+  readonly lane: number;
+  readonly attacker: Wound;
+  readonly defender: Wound;
+  readonly winner: Troop;
+  readonly loser: Troop;
+  readonly rounds: number;
+  readonly start: number;
+  readonly end: number;
+}
+
+/** What has changed on the field in a second. */
+export interface Turn {
+  readonly arrived: Troop[];
+  readonly advanced: Troop[];
+  readonly duels: Duel[];
+  readonly left: Troop[];
+}
+
+/** The field's edge where a side comes in, and the place of its nth army. */
+const edgeOf = (side: Side) => (side === Side.Attackers ? 0 : 2 * depth - 1);
+const placeOf = (side: Side, index: number) => (side === Side.Attackers ? depth - 1 - index : depth + index);
+const other = (side: Side) => (side === Side.Attackers ? Side.Defenders : Side.Attackers);
+
+/** The fight for a city: on three lanes, the foremost armies of both sides duel until one side has none left. */
+export class Siege {
+  readonly city: number;
+  /** 0 for a horde. */
+  readonly attackingLegion: number;
+  readonly attackerName: string;
+  /** Until then, everybody gets ready. */
+  readonly begins: number;
+  /** Without attackers, the fight ends then; 0 while there are some. */
+  ends = 0;
+  readonly field: Troop[] = [];
+  readonly duels = new Map<number, Duel>();
+  readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
+  readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
+  private readonly dice: Dice;
+  private readonly onFall: (loser: Army, winner: Army) => void;
+
+  constructor(
+    city: number,
+    attacker: { legion: number; name: string },
+    begins: number,
+    dice: Dice,
+    onFall: (loser: Army, winner: Army) => void,
+  ) {
+    this.city = city;
+    this.attackingLegion = attacker.legion;
+    this.attackerName = attacker.name;
+    this.begins = begins;
+    this.dice = dice;
+    this.onFall = onFall;
+  }
+
+  /** Guards let players' armies go first. */
+  join(army: Army, side: Side): void {
+    Object.assign(army, { wins: 0, health: 100 });
+    const reserves = this.reserves[side];
+    const place = army.isGuard ? reserves.length : reserves.findLastIndex(({ isGuard }) => !isGuard) + 1;
+    reserves.splice(place, 0, army);
+  }
+
+  /** Only who isn't on the field yet can be called back. */
+  withdraw(army: Army): boolean {
+    for (const side of sides) {
+      const place = this.reserves[side].indexOf(army);
+      if (place < 0) continue;
+      this.reserves[side].splice(place, 1);
+      return true;
+    }
+    return false;
+  }
+
+  armiesOf(side: Side): Army[] {
+    return [...this.field.filter((troop) => troop.side === side).map(({ army }) => army), ...this.reserves[side]];
+  }
+
+  count(side: Side): number {
+    return this.reserves[side].length + this.field.reduce((sum, troop) => sum + (troop.side === side ? 1 : 0), 0);
+  }
+
+  /** The one who fights whom, by the number of either army. */
+  duelOf(armyId: number): Duel | undefined {
+    return [...this.duels.values()].find(({ winner, loser }) => [winner.army.id, loser.army.id].includes(armyId));
+  }
+
+  // ---- a second of the fight ----
+
+  fight(now: number): Turn {
+    const turn: Turn = { arrived: [], advanced: [], duels: [], left: [] };
+    for (const duel of this.duels.values()) if (duel.end <= now) this.finish(duel);
+    if (this.isStuck()) this.regroup(turn);
+    for (const lane of lanes) {
+      for (const side of sides) turn.advanced.push(...this.closeUp(lane, side, now));
+    }
+    for (const side of sides) this.sendReserves(side, now, turn);
+    for (const lane of lanes) this.meet(lane, now, turn);
+    return turn;
+  }
+
+  private line(lane: number, side: Side): Troop[] {
+    return this.field.filter((troop) => troop.lane === lane && troop.side === side);
+  }
+
+  private finish({ lane, attacker, defender, winner, loser }: Duel): void {
+    this.duels.delete(lane);
+    this.remove(loser);
+    this.lost[loser.side]++;
+    winner.army.wins++;
+    winner.army.health = (attacker.troop === winner ? attacker : defender).after;
+    this.onFall(loser.army, winner.army);
+  }
+
+  private remove(troop: Troop): void {
+    this.field.splice(this.field.indexOf(troop), 1);
+  }
+
+  /** Both sides have armies, but none stands before another. */
+  private isStuck(): boolean {
+    const facesNobody = ({ lane, side }: Troop) => this.line(lane, other(side)).length === 0;
+    return (
+      this.duels.size === 0 &&
+      sides.every((side) => this.count(side) > 0 && this.reserves[side].length === 0) &&
+      this.field.every(facesNobody)
+    );
+  }
+
+  /** The defenders take up other lanes. */
+  private regroup(turn: Turn): void {
+    for (const troop of this.field.filter(({ side }) => side === Side.Defenders)) {
+      this.remove(troop);
+      turn.left.push(troop);
+      this.reserves[Side.Defenders].push(troop.army);
+    }
+  }
+
+  private closeUp(lane: number, side: Side, now: number): Troop[] {
+    return this.line(lane, side).filter((troop, index) => {
+      const place = placeOf(side, index);
+      if (troop.place === place) return false;
+      this.walk(troop, place, now);
+      return true;
+    });
+  }
+
+  private walk(troop: Troop, place: number, now: number): void {
+    troop.cameFrom = troop.place;
+    troop.place = place;
+    troop.arrives = now + secondsPerPlace * Math.abs(place - troop.cameFrom);
+  }
+
+  private sendReserves(side: Side, now: number, { arrived }: Turn): void {
+    const reserves = this.reserves[side];
+    while (reserves.length > 0) {
+      const lane = this.laneInNeed(side);
+      if (lane === undefined) return;
+      const edge = edgeOf(side);
+      const troop: Troop = { army: reserves.shift()!, side, lane, cameFrom: edge, place: edge, arrives: now };
+      this.walk(troop, placeOf(side, this.line(lane, side).length), now);
+      this.field.push(troop);
+      arrived.push(troop);
+    }
+  }
+
+  /** Where enemies stand before the fewest. */
+  private laneInNeed(side: Side): number | undefined {
+    const need = (lane: number) => this.line(lane, side).length - (this.line(lane, other(side)).length > 0 ? 0.5 : 0);
+    const open = lanes.filter((lane) => this.line(lane, side).length < depth);
+    return [...open].sort((one, two) => need(one) - need(two))[0];
+  }
+
+  private meet(lane: number, now: number, { duels }: Turn): void {
+    if (this.duels.has(lane)) return;
+    const [attacker] = this.line(lane, Side.Attackers);
+    const [defender] = this.line(lane, Side.Defenders);
+    if (!attacker || !defender || attacker.arrives > now || defender.arrives > now) return;
+    const duel = this.duel(attacker, defender, now);
+    this.duels.set(lane, duel);
+    duels.push(duel);
+  }
+
+  private duel(attacker: Troop, defender: Troop, now: number): Duel {
+    const [left, right] = [attacker, defender].map(({ army }) => strengthOf(army) * this.dice.between(0.85, 1.15));
+    const winner = left! > right! ? attacker : defender;
+    const loser = winner === attacker ? defender : attacker;
+    const closeness = Math.min(left!, right!) / Math.max(left!, right!);
+    const woundOf = (troop: Troop): Wound => {
+      const before = troop.army.health;
+      return { troop, before, after: troop === loser ? 0 : Math.max(5, Math.round(before - 60 * closeness)) };
+    };
+    const rounds = 3 + Math.round(3 * closeness);
+    return {
+      ...{ lane: attacker.lane, winner, loser, rounds, start: now, end: now + rounds * secondsPerRound },
+      ...{ attacker: woundOf(attacker), defender: woundOf(defender) },
+    };
+  }
+}
+
+const strengthOf = ({ troops, health, weakness }: Army) =>
+  troops.power * (0.4 + 0.006 * health) * (1 - weakness.atk_reduce / 10_000);

@@ -1,0 +1,69 @@
+import { p_war_family_info } from '#core/net/sharedRecords';
+import type { Player } from '../../server/World.ts';
+import { type Legion as ServerLegion, serverOf } from '../legions.ts';
+import { everybody, others } from '../others.ts';
+import { type Leader, Levy } from './Army.ts';
+import type { Legion, War } from './War.ts';
+
+/** Who goes to war, and what they hold at its beginning. */
+
+const armiesEach = 2;
+const strangersEach = 6;
+/** So long have they held their first cities. */
+const firstHold = 14 * 3600;
+
+const infoOf = ({ info }: ServerLegion) => {
+  const { family_id, family_name, flag_id, flag_name, owner_role_id: owner_id, owner_role_name: owner_name } = info;
+  const owner_head = info.members.find(({ role_id }) => role_id === owner_id)?.head ?? 0;
+  return new p_war_family_info({
+    ...{ family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head },
+    server_id: 1,
+  });
+};
+
+/** Members who are known by name; of other legions, the leader and some whom nobody has met. */
+function leadersOf({ info }: ServerLegion, player: Player, place: number): Leader[] {
+  const members = info.members.filter(({ role_id }) => role_id !== player.id);
+  if (members.length > 0) return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
+  const strangers = everybody.slice(others.length).slice(place * strangersEach, (place + 1) * strangersEach);
+  return strangers.map((stranger, index) => (index > 0 ? stranger : { ...stranger, role_name: info.owner_role_name }));
+}
+
+/** Strong legions have a little stronger armies. */
+function raiseArmies(war: War, legion: ServerLegion, player: Player, place: number): void {
+  const { family_id, level } = legion.info;
+  leadersOf(legion, player, place).forEach((leader, index) => {
+    war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
+    for (let team = 1; team <= armiesEach; team++) {
+      const power = war.might * (0.95 + 0.03 * level - 0.04 * index - 0.1 * (team - 1));
+      war.raise(leader, team, family_id, new Levy(power, leader.level, `${leader.role_name} ${team}`));
+    }
+  });
+}
+
+/** Legions that have been founded since then come, too. */
+export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
+  const known = serverOf(player).legions;
+  known.slice(0, most).forEach((legion, place) => {
+    if (war.legions.has(legion.info.family_id)) return;
+    war.enter(infoOf(legion), legion.info.level);
+    raiseArmies(war, legion, player, place);
+  });
+}
+
+/** Each legion in turn takes a city beside its own. */
+export function divideLand(war: War, turns: number): void {
+  const { rules } = war;
+  const canTake = (legion: Legion) => (id: number) => {
+    const city = war.cities.get(id)!;
+    const isFree = city.owner === 0 && !rules.isSafe(city.type) && !rules.needsRally(city.type);
+    return isFree && war.canHold(legion.info.family_id, city);
+  };
+  for (let turn = 0; turn < turns; turn++) {
+    for (const legion of war.legions.values()) {
+      const id = [...war.cities.keys()].find(canTake(legion));
+      if (id === undefined) continue;
+      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - firstHold + turn * 3600 });
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_hero } from '#core/net/sharedRecords';
+import * as wars from '#modules/wars/warsMessages';
+import { type Answers, feature } from '../../server/World.ts';
+import { refusal } from '../refusal.ts';
+import type { Front } from './Front.ts';
+import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
+import { Side } from './Siege.ts';
+import { inWar, type Warrior, warriorOf } from './warriors.ts';
+
+/** What players see of the wars: the map, the cities and their battlefields. */
+
+const cityList = ({ war }: Front, { legion }: Warrior) =>
+  new wars.m_wars_city_sm_list_toc({
+    war_type: war.type,
+    init_city_id: war.legions.get(legion)?.home ?? 0,
+    city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
+  });
+
+const familyList = ({ war }: Front) =>
+  new wars.m_wars_family_list_toc({
+    war_type: war.type,
+    family_list: [...war.legions.values()].map(({ info }) => info),
+  });
+
+const marches = ({ war }: Front) =>
+  new wars.m_wars_walk_list_toc({
+    war_type: war.type,
+    list: [...war.armies.values()]
+      .filter(({ march }) => march && war.cities.has(march.to))
+      .map((army) => walkOf(war, army)),
+  });
+
+function troops({ war }: Front, city_id: number): Answers {
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  const { siege } = city;
+  const summary = (armies: Parameters<typeof troopSummary>[1][]) => armies.map((army) => troopSummary(siege, army));
+  return new wars.m_wars_city_troop_toc({
+    war_type: war.type,
+    city_id,
+    lf_troops: summary(siege?.armiesOf(Side.Attackers) ?? []),
+    rt_troops: summary(siege?.armiesOf(Side.Defenders) ?? war.garrisonOf(city)),
+  });
+}
+
+function singleTeam({ war }: Front, roleId: number, team: number): Answers {
+  const army = [...war.armies.values()].find((one) => one.leader.role_id === roleId && one.team === team);
+  if (!army) return refusal('没有该部队');
+  const { leader, troops, status } = army;
+  return new wars.m_wars_team_single_toc({
+    war_type: war.type,
+    team_list: new wars.p_war_role_team({
+      ...{ role_id: leader.role_id, role_name: leader.role_name, level: leader.level, team_id: team, status },
+      show_hero_type: troops.heroes[0]?.type_id ?? 0,
+      power: troops.power,
+      fighter_list: troops.heroes.map((hero) => new p_hero({ ...hero, type_id: hero.hero_type_id })),
+    }),
+  });
+}
+
+export const warMap = feature()
+  .system(id.MENU_TAB_8, { name: '国战', level: 26 })
+  .system(id.WAR, { name: '国战', tab: 4, level: 26 })
+  .system(id.KING_WAR, { name: '争夺战', tab: 4, level: 26 })
+  .enter((player) => {
+    const warrior = warriorOf(player);
+    return [warrior.nation, warrior.gates].map((front) => cityList(front, warrior));
+  })
+  .happens(1, (player) => warriorOf(player).news())
+  .answer(
+    wars.m_wars_city_sm_list_tos,
+    inWar((front, _, warrior) => cityList(front, warrior)),
+  )
+  .answer(wars.m_wars_family_list_tos, inWar(familyList))
+  .answer(wars.m_wars_walk_list_tos, inWar(marches))
+  .answer(
+    wars.m_wars_city_troop_tos,
+    inWar((front, { city_id }) => troops(front, city_id)),
+  )
+  .answer(
+    wars.m_wars_team_single_tos,
+    inWar((front, { role_id, team_id }) => singleTeam(front, role_id, team_id)),
+  )
+  .answer(
+    wars.m_wars_city_info_tos,
+    inWar(({ war }, { city_id }, { legion }) => {
+      const city = war.cities.get(city_id);
+      if (!city) return refusal('没有该城池');
+      return new wars.m_wars_city_info_toc({ war_type: war.type, city_info: wholeCity(war, city, legion) });
+    }),
+  )
+  .answer(
+    wars.m_wars_city_in_tos,
+    inWar(({ war, herald }, { city_id }) => {
+      const city = war.cities.get(city_id);
+      return city ? herald.look(city) : refusal('没有该城池');
+    }),
+  )
+  .answer(
+    wars.m_wars_city_out_tos,
+    inWar(({ herald }) => {
+      herald.watched = 0;
+      return [];
+    }),
+  );
