@@ -4,6 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_item, p_war_family_info } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { features } from '#demo/world/features';
+import { warMap } from '#demo/world/war/warMap';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { DataCenter } from '../login/DataCenter.ts';
 import {
@@ -21,7 +23,8 @@ import {
 } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
-const demo = useDemoWorld();
+/** These tests tell themselves which cities there are. */
+const demo = useDemoWorld(features.filter((feature) => feature !== warMap));
 const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: king } = GameConst;
 const war = () => WarDataCenter.instance;
 const others = 77;
