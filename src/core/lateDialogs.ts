@@ -16,8 +16,12 @@ class LateScript {
   private readonly load: () => Promise<Dialogs>;
   private coming: Promise<boolean> | null = null;
 
-  constructor(load: () => Promise<Dialogs>) {
+  /** Most players never need it: it comes when it is asked for, and not before. */
+  readonly isForAll: boolean;
+
+  constructor(load: () => Promise<Dialogs>, isForAll: boolean) {
     this.load = load;
+    this.isForAll = isForAll;
     LateScript.all.push(this);
   }
 
@@ -82,12 +86,14 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
  *
  *     const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
  *
- * The script holds whatever only they need, their scenes included: what others import comes with the others.
+ * The script holds whatever only they need, their scenes included: what others import comes with the others. One that
+ * isn't for all players comes only when it is asked for.
  */
 export function lateDialogs<All extends Dialogs>(
   load: () => Promise<All>,
+  isForAll = true,
 ): { readonly [Name in keyof All]: LateDialog<All[Name]> } {
-  const script = new LateScript(load);
+  const script = new LateScript(load, isForAll);
   const made: Record<string, LateDialog> = {};
   const get = (_: object, name: string) => {
     made[name] ??= new LateDialog(name, script);
@@ -98,7 +104,7 @@ export function lateDialogs<All extends Dialogs>(
 
 /** Brings one script after the other while the player is in the game and nothing else loads. */
 export function loadScriptsAhead(): void {
-  const waiting = [...LateScript.all];
+  const waiting = LateScript.all.filter(({ isForAll }) => isForAll);
   const loadNext = () => {
     if (!hooks.connection.isLoginComplete() || loader.isLoading) return;
     const script = waiting.shift();

@@ -1,0 +1,63 @@
+import { type AnyDialog, BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import { lateDialogs } from '#core/lateDialogs';
+import { faults } from '#engine/core/faults';
+import { live } from '#engine/core/live';
+import { TipsUtil } from '#ui/TipsUtil';
+import { DataCenter } from '../login/DataCenter.ts';
+import { SocketCommand } from '../SocketCommand.ts';
+import { canOpenGmDialog } from './CmdDataCenter.ts';
+import type { m_gmcmd_do_toc } from './cmdMessages.ts';
+import { startHotKeys } from './hotKeys.ts';
+import { TestInfoDialog } from './TestInfoDialog.ts';
+
+const isForAll = false;
+const { CctDialog, CmdDialog, GmShopDialog, GmShopBuyTipDialog } = lateDialogs(() => import('./dialogs.ts'), isForAll);
+
+/** Asks the client to report an error, to see whether the report arrives. */
+const testError = 'test_error';
+
+/** The tools of those who make and test the game. */
+export class CmdController extends BaseController {
+  private info: TestInfoDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.registerTool(CmdDialog, ModuleCommand.OPEN_CMD_DIALOG);
+    this.registerTool(GmShopDialog, ModuleCommand.OPEN_GM_SHOP_DIALOG);
+    this.registerTool(GmShopBuyTipDialog, ModuleCommand.REQUEST_GM_SHOP_BUY);
+    // Testers open it in every build.
+    this.registerDialog(CctDialog, ModuleCommand.OPEN_CCT_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_TEST_INFO_DIALOG, this, this.switchInfo);
+    this.addEventListener(ModuleCommand.TEST_RES, this, () => console.table({ ...live }));
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, startHotKeys);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.GMCMD_DO, this.onAnswer);
+  }
+
+  private registerTool(type: AnyDialog, event: EventName): void {
+    this.addEventListener(event, this, (param: unknown = null) => {
+      if (canOpenGmDialog()) this.openDialog(type, param);
+    });
+  }
+
+  private onAnswer({ result }: m_gmcmd_do_toc): void {
+    if (result === testError) faults.report(new TypeError('测试报错，请忽略'));
+    else if (result) TipsUtil.showTips(result);
+  }
+
+  private switchInfo(): void {
+    const { info } = this;
+    this.info = null;
+    if (info && !info.destroyed) info.destroy();
+    else if (DataCenter.user && canOpenGmDialog()) this.info = LayerManager._layer_top.addChild(new TestInfoDialog());
+  }
+
+  override reset(): void {
+    this.info?.destroy();
+    this.info = null;
+  }
+}

@@ -1,0 +1,71 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { RemoteLog } from '#core/log/RemoteLog';
+import { EventType } from '#engine/core/EventType';
+import { faults } from '#engine/core/faults';
+import { storage } from '#engine/io/Storage';
+import { CctPanelUI } from '#res/cmd/CctPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
+import { quietGame } from '../quietGame.ts';
+
+const addressKey = 'logServerIp';
+const everything = 3;
+
+/** Tests for whoever has the client in his hands. What they ask for the server judges. */
+export class CctDialog extends CctPanelUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.ipSelectBox.labels = [...ConfigManager.cfg_ip_setCache.keys()].join();
+    this.editBoxIP.text = storage.getItem(addressKey) ?? '';
+  }
+
+  protected override addClick(): void {
+    this.ipSelectBox.on(EventType.CHANGE, this, this.chooseAddress);
+    this.addOnClick(this, this.ipportbtn, this.connectLog);
+    this.addOnClick(this, this.payBtn, this.pay);
+    this.addOnClick(this, this.guideBtn, this.switchGuide);
+    this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
+    this.addOnClick(this, this.resBtn, () => this.dispatchEvent(ModuleCommand.TEST_RES));
+    this.addOnClick(this, this.btnError1, () => faults.report(new TypeError('测试报错，请忽略')));
+    // Some hosts throw what isn't an error and has no stack.
+    this.addOnClick(this, this.btnError2, () => faults.report(String(Math.ceil(Math.random() * 99_999))));
+  }
+
+  override onOpen(): void {
+    quietGame(this.name, true);
+  }
+
+  private chooseAddress(): void {
+    const row = ConfigManager.cfg_ip_setCache.get(this.ipSelectBox.selectedLabel);
+    if (row) this.editBoxIP.text = row.adress;
+    else TipsUtil.showTips('该地址没有配置');
+  }
+
+  private connectLog(): void {
+    const address = this.editBoxIP.text.trim();
+    RemoteLog.setLogLevel(everything);
+    storage.setItem(addressKey, address);
+    if (!address) return;
+    GlobalConfig.enableLog = true;
+    RemoteLog.instance.connect(GlobalConfig.getRemoteLogUrl(address));
+  }
+
+  private pay(): void {
+    const amount = Number(this.payTI.text);
+    if (amount > 0) RechargeDataCenter.instance.m_payment_recharge_tos(amount);
+  }
+
+  private switchGuide(): void {
+    GlobalConfig.enableGuide = !GlobalConfig.enableGuide;
+    TipsUtil.showTips(GlobalConfig.enableGuide ? '开启引导' : '关闭引导');
+  }
+
+  protected override onClose(): void {
+    quietGame(this.name, false);
+  }
+}

@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { storage } from '#engine/io/Storage';
+import { CmdPanelUI } from '#res/cmd/CmdPanelUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CmdDataCenter } from '../CmdDataCenter.ts';
+import { quietGame } from '../quietGame.ts';
+import { CmdItem } from '../view/CmdItem.ts';
+import { CmdTabItem } from '../view/CmdTabItem.ts';
+
+const shopTab = 'GM商店';
+/** What was sent last stays on the device. */
+const memory = { command: 'inputCstCmd', parameter: 'inputCstParam' };
+
+/** Commands for the server, by groups, by a search, or typed by hand. */
+export class CmdDialog extends CmdPanelUI {
+  private commands!: UIList<CmdItem>;
+  private tabs!: UIList<CmdTabItem>;
+  private group!: string;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.group = '';
+  }
+
+  protected override initUI(): void {
+    this.commands = UIList.SetUIList(this, this.itemList, CmdItem);
+    this.commands.SetSpace(0, 5);
+    this.tabs = UIList.SetUIList(this, this.tabBox, CmdTabItem, this.choose);
+    this.tabs.SetSpace(0, 5);
+    this.tabs.array = [...ConfigManager.cfg_cmdGroupCache.keys(), shopTab];
+    this.inputCstCmd.text = storage.getItem(memory.command) ?? '';
+    this.inputCstParam.text = storage.getItem(memory.parameter) ?? '';
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCstCmd, this.sendOwn);
+    this.addOnClick(this, this.btnSearch, this.search);
+    this.inputSearch.on(EventType.INPUT, this, () => {
+      if (this.inputSearch.text === '') this.showGroup();
+    });
+  }
+
+  override onOpen(): void {
+    quietGame(this.name, true);
+  }
+
+  /** The shop is a screen of its own: the group before stays chosen. */
+  private choose({ data }: UIListItemData<string>): void {
+    if (data === shopTab) {
+      this.dispatchEvent(ModuleCommand.OPEN_GM_SHOP_DIALOG);
+      this.tabs.selectedIndex = [...ConfigManager.cfg_cmdGroupCache.keys()].indexOf(this.group);
+    } else {
+      this.group = data;
+      this.showGroup();
+    }
+  }
+
+  private showGroup(): void {
+    this.commands.array = CmdDataCenter.instance.getGmListByTab(this.group);
+  }
+
+  private search(): void {
+    const { text } = this.inputSearch;
+    if (text) this.commands.array = CmdDataCenter.instance.onGmSearch(text);
+  }
+
+  private sendOwn(): void {
+    const [command, parameter] = [this.inputCstCmd.text, this.inputCstParam.text];
+    storage.setItem(memory.command, command);
+    storage.setItem(memory.parameter, parameter);
+    CmdDataCenter.instance.requestGmCmd(command, parameter);
+  }
+
+  protected override onClose(): void {
+    quietGame(this.name, false);
+  }
+}

@@ -1,0 +1,40 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { canOpenGmDialog } from './CmdDataCenter.ts';
+
+const debugKeys: Readonly<Record<string, EventName>> = {
+  L: ModuleCommand.OPEN_XING_TU_DIALOG,
+  M: ModuleCommand.OPEN_DAILY_MISSION_DIALOG,
+  C: ModuleCommand.OPEN_CHAT_DIALOG,
+  N: ModuleCommand.OPEN_TRAVEL_DIALOG,
+  U: ModuleCommand.OPEN_FORGE_DIALOG,
+  E: ModuleCommand.OPEN_MASTER_EQUIP_DIALOG,
+  S: ModuleCommand.TEST_RES,
+};
+const toolKeys: Readonly<Record<string, EventName>> = {
+  Q: ModuleCommand.OPEN_TEST_INFO_DIALOG,
+  G: ModuleCommand.OPEN_CMD_DIALOG,
+  V: ModuleCommand.OPEN_CCT_DIALOG,
+};
+const toolPlatforms: readonly string[] = ['debug', 'release', 'testwx'];
+
+const keys = () => ({
+  ...(GlobalConfig.IsDebug ? debugKeys : {}),
+  ...(toolPlatforms.includes(GlobalConfig.PlatName) ? toolKeys : {}),
+});
+
+/** What is typed into a text field isn't meant. */
+function onKey({ target, keyCode }: StageEvent): void {
+  const event = target === engine.stage ? keys()[String.fromCharCode(keyCode)] : undefined;
+  if (event) DispatchManager.dispatchEvent(event);
+}
+
+/** On desktops makers open screens by single keys. Whoever gets the right to the tools later has none. */
+export function startHotKeys(): void {
+  engine.stage.off(EventType.KEY_DOWN, null, onKey);
+  if (GlobalConfig.isNormalPC && canOpenGmDialog()) engine.stage.on(EventType.KEY_DOWN, null, onKey);
+}

@@ -1,0 +1,59 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { dialogs } from '#engine/ui/dialogs';
+import { useDemoWorld } from '#test/demoGame';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { SysController } from '../sys/SysController.ts';
+import { m_gmcmd_do_toc, m_gmcmd_do_tos, m_gmcmd_panel_toc } from './cmdMessages.ts';
+
+const demo = useDemoWorld();
+const { OPEN_CMD_DIALOG, OPEN_GM_SHOP_DIALOG, OPEN_TEST_INFO_DIALOG, OPEN_CCT_DIALOG } = ModuleCommand;
+
+/** The server gives the right to the tools. */
+function enterAsMaker() {
+  const game = demo.enter();
+  onTestFinished(() => {
+    SysController.instance.isShowCmd = false;
+  });
+  const sent: string[][] = [];
+  game.server.answer(m_gmcmd_do_tos, ({ cmd_name, cmd_param }) => {
+    sent.push([cmd_name, cmd_param]);
+    return new m_gmcmd_do_toc({ result: '执行成功' });
+  });
+  game.server.push(new m_gmcmd_panel_toc({ show_panel: true, panel_type: 1002 }));
+  game.stage.wait(400);
+  return { game, sent };
+}
+
+test('nobody opens the tools without the right to them; only the client test is for all', () => {
+  const game = demo.enter();
+  for (const event of [OPEN_CMD_DIALOG, OPEN_GM_SHOP_DIALOG, OPEN_TEST_INFO_DIALOG]) game.raise(event);
+  expect(dialogs.topDialog()).toBeNull();
+  game.raise(OPEN_CCT_DIALOG);
+  expect([game.texts.includes('客户端测试'), GuideConst.isCmd]).toEqual([true, true]);
+  game.closeDialogs();
+  expect(GuideConst.isCmd).toBe(false);
+});
+
+test('a command goes out with its own parameter, or with the one that was typed', () => {
+  const { game, sent } = enterAsMaker();
+  expect(game.texts).toContain('增加元宝');
+  game.tapOn('发送');
+  game.tapOn('发 送');
+  expect(sent).toEqual([
+    ['gm_shop', ''],
+    ['', ''],
+  ]);
+  expect(GlobalConfig.IsDebug).toBe(false);
+});
+
+test('the shop gives any item, as often as the button says', () => {
+  const { game, sent } = enterAsMaker();
+  game.raise(OPEN_GM_SHOP_DIALOG);
+  game.tapOn('获 取');
+  for (const button of ['+10', '乘 500']) game.tapOn(button);
+  expect(sent).toEqual([['j5_add_item', expect.stringMatching(/^\d+\|5500$/)]]);
+  expect(ItemConst.COST_GOLD).toBeGreaterThan(0);
+});

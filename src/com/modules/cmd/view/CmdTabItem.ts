@@ -1,0 +1,16 @@
+import { textColor } from '#core/util/palette';
+import { CmdTabItemUI } from '#res/cmd/CmdTabItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A group of commands. */
+export class CmdTabItem extends CmdTabItemUI {
+  UpdateItem({ data }: UIListItemData<string>, isSelect: boolean): void {
+    this.txtName.text = data;
+    this.isSelect = isSelect;
+  }
+
+  set isSelect(value: boolean) {
+    this.imgBg.skin = value ? 'common/btnYellow.png' : 'common/content_bg2.png';
+    this.txtName.color = textColor.onPaperStrong;
+  }
+}

@@ -1,0 +1,36 @@
+import { ComboBox, Field, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
+
+const button = (name: string, label: string, column: number, row: number) => (
+  <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={392 + row * 64} />
+);
+
+/** What testers need on their devices, in every build. */
+export const CctPanel = (
+  <Popup title="客户端测试" height={550}>
+    <NightPanel left={26} right={26} top={96} height={52} />
+    <Label style="night" text="请注意：本界面所有功能仅限研发商开发测试用。" centerX={0} top={110} />
+    <Label style="strong" text="日志地址：" x={34} y={178} />
+    <ComboBox
+      name="ipSelectBox"
+      skin="common/content_bg.png"
+      sizeGrid="15,15,15,15"
+      stateNum={1}
+      labelSize={20}
+      labelColors="#e0edfb"
+      width={314}
+      height={48}
+      x={150}
+      y={166}
+    />
+    <Field name="editBoxIP" prompt="地址" place={{ x: 34, y: 226, width: 430 }} />
+    <TextButton name="ipportbtn" size="small" label="连 接" x={482} y={229} />
+    <Label style="strong" text="充值测试：" x={34} y={314} />
+    <Field name="payTI" prompt="金额（元）" place={{ x: 150, y: 300, width: 314 }} />
+    <TextButton name="payBtn" size="small" label="充值" x={482} y={303} />
+    {button('guideBtn', '引导', 0, 0)}
+    {button('infoBtn', '账号信息', 1, 0)}
+    {button('resBtn', '资源统计', 2, 0)}
+    {button('btnError1', '异常测试', 0, 1)}
+    {button('btnError2', '异常测试2', 1, 1)}
+  </Popup>
+);
