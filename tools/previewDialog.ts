@@ -5,6 +5,7 @@
  *     npm run dialog OPEN_BAG_DIALOG 道具 新手礼包 立即使用     and one after each tap on a text or an item
  *     npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'          opened with data
  *     npm run dialog '' 256,1240                              nothing, and a tap on a place
+ *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
@@ -22,9 +23,10 @@ interface Place {
 const [wish = '', ...taps] = process.argv.slice(2);
 const [event = '', data = ''] = wish.split(/=(.*)/s);
 const height = Number(process.env.HEIGHT ?? 1280);
+const account = process.env.AS ?? 'player';
 
 const site = await startSite();
-const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}`, {
+const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}&as=${account}`, {
   height,
   isStill: true,
 });

@@ -18,14 +18,14 @@ export class TestInfoDialog extends TestInfoDialogUI {
   }
 
   protected override Refresh(): void {
-    const { curLoginInfo: server, serverTimeSeconds } = DataCenter;
+    const { curLoginInfo: server, serverTime } = DataCenter;
     this.infoTxt.text = [
       `服务器：${server?.name ?? ''}`,
       `账号名：${server?.account ?? ''}`,
       `角色ID：${DataCenter.myRoleID}`,
       `当前关卡：${GuaJiDataCenter.instance.curPass}`,
       `开服第${DataCenter.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
-      DateUtil.GetYMDHNS(serverTimeSeconds),
+      DateUtil.GetYMDHNS(serverTime),
     ].join('\n');
   }
 

@@ -1,8 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { dialogs } from '#engine/ui/dialogs';
+import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { SysController } from '../sys/SysController.ts';
@@ -39,14 +38,16 @@ test('nobody opens the tools without the right to them; only the client test is 
 
 test('a command goes out with its own parameter, or with the one that was typed', () => {
   const { game, sent } = enterAsMaker();
-  expect(game.texts).toContain('增加元宝');
+  const [search, amount] = game.findAll(TextInput) as [TextInput, TextInput];
+  search.typed('银币');
+  game.tapOn('搜索');
   game.tapOn('发送');
-  game.tapOn('发 送');
+  amount.typed('7');
+  game.tapOn('发送');
   expect(sent).toEqual([
-    ['gm_shop', ''],
-    ['', ''],
+    ['add_silver', '1000000'],
+    ['add_silver', '7'],
   ]);
-  expect(GlobalConfig.IsDebug).toBe(false);
 });
 
 test('the shop gives any item, as often as the button says', () => {
@@ -55,5 +56,4 @@ test('the shop gives any item, as often as the button says', () => {
   game.tapOn('获 取');
   for (const button of ['+10', '乘 500']) game.tapOn(button);
   expect(sent).toEqual([['j5_add_item', expect.stringMatching(/^\d+\|5500$/)]]);
-  expect(ItemConst.COST_GOLD).toBeGreaterThan(0);
 });

@@ -10,7 +10,7 @@ export class CmdTabItem extends CmdTabItemUI {
   }
 
   set isSelect(value: boolean) {
-    this.imgBg.skin = value ? 'common/btnYellow.png' : 'common/content_bg2.png';
-    this.txtName.color = textColor.onPaperStrong;
+    this.imgBg.skin = value ? 'common/content_bg2.png' : 'common/content_bg.png';
+    this.txtName.color = value ? textColor.tabOn : textColor.tabOff;
   }
 }

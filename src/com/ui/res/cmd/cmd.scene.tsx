@@ -92,7 +92,7 @@ export const GmShopBuyTipDialog = (
 
 /** Who plays where, over everything else. */
 export const TestInfoDialog = (
-  <View width={420} height={250}>
+  <View width={420} height={216}>
     <NightPanel left={0} right={0} top={0} bottom={0} />
     <Label name="infoTxt" style="night" width={390} leading={6} x={16} y={14} />
   </View>
