@@ -1,0 +1,54 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { p_hunt_log } from '../treasure/treasureMessages.ts';
+import { type m_cat_activity_info_toc, m_cat_activity_operate_tos } from './fortuneCatMessages.ts';
+
+export const CatRequest = { Roll: 1, Opened: 2 } as const;
+
+/** A log message that holds everything; the others bring what is new. */
+const wholeLog = 1;
+
+/** The cat that gives back more gold than it takes. */
+export class FortuneCatDataCenter {
+  static get instance(): FortuneCatDataCenter {
+    return perRole(FortuneCatDataCenter);
+  }
+
+  info: m_cat_activity_info_toc | null = null;
+  /** Whether the player has looked at it since the login. */
+  isOpenPanel = false;
+  /** Gains show at once. */
+  skipsRolling = false;
+  private readonly logMap = new Map<number, readonly p_hunt_log[]>();
+
+  setInfo(info: m_cat_activity_info_toc): void {
+    this.info = info;
+    this.checkRed();
+  }
+
+  getLogs(activity: number): readonly p_hunt_log[] {
+    return this.logMap.get(activity) ?? [];
+  }
+
+  setLogs(activity: number, type: number, logs: readonly p_hunt_log[]): void {
+    this.logMap.set(activity, type === wholeLog ? logs : [...this.getLogs(activity), ...logs]);
+  }
+
+  /** How often the highest VIP level may ask. */
+  get maxLuckyCatTimes(): number {
+    return [...ConfigManager.cfg_cat_activity_vip_timesCache.values()].at(-1)?.all_times ?? 0;
+  }
+
+  private checkRed(): void {
+    const { info, isOpenPanel } = this;
+    const reasons = info ? Number(info.rest_times > 0) + Number(!isOpenPanel) : 0;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FORTUNE_CAT, 0, reasons);
+  }
+
+  m_cat_activity_operate_tos_req(act_type: number, op_type: number = CatRequest.Roll): void {
+    send(new m_cat_activity_operate_tos({ act_type, op_type }));
+  }
+}

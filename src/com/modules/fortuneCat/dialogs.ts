@@ -1,0 +1,2 @@
+export { FortuneCatDialog } from './dialog/FortuneCatDialog.ts';
+export { FortuneCatLookDialog } from './dialog/FortuneCatLookDialog.ts';
