@@ -1,14 +1,27 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as festive from '#demo/art/festive';
+import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, hue, sheet, size } from '../shared.ts';
+import { poster, stage } from '../posters/posters.ts';
+import { hue, size, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.CORNUCOPIA, 'box', '聚宝盆'),
   pictures('cornucopia', {
-    'img_{0-3}': (status) => caption(['未开启', '聚宝中', '可领取', '已领取'][status], 'gold', 40),
+    'img_{0-3}': (status) =>
+      sign.tag({
+        text: ['点击聚宝', '聚宝进行中', '领取珍宝', '明日再来'][status],
+        tone: 'red',
+        height: 36,
+        width: 128,
+      }),
+    img_mask: () => sign.pointer({ way: 'down', size: 20 }),
+    img_plus: () => sign.plus({ size: 36 }),
+    img_zhen: () => sign.tag({ text: '珍', tone: 'red', height: 28 }),
   }),
   pictures('res/ui/cornucopia', {
-    bg2: () => sheet(),
-    img_bg1: () => sheet(600, 500),
+    bg2: () => stage('cornucopia', { actors: [] }),
+    img_bg1: () => poster('cornucopia', { actors: [] }),
     img_box1: () => festive.cauldron(),
   }),
   effects({

@@ -1,10 +1,78 @@
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-/** The cornucopia. */
+import { CornucopiaGoodsVo } from './CornucopiaGoodsVo.ts';
+import {
+  type m_option_activity_info_toc,
+  m_option_activity_operate_tos,
+  type p_option_act_shop,
+} from './cornucopiaMessages.ts';
+
+/** Where the gathering of the day stands. */
+export const Gathering = { Idle: 0, Running: 1, Ready: 2, Over: 3 } as const;
+
+export const CornucopiaOperation = { Gather: 11, Claim: 12, Choose: 21, Buy: 22 } as const;
+
+/** The price type of packs that cost money. */
+export const moneyPrice = 8888;
+
+/** Packs that players fill themselves, and a cauldron that gathers treasures once a day. */
 export class CornucopiaDataCenter {
   static get instance(): CornucopiaDataCenter {
     return perRole(CornucopiaDataCenter);
   }
 
-  /** In server seconds. */
+  shop_list: readonly p_option_act_shop[] = [];
+  /** The places of each pack. */
+  readonly shop_map = new Map<number, readonly CornucopiaGoodsVo[]>();
+  status: number = Gathering.Idle;
+  /** In server seconds, as the other times. */
+  op_end_time = 0;
   act_end_time = 0;
+  /** No more gatherings come, not even tomorrow. */
+  is_close_day = false;
+  /** The place that the choice dialog shows. */
+  select_box_id = -1;
+
+  setInfo(info: m_option_activity_info_toc): void {
+    this.status = info.status;
+    this.op_end_time = info.gat_end_time;
+    this.act_end_time = info.act_end_time;
+    this.is_close_day = info.is_end_day;
+    this.setMapInfo(info.shop_list);
+  }
+
+  setMapInfo(shops: readonly p_option_act_shop[]): void {
+    this.shop_list = shops;
+    for (const shop of shops) this.setPlaces(shop);
+  }
+
+  updateMapInfo(shop: p_option_act_shop): void {
+    this.shop_list = this.shop_list.map((one) => (one.shop_id === shop.shop_id ? shop : one));
+    this.setPlaces(shop);
+  }
+
+  private setPlaces(shop: p_option_act_shop): void {
+    const places = Array.from({ length: shop.grid_num }, (_, index) => new CornucopiaGoodsVo(shop, index + 1));
+    this.shop_map.set(shop.shop_id, places);
+  }
+
+  placesOf(shopId: number): readonly CornucopiaGoodsVo[] {
+    return this.shop_map.get(shopId) ?? [];
+  }
+
+  /** Whether every place of the pack is filled. */
+  checkShopIsBuy(shopId: number): boolean {
+    return this.placesOf(shopId).every(({ select_grids }) => select_grids);
+  }
+
+  /** Something is to do at the cauldron. */
+  get isWaiting(): boolean {
+    return this.status === Gathering.Idle || this.status === Gathering.Ready;
+  }
+
+  private readonly operate = request(m_option_activity_operate_tos, 'op_type', 'shop_id', 'grid_id', 'item_id');
+
+  m_option_activity_operate_tos(operation: number, shopId = 0, gridId = 0, itemId = 0): void {
+    this.operate(operation, shopId, gridId, itemId);
+  }
 }

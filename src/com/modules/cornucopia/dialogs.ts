@@ -1,0 +1,2 @@
+export { CornucopiaChooseDialog } from './dialog/CornucopiaChooseDialog.ts';
+export { CornucopiaDialog } from './dialog/CornucopiaDialog.ts';

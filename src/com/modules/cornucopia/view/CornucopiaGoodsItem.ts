@@ -1,0 +1,44 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CornucopiaGoodsItemUI } from '#res/cornucopia/CornucopiaGoodsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CornucopiaDataCenter } from '../CornucopiaDataCenter.ts';
+import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
+
+/** A place of a pack among those of the choice dialog. */
+export class CornucopiaGoodsItem extends CornucopiaGoodsItemUI {
+  private vo: CornucopiaGoodsVo | null = null;
+
+  protected override initUI(): void {
+    this.itemGoods.mouseEnabled = false;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_SELECT, this, this.markSelected);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onTap);
+  }
+
+  protected onTap(): void {
+    if (this.vo) this.dispatchEvent(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_INFO, this.vo);
+  }
+
+  UpdateItem({ data }: UIListItemData<CornucopiaGoodsVo>): void {
+    this.show(data);
+    this.markSelected();
+  }
+
+  show(place: CornucopiaGoodsVo): void {
+    this.vo = place;
+    const { select_grids: choice, isPrecious } = place;
+    this.imgBg.skin = `common/itemBg${isPrecious ? 4 : 0}.png`;
+    this.itemGoods.visible = choice !== null;
+    if (choice) this.itemGoods.SetItemData(choice.item_id, choice.item_num);
+    this.imgZhen.visible = isPrecious;
+  }
+
+  private markSelected(): void {
+    this.imgSelect.visible = this.vo?.box_id === CornucopiaDataCenter.instance.select_box_id;
+  }
+}
