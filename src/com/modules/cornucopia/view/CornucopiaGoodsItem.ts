@@ -6,7 +6,11 @@ import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 
 /** A place of a pack among those of the choice dialog. */
 export class CornucopiaGoodsItem extends CornucopiaGoodsItemUI {
-  private vo: CornucopiaGoodsVo | null = null;
+  private vo!: CornucopiaGoodsVo | null;
+
+  protected override initData(): void {
+    this.vo = null;
+  }
 
   protected override initUI(): void {
     this.itemGoods.mouseEnabled = false;

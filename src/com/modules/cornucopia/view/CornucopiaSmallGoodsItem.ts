@@ -5,7 +5,11 @@ import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 
 /** A place of a pack in its row. A tap leads to what may lie there. */
 export class CornucopiaSmallGoodsItem extends CornucopiaSmallGoodsItemUI {
-  private vo: CornucopiaGoodsVo | null = null;
+  private vo!: CornucopiaGoodsVo | null;
+
+  protected override initData(): void {
+    this.vo = null;
+  }
 
   protected override initUI(): void {
     this.cell.mouseEnabled = false;
