@@ -214,9 +214,7 @@ export function branches({
 }: { columns: number; on?: boolean } & Partial<Size>): Svg {
   const step = width / columns;
   const [first, last] = [step / 2, width - step / 2];
-  const ends = Array.from({ length: columns }, (_, index) => `M${first + index * step} ${height / 2}V${height}`).join(
-    '',
-  );
-  const d = `M${width / 2} 0V${height / 2}M${first} ${height / 2}H${last}${ends}`;
+  const ends = Array.from({ length: columns }, (_, index) => `M${first + index * step} 0V${height / 2}`).join('');
+  const d = `M${width / 2} ${height / 2}V${height}M${first} ${height / 2}H${last}${ends}`;
   return picture(width, height, line(d, palette.bronzeDark, 10) + line(d, on ? palette.gold : '#7a7264', 5));
 }

@@ -48,3 +48,5 @@ export const nations = numbered(51, [
 const all = [...base, ...increases, ...advanced, ...nations];
 
 export const nameOfAttribute = (code: number) => all.find((attribute) => attribute.code === code)?.name ?? '属性';
+
+export const keyOfAttribute = (code: number) => all.find((attribute) => attribute.code === code)?.key ?? '';

@@ -4,7 +4,7 @@ import { FightAttrVO } from '#modules/hero/FightAttrVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { type Attribute, advanced, base, increases, nations } from '../content/attributes.ts';
 import { feature } from '../server/World.ts';
-import { rowsOf } from './rows.ts';
+import { numbered, rowsOf } from './rows.ts';
 
 /** Groups of the attribute table, and where a fight record holds an attribute. */
 const group = { base: 1, advanced: 2, nation: 3 };
@@ -34,6 +34,20 @@ export const physicalDefence = codeOf('phy_defence');
 export const magicDefence = codeOf('mgc_defence');
 export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
+
+/** So much of an attribute, by its code. */
+export type Gain = readonly [code: number, value: number];
+
+/** What attributes add to a power. */
+export const worthOf = (gains: Iterable<Gain>) =>
+  [...gains].reduce((sum, [code, value]) => sum + value * (code === hp ? 0.1 : code === attackIncrease ? 5 : 1), 0);
+
+/** The cells of a row that gives them. */
+export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>
+  numbered(
+    prefix,
+    gains.map(([code, value]) => `${code}|${value}`),
+  );
 
 /** Titles over attributes that float by: they say what has raised them. */
 const causes = [

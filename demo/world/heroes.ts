@@ -5,8 +5,10 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { ESkillType } from '#modules/skill/SkillConsts';
+import { keyOfAttribute } from '../content/attributes.ts';
 import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { type Gain, worthOf } from './attributes.ts';
 import { careerOf, nationOf, soldierOf } from './fighters.ts';
 import { cardOf, chipOf } from './items.ts';
 import { rowsOf } from './rows.ts';
@@ -59,15 +61,21 @@ const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
 const companions = [260801, 215201, 310801];
 
-/** What a hero's gear adds to his growth. */
-const gearOf = new WeakMap<p_hero, number>();
+/** What a hero has from others: his gear adds to his growth, his lord's collections give him attributes. */
+interface Support {
+  readonly gear: number;
+  readonly gains: readonly Gain[];
+}
+const supportOf = new WeakMap<p_hero, Support>();
+const none: Support = { gear: 0, gains: [] };
 
 /** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
 export function strengthen(hero: p_hero): p_hero {
   const person = people.find(({ id }) => id === hero.type_id)!;
-  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1) + (gearOf.get(hero) ?? 0);
+  const { gear, gains } = supportOf.get(hero) ?? none;
+  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1) + gear;
   const [strength, health, body, mind] = talents[careerOf(person)]!;
-  hero.power = growth * 336;
+  hero.power = growth * 336 + Math.round(worthOf(gains));
   hero.skill_list = skillsOf(person).map((key, place) => {
     return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
   });
@@ -81,13 +89,18 @@ export function strengthen(hero: p_hero): p_hero {
     crit: 800,
     hit: 400,
   });
+  for (const [code, value] of gains) {
+    const field = keyOfAttribute(code) as keyof p_hero_fight;
+    if (typeof hero.fight[field] === 'number') (hero.fight[field] as number) += value;
+  }
   return hero;
 }
 
 /** Answers whether that changes anything. */
-export function arm(hero: p_hero, gear: number): boolean {
-  if ((gearOf.get(hero) ?? 0) === gear) return false;
-  gearOf.set(hero, gear);
+export function arm(hero: p_hero, gear: number, gains: readonly Gain[]): boolean {
+  const before = supportOf.get(hero) ?? none;
+  if (before.gear === gear && String(before.gains) === String(gains)) return false;
+  supportOf.set(hero, { gear, gains });
   strengthen(hero);
   return true;
 }

@@ -3,7 +3,7 @@ import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 import { m_master_info_toc, m_master_update_fight_toc, m_role_equip_info_toc } from '#modules/master/masterMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { attackIncrease, hp } from './attributes.ts';
+import { worthOf } from './attributes.ts';
 import type { Price } from './costs.ts';
 import { weaponGains } from './divineWeapons.ts';
 import { equipmentGains } from './lordEquipment.ts';
@@ -14,13 +14,7 @@ function sumOf(gains: readonly Price[]): Map<number, number> {
   return sums;
 }
 
-/** What one point of an attribute is worth. */
-const powerOf = (code: number) => (code === hp ? 0.1 : code === attackIncrease ? 5 : 1);
-
-export const lordPower = (player: Player) =>
-  Math.round(
-    [...equipmentGains(player), ...weaponGains(player)].reduce((sum, [code, val]) => sum + val * powerOf(code), 0),
-  );
+export const lordPower = (player: Player) => Math.round(worthOf([...equipmentGains(player), ...weaponGains(player)]));
 
 const listOf = (sums: ReadonlyMap<number, number>) => [...sums].map(([key, val]) => new p_kv({ key, val }));
 

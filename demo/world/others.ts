@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
-import { levelsTo, rowsOf } from './rows.ts';
+import { rowsOf } from './rows.ts';
 
 /** Worn by some, beside the names that power has earned them. */
 const royalTitle = 1;
@@ -82,11 +82,4 @@ export const neighbours = feature()
   .table(
     tables.cfg_title,
     rowsOf(tables.cfg_title, [{ id: royalTitle, level: 1, icon: 'title_1', get_path: '军团占领洛阳后获得' }]),
-  )
-  .table(
-    tables.cfg_prefix,
-    rowsOf(
-      tables.cfg_prefix,
-      levelsTo(12).map((level) => ({ id: level, icon: level > 0 ? `title_${level}` : '', prefix_level: level })),
-    ),
   );

@@ -2,6 +2,9 @@ import type { Message } from '#core/net/codec';
 import type { p_goods } from '#core/net/sharedRecords';
 import { m_hero_update_fight_toc } from '#modules/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import type { Gain } from './attributes.ts';
+import { fateGains } from './buddy.ts';
+import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { wornBy } from './equip.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { itemOf } from './items.ts';
@@ -19,13 +22,23 @@ function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
 /** What heroes grow by whatever their lord has: so much of his power for each step. */
 const powerPerStep = 600;
 
-/** Heroes whose gear, or their lord's, has changed since the last look. */
+/** What all heroes have from their lord's collections. */
+const collections = [fateGains, titleGains];
+
+function sumOf(gains: readonly Gain[]): Gain[] {
+  const sums = new Map<number, number>();
+  for (const [code, value] of gains) sums.set(code, (sums.get(code) ?? 0) + value);
+  return [...sums];
+}
+
+/** Heroes whose gear, or what their lord has for them, has changed since the last look. */
 function armHeroes(player: Player): Message[] {
   const gift = Math.floor(lordPower(player) / powerPerStep);
+  const shared = collections.flatMap((gainsOf) => gainsOf(player));
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), gift);
-    if (!arm(hero, gear)) return [];
+    if (!arm(hero, gear, sumOf([...shared, ...tacticGains(player, hero)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }

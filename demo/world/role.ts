@@ -9,6 +9,9 @@ import { now } from './time.ts';
 /** What the next level takes: a won pass at first, two of them later. */
 export const expFor = (level: number) => 5800 + 90 * level;
 
+/** Who has come far has earned a title on the way. */
+const levelsPerTitle = 15;
+
 export const mostTravelScore = 20_000;
 
 /** The player's role as the server holds it. Features change it and tell the client what they changed. */
@@ -30,6 +33,7 @@ export const roleOf = perPlayer((player) => {
     attr: new p_role_attr({
       role_id: player.id,
       level: stage.level,
+      prefix: Math.floor(stage.level / levelsPerTitle),
       next_level_exp: expFor(stage.level),
       gold: stage.gold,
       silver: stage.silver,

@@ -1,8 +1,8 @@
-import * as plate from '#demo/art/plates';
+import { stamp } from '#demo/art/marks';
 import { pictures } from '../catalogue.ts';
 
 export default [
   pictures('buddy', {
-    'color_{1-6}': (quality) => plate.qualityPlate({ quality, width: 132, height: 54 }),
+    active: () => stamp({ text: '已激活', tone: 'green', width: 84 }),
   }),
 ];

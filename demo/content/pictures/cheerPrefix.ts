@@ -1,28 +1,36 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { headFrame } from '#demo/art/cards';
+import { itemIcon } from '#demo/art/items';
 import { lock } from '#demo/art/marks';
-import { listRow } from '#demo/art/panels';
-import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { pictures } from '../catalogue.ts';
-import { caption, icon } from '../shared.ts';
+import { caption, small, systemIcon } from '../shared.ts';
 
-const entries: [item: string, text: string][] = [
-  ['wine', '好友'],
-  ['flag', '称号'],
-  ['map', '星图'],
-  ['book', '列传'],
-];
+/** The systems of the hub. */
+const entries = (
+  [
+    [id.BUDDY, 'wine', '缘分'],
+    [id.CHEER_PREFIX, 'flag', '头衔'],
+    [id.XING_TU, 'map', '星图'],
+    [id.LIE_ZHUAN, 'book', '列传'],
+  ] as const
+).map(([panel, item, text]) => ({
+  [`cheer_type_${panel}`]: () => itemIcon({ kind: item, seed: panel, size: 140 }),
+  [`cheer_${panel}`]: () => caption(text, 'gold', 48),
+}));
 
 export default [
+  systemIcon(id.CHEER, 'drum', '助威'),
   pictures('cheer', {
-    cheer_bg: () => listRow({ width: 640, height: 200 }),
-    'cheer_type_{*}': (panel) => icon(...entries[hash(panel) % entries.length], 110),
-    'cheer_{*}': (panel) => caption(entries[hash(panel) % entries.length][1], 'gold', 48),
+    ...Object.assign({}, ...entries),
     lock: () => lock(),
   }),
   pictures('cheerPrefix', {
+    board_0: () => small(sign.tag({ text: '无头衔', tone: 'blue' }), 200, 200),
+    'board_{1-12}': (level) => small(sign.honour({ level }), 200, 200),
     itembg_1: () => headFrame({ quality: 0 }),
     itembg_2: () => headFrame({ quality: 3 }),
     itembg_3: () => headFrame({ quality: 6 }),
@@ -33,8 +41,5 @@ export default [
   }),
   pictures('res/ui/cheerPrefix', {
     'skill_{*}_{1-2}': (name) => skillIcon({ seed: hash(name) }),
-  }),
-  pictures('res/ui/cheer', {
-    'img_bg.jpg': () => hall({ seed: 'cheer' }),
   }),
 ];

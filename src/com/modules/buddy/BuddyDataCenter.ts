@@ -1,0 +1,106 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
+import type { FightAttrVO } from '../hero/FightAttrVO.ts';
+import { BuddyVo, FateState } from './BuddyVo.ts';
+import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } from './buddyMessages.ts';
+
+const { ALL_HERO, BUDDY, CHEER } = PanelEventConstants;
+
+/** What the server can be asked for. */
+export const FateWork = { Activate: 1, RaiseLevel: 2 } as const;
+
+/** Fates: groups of heroes that make the player stronger when he has all of them, and the level that they add up to. */
+export class BuddyDataCenter {
+  // Qualities of fates, which have tabs and red points of their own.
+  static readonly ALL = 0;
+  static readonly COLOR_3 = 3;
+  static readonly COLOR_4 = 4;
+  static readonly COLOR_5 = 5;
+
+  static get instance(): BuddyDataCenter {
+    return perRole(BuddyDataCenter);
+  }
+
+  level = 0;
+  score = 0;
+  /** None before the server has told of them. */
+  nowBuddyMap: ReadonlyMap<number, BuddyVo> | null = null;
+
+  // ---- what the server says ----
+
+  setInfo({ level, score, active_list }: m_buddy_info_toc): void {
+    this.nowBuddyMap ??= new Map([...ConfigManager.cfg_buddyCache].map(([id, row]) => [id, new BuddyVo(row)]));
+    this.level = level;
+    this.score = score;
+    for (const id of active_list) {
+      const fate = this.nowBuddyMap.get(id);
+      if (fate) fate.active = true;
+    }
+  }
+
+  /** The state of a fate comes with the next information. */
+  updateData({ op_type, level }: m_buddy_operate_toc): void {
+    if (op_type === FateWork.RaiseLevel) this.level = level;
+  }
+
+  readonly m_buddy_operate_tos = request(m_buddy_operate_tos, 'op_type', 'buddy_id');
+
+  // ---- fates ----
+
+  get fates(): BuddyVo[] {
+    return [...(this.nowBuddyMap?.values() ?? [])];
+  }
+
+  /** Those that name a hero. */
+  getOneHero(typeId: number): BuddyVo[] {
+    const rows = ConfigManager.cfg_HerobuddyCache.get(typeId) ?? [];
+    return rows.flatMap(({ id }) => this.nowBuddyMap?.get(id) ?? []);
+  }
+
+  getAttrSumList(): FightAttrVO[] {
+    const ofLevel = this.level > 0 ? FightAttrMgr.instance.parseAttrVo(this.levelRow) : [];
+    return [...this.fates.flatMap(({ attr }) => attr), ...ofLevel];
+  }
+
+  getColorNum(color: number): number {
+    return this.countOf(color, FateState.Active);
+  }
+
+  getColorCanActive(color: number): number {
+    return this.countOf(color, FateState.Ready);
+  }
+
+  private countOf(color: number, state: number): number {
+    return this.fates.filter((fate) => fate.color === color && fate.activetType === state).length;
+  }
+
+  // ---- the level ----
+
+  get levelRow(): ConfigManager.cfg_buddy_level | undefined {
+    return ConfigManager.cfg_buddy_levelCache.get(this.level);
+  }
+
+  /** The last level waits for no score. */
+  get canRaiseLevel(): boolean {
+    const needed = this.levelRow?.score ?? 0;
+    return needed > 0 && this.score >= needed;
+  }
+
+  updateRed(): void {
+    if (!GameUtil.isSysOpen(BUDDY, 0, false)) return;
+    const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
+    for (const color of [COLOR_3, COLOR_4, COLOR_5]) {
+      RedPointMgr.ins.SetRedData(BUDDY, color, this.getColorCanActive(color));
+    }
+    const ready = this.fates.filter(({ activetType }) => activetType === FateState.Ready).length;
+    const count = ready + Number(this.canRaiseLevel);
+    RedPointMgr.ins.SetRedData(BUDDY, BuddyDataCenter.ALL, count);
+    RedPointMgr.ins.SetRedData(ALL_HERO, BUDDY, count);
+    RedPointMgr.ins.SetRedData(CHEER, BUDDY, count);
+  }
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { chipOf } from '#demo/world/items';
+import { useDemoWorld } from '#test/demoGame';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { m_item_compose_tos } from '../goods/goodsMessages.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { BuddyDataCenter } from './BuddyDataCenter.ts';
+import { FateState } from './BuddyVo.ts';
+
+const demo = useDemoWorld();
+
+const guoJia = 140801;
+const fateNamed = (name: string) => BuddyDataCenter.instance.fates.find(({ cfg }) => cfg.name === name)!;
+
+test('the last hero fulfils a fate, which makes all heroes stronger once it is activated', () => {
+  const game = demo.enter();
+  const fate = fateNamed('奇谋百出');
+  expect([fate.activetType, fate.difNum, fate.attr]).toEqual([FateState.Incomplete, 1, []]);
+  const [chips] = GoodsManager.instance.GetGoodsByTypeId(chipOf(guoJia))!;
+  send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [chips!.oid] }));
+  game.server.finish();
+  game.closeDialogs();
+  expect(fate.activetType).toBe(FateState.Ready);
+
+  const [hero] = HeroDataCenter.instance.hero_list;
+  const before = { attack: hero!.fight.attack, power: DataCenter.myPower };
+  game.raise(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, guoJia);
+  game.tapOn('激 活');
+  game.stage.wait(500);
+  expect(game.texts).toContain('激活缘分：奇谋百出');
+  const gained = fate.attr.find(({ attrKey }) => attrKey === 'attack')!.val;
+  expect(HeroDataCenter.instance.getHero(hero!.hero_id)!.fight.attack - before.attack).toBe(gained);
+  expect(DataCenter.myPower).toBeGreaterThan(before.power);
+});
+
+test('the level rises as far as the score reaches, and its button is marked as long', () => {
+  const game = demo.enter();
+  const fates = BuddyDataCenter.instance;
+  game.raise(ModuleCommand.OPEN_BUDDY_DIALOG);
+  const levels = Math.floor(fates.score / 40);
+  for (let level = 0; level < levels; level++) game.tapOn('升 级');
+  expect([fates.level, fates.canRaiseLevel]).toEqual([levels, false]);
+  game.tapOn('升 级');
+  expect(game.texts).toContain('缘分评分不足');
+});

@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Handler } from '#engine/core/Handler';
+import { CheerTypeDialogUI } from '#res/cheer/CheerTypeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { CheerTypeItem } from '../view/CheerTypeItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The place of the system to go on to at once. */
+    OPEN_CHEER_DIALOG: number | PanelLink | null;
+  }
+}
+
+const { BUDDY, CHEER, CHEER_PREFIX, LIE_ZHUAN, XING_TU } = PanelEventConstants;
+const systems = [BUDDY, CHEER_PREFIX, XING_TU, LIE_ZHUAN];
+
+/** Leads to what makes all heroes stronger. */
+export class CheerDialog extends CheerTypeDialogUI {
+  private entries!: UITab<CheerTypeItem>;
+
+  protected override initUI(): void {
+    this.entries = UITab.SetUITab(this, this.list, CheerTypeItem, null, ({ childId }) => this.enter(childId), false);
+    this.entries.SetRepeat(2, 2);
+    this.entries.SetSpace(16, 16);
+    // A tab bar that nothing was chosen in would turn to its first entry instead of a closed one.
+    this.entries.checkSelectHandler = new Handler(this, ({ isOpen }: UITabData) => isOpen);
+    this.entries.array = systems.map((system) => UITab.GetItemData(system, '', null, null, '', CHEER));
+  }
+
+  override onOpen(place: unknown): void {
+    const entry = typeof place === 'number' ? this.entries.array.get(place) : undefined;
+    if (entry?.isOpen) this.entries.selectedIndex = place as number;
+  }
+
+  private enter(system: number): void {
+    if (system !== BUDDY && system !== CHEER_PREFIX) TipsUtil.showTips('暂未开放,敬请期待');
+    else if (GameUtil.isSysOpen(system)) {
+      if (system === BUDDY) GameUtil.gotoSystemPanelById(BUDDY, 0, null, { close_back_id: CHEER });
+      else this.dispatchEvent(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);
+      this.close();
+    }
+  }
+}

@@ -1,0 +1,60 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { CheerPrefixDialogUI } from '#res/cheerPrefix/CheerPrefixDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { CheerPrefixDataCenter, titleTab } from '../CheerPrefixDataCenter.ts';
+import { needOfPage } from '../CheerPrefixSkillTypeVo.ts';
+import { CheerPrefixSkillView } from '../view/CheerPrefixSkillView.ts';
+import { CheerPrefixTabItem } from '../view/CheerPrefixTabItem.ts';
+import { CheerPrefixView } from '../view/CheerPrefixView.ts';
+
+/** The title, and the pages of tactics that its points are spent on. */
+export class CheerPrefixDialog extends CheerPrefixDialogUI {
+  private tabs!: UITab<CheerPrefixTabItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, CheerPrefixTabItem, this.viewBox, this.onTab);
+    this.tabs.SetTabSize(128, 60);
+    this.tabs.SetSpace(6);
+    const { CHEER_PREFIX } = PanelEventConstants;
+    this.tabs.array = [
+      UITab.GetItemData(titleTab, '头衔', titleTab, CheerPrefixView, '', CHEER_PREFIX),
+      ...[...ConfigManager.cfg_prefix_skill_openCache.values()].map(({ type, name }) =>
+        UITab.GetItemData(type, name, type, CheerPrefixSkillView, '', CHEER_PREFIX),
+      ),
+    ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FRIEND_TAB, this, (tab: number) => {
+      this.tabs.selectedIndex = this.tabs.getIdToIndex(tab);
+    });
+  }
+
+  override onOpen(): void {
+    CheerPrefixDataCenter.instance.GetSkillInfo();
+  }
+
+  protected override OnClickCloseBtn(): void {
+    super.OnClickCloseBtn();
+    this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+  }
+
+  /** A page that is still closed can be looked at all the same. */
+  private onTab({ childId: page }: UITabData): void {
+    const need = needOfPage(page);
+    const before = need && CheerPrefixDataCenter.instance.getTypeVo(need.page);
+    if (!before || before.use_opints >= need.points) return;
+    const name = ConfigManager.cfg_prefix_skill_openCache.get(need.page)?.name;
+    TipsUtil.showTips(`【${name}】战法投入${before.use_opints} / ${need.points}点`);
+  }
+}

@@ -1,0 +1,19 @@
+import { CheerSkillTipsDialogUI } from '#res/cheerPrefix/CheerSkillTipsDialogUI';
+import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
+
+/** Gives the points of a page and those after it back, or of all pages. */
+export class CheerSkillTipsDialog extends CheerSkillTipsDialogUI {
+  private page!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cancelBtn, () => this.close());
+    this.addOnClick(this, this.okBtn, () => {
+      CheerPrefixDataCenter.instance.m_prefix_skill_reset_tos(this.selectBox.selected, this.page);
+      this.close();
+    });
+  }
+
+  override onOpen(page: number): void {
+    this.page = page;
+  }
+}

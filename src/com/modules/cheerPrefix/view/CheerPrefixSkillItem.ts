@@ -1,0 +1,70 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { CheerSkillItemUI } from '#res/cheerPrefix/CheerSkillItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
+import type { CheerPrefixSkillVo } from '../CheerPrefixSkillVo.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CHEER_PREFIX_SKILL_UP_DIALOG: CheerPrefixSkillVo;
+    OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG: CheerPrefixSkillVo;
+  }
+}
+
+/** A tactic of a page. A tap leads to its next level. */
+export class CheerPrefixSkillItem extends CheerSkillItemUI {
+  private skill!: CheerPrefixSkillVo | null;
+
+  protected override initData(): void {
+    this.skill = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.openSkill);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE_CLOSE, this, this.showNews);
+  }
+
+  UpdateItem({ data }: UIListItemData<CheerPrefixSkillVo | null>): void {
+    this.visible = data !== null;
+    if (data) this.setSkill(data);
+  }
+
+  setSkill(skill: CheerPrefixSkillVo): void {
+    const { isOpen, isMax, cfg, lv, max, position, order } = skill;
+    this.skill = skill;
+    this.bgline.skin = `cheerPrefix/line_${isOpen ? 2 : 1}.png`;
+    this.bgline.visible = position > 0 && order > 0;
+    this.bgpic.skin = `cheerPrefix/itembg_${isOpen ? (isMax ? 3 : 2) : 1}.png`;
+    this.icon.skin = `${UrlConfig.CHEER_URL}skill_${cfg.icon}_${isMax ? 2 : 1}.png`;
+    this.icon.gray = this.lock.visible = !isOpen;
+    this.costTxt.text = `${lv} / ${max}`;
+    this.costTxt.color = isMax ? ColorUtil.FONT_GREEN : '#97480f';
+    this.SetRedPoint(this, skill.canRise(CheerPrefixDataCenter.instance.curPoints), this.width - 28, -4);
+  }
+
+  /** Only its looks, as dialogs show it. */
+  showAlone(skill: CheerPrefixSkillVo): void {
+    this.setSkill(skill);
+    this.bgline.visible = this.mouseEnabled = false;
+    this.SetRedPoint(this, false);
+  }
+
+  private openSkill(): void {
+    const { skill } = this;
+    if (!skill) return;
+    const { OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG: full, OPEN_CHEER_PREFIX_SKILL_UP_DIALOG: next } = ModuleCommand;
+    this.dispatchEvent(skill.isMax ? full : next, skill);
+  }
+
+  /** The player is back on the page, and sees what has opened meanwhile. */
+  private showNews(): void {
+    if (!this.skill?.showEffect) return;
+    this.skill.showEffect = false;
+    this.ShowEffectCenter('tactics', this.bgpic);
+  }
+}

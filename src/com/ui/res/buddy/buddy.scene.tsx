@@ -1,0 +1,83 @@
+import {
+  Box,
+  Dialog,
+  HBox,
+  HelpButton,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RowGround,
+  TextButton,
+  TopInsTips,
+  View,
+} from '../kit.tsx';
+
+/** The level of all fates together, and the fates by their quality. */
+export const BuddyDialog = (
+  <Page title="武将缘分">
+    <HelpButton page={101} right={22} top={14} />
+    <PaperPanel left={22} right={22} top={104} height={236} mouseEnabled />
+    <Label name="levelTxt" style="heading" left={52} top={130} />
+    <Image name="fullImg" skin="common/max_lv.png" right={60} top={190} />
+    <Box name="attrView" left={52} top={172} width={490} height={120} />
+    <Box name="nextBox" left={22} right={22} top={104} height={236}>
+      <ProgressBar name="scoreBar" width={380} height={28} left={30} top={186} />
+      <TextButton name="btnup" tone="yellow" label="升 级" right={24} top={156} />
+    </Box>
+    <Box name="tabBox" left={36} right={36} top={356} height={60} />
+    <ListArea name="boxView" left={36} right={36} top={428} bottom={24} />
+  </Page>
+);
+
+/** A fate: its heroes, and what they bring once all of them are there. */
+export const BuddyItem = (
+  <View width={648} height={256}>
+    <RowGround name="bgpic" />
+    <HBox left={24} top={16} gap={14} align="center">
+      <Label name="txtName" style="heading" />
+      <Label name="countTxt" style="strong" />
+      <Label name="activiSource" style="note" />
+    </HBox>
+    <Image name="activeImg" skin="buddy/active.png" right={18} top={2} />
+    <TextButton name="activeBtn" tone="yellow" size="small" label="激 活" right={20} top={6} />
+    <Box name="listBox" left={18} top={62} width={612} height={150} />
+    <Label name="attrTxt" style="strong" left={24} top={216} />
+  </View>
+);
+
+/** A hero of a fate, grey while the player hasn't got him. */
+export const BuddyShowItem = (
+  <View width={112} height={146}>
+    <HeroHead name="head" centerX={0} top={0} />
+    <Image name="missingImg" skin="common/img_13.png" sizeGrid="4,4,4,4" width={84} height={26} centerX={0} top={64}>
+      <Label style="picture" fontSize={18} text="未获得" centerX={0} centerY={0} />
+    </Image>
+    <Label name="nameTxt" fontSize={18} weight={700} centerX={0} top={98} />
+    <Label name="sourcetxt" style="note" centerX={0} top={122} />
+  </View>
+);
+
+/** The fates of a single hero. */
+export const BuddyOneDialog = (
+  <Popup title="武将缘分" width={696} height={1000}>
+    <ListArea name="listBox" left={24} right={24} top={100} bottom={30} />
+    <Label name="emptyTxt" style="body" text="该武将暂无缘分" centerX={0} top={420} visible={false} />
+  </Popup>
+);
+
+/** A fate has just been fulfilled. */
+export const BuddyActiveDialog = (
+  <Dialog width={720} height={680}>
+    <TopInsTips name="topIns" height={600} />
+    <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} top={196} />
+    <Box name="listBox" left={40} right={40} top={252} height={130} />
+    <RichText name="scoreTxt" style="picture" fontSize={22} width={500} align="center" centerX={0} top={396} />
+    <Box name="attrView" left={170} width={380} top={440} height={110} />
+  </Dialog>
+);

@@ -1,0 +1,17 @@
+import { Box, Image, Popup, View } from '../kit.tsx';
+
+/** Four ways to grow that all heroes have a part in. */
+export const CheerTypeDialog = (
+  <Popup title="助 威" height={700}>
+    <Box name="list" left={34} right={34} top={108} height={560} />
+  </Popup>
+);
+
+export const CheerTypeItem = (
+  <View width={278} height={268}>
+    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgIcon" centerX={0} top={26} />
+    <Image name="imgTitle" centerX={0} bottom={26} />
+    <Image name="imgLock" skin="cheer/lock.png" right={16} top={16} />
+  </View>
+);

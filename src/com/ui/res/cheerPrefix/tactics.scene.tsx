@@ -1,0 +1,59 @@
+import { Box, Check, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+
+/** A page of tactics, which grow upwards from their root. */
+export const CheerSkillView = (
+  <View width={676} height={1080} left={0} right={0} top={0} bottom={0}>
+    <RichText name="pointsTxt" style="strong" width={600} align="center" centerX={0} top={36} />
+    <Box name="itemlist" left={10} right={10} top={96} height={500} />
+    <Image name="linebg" height={60} centerX={0} top={588} />
+    <Box name="rootBox" width={108} height={142} centerX={0} top={644} />
+    <RichText name="infotxt" style="body" width={600} align="center" leading={8} centerX={0} top={820} wordWrap />
+    <TextButton name="backbtn" label="重 置" centerX={0} top={890} />
+  </View>
+);
+
+/** A tactic with its level, and the line that leads up to it. */
+export const CheerSkillItem = (
+  <View width={108} height={142}>
+    <Image name="bgline" width={14} height={38} centerX={0} top={138} />
+    <Image name="bgpic" width={100} height={100} centerX={0} top={0} />
+    <Image name="icon" width={76} height={76} centerX={0} top={12} />
+    <Image name="lock" skin="cheer/lock.png" width={40} height={40} centerX={0} top={30} />
+    <Label name="costTxt" style="strong" fontSize={20} centerX={0} top={108} />
+  </View>
+);
+
+/** The next level of a tactic. */
+export const CheerSkillUpDialog = (
+  <Popup title="" height={700}>
+    <Box name="nowBox" x={150} y={112} width={108} height={142} />
+    <Image name="arrowImg" skin="common/arrow.png" width={40} height={40} centerX={0} top={142} />
+    <Box name="nextBox" x={382} y={112} width={108} height={142} />
+    <PaperPanel left={30} right={30} top={276} height={200} />
+    <Box name="attrList" left={60} right={60} top={306} height={150} />
+    <Label name="tipstxt" style="strong" color="#b52a18" centerX={0} top={510} />
+    <Label name="btnnumtxt" style="strong" centerX={0} top={510} />
+    <TextButton name="backbtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={50} />
+    <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={90} />
+  </Popup>
+);
+
+/** What an attribute is now, and at the next level. */
+export const CheerSkillAttrItem = (
+  <View width={520} height={40}>
+    <Label name="nameTxt" fontSize={22} left={10} centerY={0} />
+    <Label name="currentValueTxt" style="strong" left={270} centerY={0} />
+    <Image name="upImg" skin="common/arrow.png" width={26} height={26} left={360} centerY={0} />
+    <Label name="nextValueTxt" style="strong" color="#2f7d35" left={404} centerY={0} />
+  </View>
+);
+
+/** Asks which tactics to forget. */
+export const CheerSkillTipsDialog = (
+  <Popup title="战法重置" width={580} height={400} closable={false}>
+    <Label style="strong" text="是否重置当前及后置页签战法？" centerX={0} top={124} />
+    <Check name="selectBox" label="同时重置其他页签战法" centerX={0} top={190} />
+    <TextButton name="cancelBtn" label="取 消" x={84} bottom={64} />
+    <TextButton name="okBtn" tone="yellow" label="确 认" x={320} bottom={64} />
+  </Popup>
+);
