@@ -211,8 +211,8 @@ export const tacticGains = (player: Player, hero: p_hero): Gain[] =>
     return level > 0 && isTarget(player, hero, tactic.target) ? [gainAt(tactic, level)] : [];
   });
 
-const firstTactic = () => {
-  CheerPrefixDataCenter.instance.m_prefix_skill_info_tos();
+const firstTactic = (player: Player) => {
+  CheerPrefixDataCenter.instance.setSkillInfo(infoOf(player));
   return CheerPrefixDataCenter.instance.getTypeVo(1)!.root!;
 };
 
