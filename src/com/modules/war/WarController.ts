@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
@@ -8,6 +9,15 @@ import { WarState } from '../wars/WarState.ts';
 import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
 import type { m_wars_operate_toc, m_wars_team_info_toc } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A city of the national war to be shown on its map; without one, the map as it opens. */
+    MOVE_TO_WAR_CITY_EVENT: number | null;
+  }
+}
+
+const { WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 const war = () => WarDataCenter.instance;
 
@@ -33,6 +43,19 @@ export class WarController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
+    this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, this.openMap);
+    this.addEventListener(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG, this, this.closeDialog, [WarWorldSceneDialog]);
+    this.addEventListener(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this, this.showCity);
+  }
+
+  private openMap(param: { city_id?: number } | null): void {
+    if (war().checkWar()) this.baseOpenDialog(WarWorldSceneDialog, false, param);
+  }
+
+  private showCity(cityId: number | null): void {
+    const map = this.openedDialog(WarWorldSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
   }
 
   private requestAll(): void {

@@ -1,9 +1,29 @@
+import type { p_war_family_info } from '#core/net/sharedRecords';
 import { owedBy } from '#core/owed';
 
-/** What the wars ask of those who fight for an absent player. */
+interface KingWar {
+  /** One of `KingWarState`. */
+  status: number;
+  round: number;
+  /** As long as it is fought, the national war rests. */
+  is_fighting: boolean;
+  king_family: p_war_family_info | null;
+  /** What the notice of the coming war counts down to, in server seconds; 0 for no notice. */
+  noticeEnd: number;
+  /** Rewards of the player or his legion wait. */
+  isScoreRed: () => boolean;
+}
+
+/** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
+  kingWar: owedBy<KingWar>('kingWar', {
+    ...{ status: 0, round: 0, is_fighting: false, king_family: null, noticeEnd: 0 },
+    isScoreRed: () => false,
+  }),
   /** The server sends the player's teams into a war by itself. */
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
+  /** When it stops doing so, in server seconds. */
+  hostedUntil: owedBy('warAuto', (_warType: number): number => 0),
   /** The forage that a hero eats, before his stars count. */
   singleForage: owedBy('warAuto', (): number => 1),
 };

@@ -1,0 +1,184 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Button } from '#engine/ui/Button';
+import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuideConst } from '../../guide/GuideConst.ts';
+import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { isTruce } from '../../wars/truce.ts';
+import { WarScreen } from '../../wars/WarScreen.ts';
+import { warsHooks } from '../../wars/warsHooks.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import type { m_war_fight_help_toc } from '../warMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The city to show first; by default the one where the player's legion began. */
+    OPEN_WAR_WORLD_SCENE_DIALOG: { city_id?: number } | null;
+  }
+}
+
+const { WAR } = PanelEventConstants;
+const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
+const foldMs = 300;
+const foldedBy = 120;
+const day = 86_400;
+
+const war = () => WarDataCenter.instance;
+
+/** The land of the national war: the player sends his teams from here, and finds everything else about the war. */
+export class WarWorldSceneDialog extends WarSceneDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.KING_MATCH_STATUS,
+  ];
+
+  private screen!: WarScreen;
+  /** The buttons beside the map are folded away to its edge. */
+  private unfoldedRight!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    this.unfoldedRight = this.btnBox.right!;
+    this.screen = new WarScreen(this, GameConst.MATCH_TYPE_WAR, {
+      isLocked: () => GuideConst.isWorldScene,
+      onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
+    });
+    this.fold(0);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    const leadTo = (button: Button, event: keyof typeof ModuleCommand) =>
+      this.addOnClick(this, button, () => this.dispatchEvent(event));
+    leadTo(this.cityWarInfoBtn, command.OPEN_WAR_CITY_TIP_DIALOG);
+    leadTo(this.campBtn, command.OPEN_WAR_DIALOG);
+    leadTo(this.helpBtn, command.OPEN_WAR_HELP_DIALOG);
+    leadTo(this.troopsBtn, command.OPEN_WAR_TROOPS_DIALOG);
+    leadTo(this.killBtn, command.OPEN_WAR_KILL_DNEMY_DIALOG);
+    leadTo(this.tongYiBtn, command.OPEN_WAR_UNIFY_DIALOG);
+    this.addOnClick(this, this.manorBtn, () =>
+      this.forMembers(() => this.dispatchEvent(command.OPEN_WAR_MANOR_DIALOG)),
+    );
+    this.addOnClick(this, this.guanZhiBtn, () =>
+      this.forMembers(() => this.dispatchEvent(command.OPEN_WAR_POSITION_DIALOG)),
+    );
+    this.addOnClick(this, this.fenShangBtn, () => this.forMembers(() => war().m_war_family_box_info_tos_req()));
+    this.addOnClick(this, this.kingWarBtn, this.enterKingWar);
+    this.addOnClick(this, this.kinWarTipBtn, this.readKingNotice);
+    this.addOnClick(this, this.topGuanBtn, this.openHosting);
+    this.addOnClick(this, this.hideBtn, () => {
+      war().isShowWarBtn = !war().isShowWarBtn;
+      this.fold(foldMs);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.showAlerts);
+  }
+
+  override onOpen(param: { city_id?: number } | null = null): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    const nearby = GuideConst.isWar ? war().getMyNearBornCity() : 0;
+    this.screen.open(param?.city_id || nearby);
+    war().isRedPoint();
+    war().m_war_fight_help_tos_req();
+    this.Refresh();
+    this.timer.loop(1000, this, this.showKingNotice);
+    this.dispatchEvent(ModuleCommand.SHOW_GUOZHAN);
+  }
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    this.screen.showCity(cityId);
+  }
+
+  protected override Refresh(): void {
+    const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
+    this.SetRedPoint(this.killBtn, red(RED_KILL));
+    this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
+    this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
+    this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
+    this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.isScoreRed());
+    this.topGuanBtn.visible = GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+    this.kingWarBtn.visible = warsHooks.kingWar.status > KingWarState.None;
+    this.showKingNotice();
+  }
+
+  private showAlerts(help: m_war_fight_help_toc): void {
+    const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
+    const count = [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat().length;
+    this.warNumTxtBox.visible = count > 0;
+    this.warNumTxt.text = String(count);
+  }
+
+  // ---- the buttons beside the map ----
+
+  private fold(ms: number): void {
+    const { btnBox, hideBtn, unfoldedRight } = this;
+    const isShown = war().isShowWarBtn;
+    Tween.to(btnBox, { right: isShown ? unfoldedRight : -foldedBy }, ms, { ease: ease.backOut });
+    hideBtn.scaleX = isShown ? 1 : -1;
+  }
+
+  private forMembers(open: () => void): void {
+    if (DataCenter.myFamilyId > 0) open();
+    else TipsUtil.showTips('请先加入军团');
+  }
+
+  private openHosting(): void {
+    if (!isTruce(GameConst.MATCH_TYPE_WAR)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  }
+
+  // ---- the king war ----
+
+  private showKingNotice(): void {
+    const left = warsHooks.kingWar.noticeEnd - roleState.serverTimeSeconds;
+    this.kingNotice.visible = left > 0;
+    if (left > 0) this.endTimeTxt.text = `争夺战 ${left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(left)}`;
+  }
+
+  private readKingNotice(): void {
+    const isComing = warsHooks.kingWar.status === KingWarState.None;
+    this.dispatchEvent(
+      isComing ? ModuleCommand.OPEN_KING_WAR_TIPS_DIALOG : ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG,
+    );
+  }
+
+  private enterKingWar(): void {
+    const isEarly = warsHooks.kingWar.status <= KingWarState.YU_SAI;
+    this.dispatchEvent(isEarly ? ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG : ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
+  }
+
+  /** Whoever leaves comes back to where he was. */
+  override close(type?: string): void {
+    super.close(type);
+    if (type !== 'close') return;
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
+  }
+}

@@ -1,0 +1,1 @@
+export { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { p_war_city } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import {
+  m_wars_city_info_toc,
+  m_wars_city_info_tos,
+  m_wars_city_sm_list_toc,
+  m_wars_team_info_toc,
+  m_wars_team_info_tos,
+  m_wars_update_city_toc,
+  m_wars_walk_list_toc,
+  m_wars_walk_list_tos,
+  p_war_city_sm,
+  p_war_my_team,
+  p_war_walk,
+} from '../wars/warsMessages.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+import { m_war_fight_help_tos } from './warMessages.ts';
+
+const demo = useDemoWorld();
+const war_type = GameConst.MATCH_TYPE_WAR;
+/** The player's legion began in the first; the second lies beside it. */
+const [jicheng, beiping, chengdu] = [1, 2, 35];
+
+/** The map of the national war, as somebody sees it who has one team and no city yet. */
+async function openMap(game: DemoGame): Promise<void> {
+  const { server } = game;
+  const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
+  for (const request of [m_wars_team_info_tos, m_war_fight_help_tos, m_wars_walk_list_tos]) {
+    server.answer(request as never, () => []);
+  }
+  server.answer(m_wars_city_info_tos, ({ city_id }) => {
+    return new m_wars_city_info_toc({ war_type, city_info: new p_war_city({ city_id, defence_num: 7 }) });
+  });
+  const city_list = [jicheng, beiping, chengdu].map((city_id) => new p_war_city_sm({ city_id }));
+  server.push(new m_wars_city_sm_list_toc({ war_type, init_city_id: jicheng, city_list }));
+  server.push(new m_wars_team_info_toc({ war_type, my_teams: [team] }));
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+}
+
+test('a city says what can be done with it, and why not', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  // At home nothing can be done.
+  expect(game.texts).toContain('出生点');
+  expect(game.texts).not.toContain('进 攻');
+  const show = (city: number) => {
+    game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, city);
+    game.stage.wait(500);
+  };
+  show(chengdu);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('不相邻的城池无法城战');
+
+  // While a truce holds nobody attacks, and the menu knows at once.
+  show(beiping);
+  const city_info = new p_war_city_sm({ city_id: beiping, status: WarDataCenter.CITY_STATUS_AVOID_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  game.stage.wait(500);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('免战中...');
+});
+
+test('armies march over the map until they arrive', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const now = roleState.serverTimeSeconds;
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const walk = new p_war_walk({
+    ...{ role_id: 50, team_id: 1, hero_type_id: 220_101, to_city: chengdu, role_name: '张三' },
+    ...{ from_tile: tiles[0], tile_path: tiles, start_time: now - 1, end_time: now + 9 },
+  });
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [walk] }));
+  const army = () => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, 1));
+  const start = army()!.x;
+  game.stage.wait(4000);
+  expect(army()!.x).toBeGreaterThan(start);
+  expect(game.texts).toContain('张三');
+  game.stage.wait(8000);
+  expect(army()).toBeNull();
+
+  // One that stops has no goal any more.
+  const again = new p_war_walk({ ...walk, start_time: now + 11, end_time: now + 60 });
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [again] }));
+  expect(army()).not.toBeNull();
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...again, to_city: 0 })] }));
+  expect(army()).toBeNull();
+});

@@ -1,0 +1,90 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { fillWithMap } from '#world/fillWithMap';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { DataCenter } from '../login/DataCenter.ts';
+import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
+import type { CrossWalkVO } from './CrossWalkVO.ts';
+import { WarCityItem } from './view/WarCityItem.ts';
+import { warsEvent } from './warsEvents.ts';
+import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
+import './warMaps.ts';
+
+const msPerSecond = 1000;
+
+interface Screen {
+  dialog: BaseDialog;
+  /** Its lowest node. */
+  host: Sprite;
+  isLocked?: () => boolean;
+  onReady: () => void;
+}
+
+/** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
+export class WarMap extends TiledMapVo<cfg_wars_city> {
+  show({ dialog, host, isLocked, onReady }: Screen): void {
+    const { mapType } = this;
+    fillWithMap(dialog, this, {
+      ...{ host, isLocked },
+      onReady: () => {
+        dialog.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
+        dialog.addEventListener(warsEvent(mapType, 'M_WARS_CITY_SM_LIST'), this, this.onCities);
+        dialog.addEventListener(`${mapType}_${ModuleCommand.WARS_WALK_LIST}`, this, this.onWalks);
+        CrossbaseDataCenter.instance.m_wars_walk_list_tos(mapType);
+        onReady();
+      },
+    });
+  }
+
+  private onCity({ war_type }: m_wars_update_city_toc): void {
+    if (war_type === this.mapType) this.updateMiwu();
+  }
+
+  /** The server tells everything anew, as after a lost connection. */
+  private onCities(): void {
+    this.updateMiwu();
+    for (const { cityShow } of this.cities.values()) if (cityShow instanceof WarCityItem) cityShow.ApplyRefresh();
+    CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.mapType);
+  }
+
+  /** Marks a city as the chosen one. */
+  choose(cityId: number): void {
+    this.updateCityShow();
+    this.getCity(cityId)?.showCityShow()?.showChoose?.();
+  }
+
+  // ---- armies ----
+
+  private onWalks({ list }: m_wars_walk_list_toc): void {
+    for (const { role_id, team_id } of list) {
+      const walk = CrossbaseDataCenter.instance.GetWarsRoleTeam(this.mapType, role_id, team_id)!;
+      // Armies that leave together follow each other.
+      if (walk.showindex === 0) this.march(walk);
+      else this.layer('heroes').timer.once(walk.showindex * msPerSecond, walk, () => this.march(walk));
+    }
+  }
+
+  private march(walk: CrossWalkVO): void {
+    const { HeroId, end_time, tileIndex, tile, walkInfo } = walk;
+    const { to_city, start_time, tile_path, hero_type_id, skin_id, role_name } = walkInfo;
+    this.removeHero(HeroId);
+    const city = this.getCity(to_city);
+    const left = tile_path.slice(tileIndex + 1).map((number) => this.getTileTruePoint(GameUtil.GetTileXy(number)));
+    if (!city || left.length === 0) return;
+    const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
+    if (!figure) return;
+    figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
+    this.heroWalkMoveTo(HeroId, left, {
+      ...{ cityId: to_city, showsWay: true, onArrive: () => this.removeHero(HeroId) },
+      msPerTile: ((end_time - start_time) / tile_path.length) * msPerSecond,
+    });
+  }
+
+  /** Shows one of the player's own armies, if it is on its way. */
+  moveToOwnTeam(teamId: number): void {
+    this.MoveToTeam(DataCenter.myRoleID, teamId);
+  }
+}

@@ -1,0 +1,160 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Point } from '#engine/geom/Point';
+import type { Box } from '#engine/ui/Box';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { HandEff } from '#widgets/HandEff';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { WarTeamView } from './view/WarTeamView.ts';
+import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
+import { WarMap } from './WarMap.ts';
+import { WarState } from './WarState.ts';
+import { warsHooks } from './warsHooks.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Whose log it is: a war type. */
+    OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
+    OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
+  }
+}
+
+/** What the screens of all wars have. */
+interface WarDialog extends BaseDialog {
+  readonly container: Sprite;
+  readonly tampBox: Box;
+  readonly btnSmallMap: Button;
+  readonly zhanbaobtn: Button;
+  readonly btnPkLog: Button;
+  readonly lbPkLogNumBox: Box;
+  readonly lbPkLogNum: Label;
+  readonly topGuanBtn: Button;
+  readonly lbAutoTime: Label;
+}
+
+interface Options {
+  isLocked?: () => boolean;
+  onReady?: () => void;
+}
+
+/**
+ * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at
+ * its foot, logs, and the sign that others fight for him. Each war adds what is its own.
+ */
+export class WarScreen {
+  readonly map: WarMap;
+  private readonly dialog: WarDialog;
+  private readonly warType: number;
+  private readonly menu: WorldCityMenuView;
+  private readonly options: Options;
+
+  constructor(dialog: WarDialog, warType: number, options: Options = {}) {
+    this.dialog = dialog;
+    this.warType = warType;
+    this.options = options;
+    this.map = new WarMap(warType);
+    this.menu = new WorldCityMenuView(warType);
+    // It ends with the dialog, also when the map never comes.
+    dialog.container.addChild(this.menu).visible = false;
+    dialog.tampBox.addChild(new WarTeamView(this.map));
+    this.listen();
+    this.showNewDuels();
+    this.showHosting();
+    dialog.timer.loop(1000, this, this.showHosting);
+  }
+
+  private listen(): void {
+    const { dialog, warType } = this;
+    const raise = (event: 'OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG' | 'OPEN_WAR_WORLD_PK_LOGS_DIALOG') =>
+      dialog.dispatchEvent(event, warType);
+    dialog.addOnClick(this, dialog.zhanbaobtn, () => raise('OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG'));
+    dialog.addOnClick(this, dialog.btnPkLog, () => {
+      dialog.lbPkLogNumBox.visible = false;
+      raise('OPEN_WAR_WORLD_PK_LOGS_DIALOG');
+    });
+    dialog.addOnClick(this, dialog.btnSmallMap, () => {
+      if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    });
+    dialog.container.on(EventType.CLICK, this, this.closeMenu);
+    dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
+    dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
+    dialog.addEventListener(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, this, this.showNewDuels);
+  }
+
+  /** Without a city, the one where the player's legion began. */
+  open(cityId = 0): void {
+    const war = WarDataCenter.instance;
+    const { dialog, warType } = this;
+    war.war_type = warType;
+    war.m_wars_team_info_tos_req(WarState.of(warType).type.teamsOf);
+    this.map.show({
+      ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
+      onReady: () => {
+        this.showCity(cityId || WarState.of(warType).bornCityId || 1);
+        this.options.onReady?.();
+      },
+    });
+  }
+
+  // ---- places ----
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    const { map } = this;
+    if (!map.tiledMap) return;
+    map.MoveToCity(cityId);
+    if (WarState.of(this.warType).cities.has(cityId)) this.openMenu(cityId);
+  }
+
+  private onCity({ id, map_type }: cfg_wars_city): void {
+    if (map_type !== this.warType) return;
+    this.openMenu(id);
+    this.map.MoveToCity(id, false);
+  }
+
+  private openMenu(cityId: number): void {
+    const { map, menu } = this;
+    map.addPanel(menu, map.getCityPoint(cityId)!);
+    map.choose(cityId);
+    menu.setData(cityId);
+  }
+
+  /** A tap on the land. */
+  private closeMenu({ target }: StageEvent): void {
+    if (target !== this.dialog.container) return;
+    this.menu.visible = false;
+    this.map.updateCityShow();
+  }
+
+  private showPlace(place: Point): void {
+    const { x, y } = this.map.changeSmallMapPos(place);
+    this.map.quickMoveTo(x, y);
+  }
+
+  // ---- signs ----
+
+  private showNewDuels(): void {
+    const { lbPkLogNum, lbPkLogNumBox } = this.dialog;
+    const { new_log_num = 0 } = WorldSceneDataCenter.instance.m_wars_logs_info_toc.get(this.warType) ?? {};
+    lbPkLogNumBox.visible = new_log_num > 0;
+    lbPkLogNum.text = String(new_log_num);
+  }
+
+  private showHosting(): void {
+    const { lbAutoTime, topGuanBtn } = this.dialog;
+    const isHosted = warsHooks.isHosted(this.warType);
+    lbAutoTime.visible = isHosted;
+    const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
+    if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
+    if (!isHosted && WarDataCenter.instance.tuoGuanEffect) HandEff.addEff(topGuanBtn);
+    else HandEff.removeEff(topGuanBtn);
+  }
+}

@@ -1,0 +1,58 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
+import { getCfgKingMatchScore, getWarCityRewards } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import type { p_war_city } from '#core/net/sharedRecords';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
+import type { WarCityVO } from '../WarCityVO.ts';
+import { WarState } from '../WarState.ts';
+import { sideOf } from './WarCityItem.ts';
+
+const { WARS_CITY_TYPE_BORN, MATCH_TYPE_KING_WAR } = GameConst;
+/** The row that tells what cities of a kind count in the war of the throne. */
+const scoreKey = 12;
+const margin = 14;
+const gold = (value: string | number) => HtmlUtil.font(value, '#edc76d');
+
+/** Beside a city on the map: what it is, whose it is and what it brings. */
+export class WarCityInfoView extends WarCityInfoViewUI {
+  /** Without a record, as long as it is on its way, there is what the tables tell. */
+  setData(city: WarCityVO, record: p_war_city | null): void {
+    const { cityNameTxt, typeNameTxt, flagicon, flagNameTxt, guardTxt, yieldTxt, content } = this;
+    const row = city.cfgCity!;
+    const isBorn = row.type === WARS_CITY_TYPE_BORN;
+    cityNameTxt.text = row.name;
+    typeNameTxt.text = GameConst.GetWarsCityTypeName(row.type) ?? '';
+    flagicon.skin = `worldMap/flag_bg${sideOf(city)}.png`;
+    flagNameTxt.text = city.ownerName || '无主之城';
+    guardTxt.visible = !isBorn && record !== null;
+    guardTxt.text = `守军 ${record?.defence_num}　城防 ${record?.level}级`;
+    yieldTxt.innerHTML = isBorn ? legionsOf(city) : yieldOf(city);
+    const { title = '', content: order = '' } = record?.notice ?? {};
+    content.visible = !isBorn && Boolean(title || order);
+    content.innerHTML = `${gold(`军令　${HtmlUtil.escape(title)}`)}<br/>${HtmlUtil.escape(order)}`;
+    this.height = this.infoBox.getBounds().height + 2 * margin;
+  }
+}
+
+/** The legions that began there. */
+function legionsOf({ city_id, war_type }: WarCityVO): string {
+  const war = WarState.of(war_type);
+  const legions = war.bornIn(city_id).map((familyId) => war.families.get(familyId)!);
+  const wins = war_type === MATCH_TYPE_KING_WAR && legions[0] ? [`胜利次数：${legions[0].win_cnt}`] : [];
+  const names = legions.map(({ family_name }) => `所属军团：${HtmlUtil.escape(family_name)}`);
+  return (names.length > 0 ? [...names, ...wins] : ['所属军团：无']).join('<br/>');
+}
+
+/** What a city brings each hour. */
+function yieldOf({ cfgCity, war_type }: WarCityVO): string {
+  if (war_type === MATCH_TYPE_KING_WAR) {
+    const row = getCfgKingMatchScore(scoreKey, cfgCity!.type);
+    if (!row) return '';
+    return `击杀 ${gold(row.kill_score)}　占领 ${gold(row.occupy_role_score)}<br/>积分 ${gold(row.score)}/时`;
+  }
+  const goods = goodsCells(getWarCityRewards(cfgCity!.type) ?? {});
+  const lines = goods.map(({ typeId, num }) => `${ConfigManager.cfg_itemCache.get(typeId)?.name} ${gold(num)}/时`);
+  return lines.join('<br/>');
+}

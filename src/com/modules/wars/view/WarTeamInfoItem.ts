@@ -1,0 +1,76 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST, TYPE_CHEHUI } = WarDataCenter;
+const hour = 3600;
+
+/** How long a team has to rest yet; empty for one that doesn't. */
+export function restOf({ status, rest_end_time }: p_war_my_team): string {
+  const left = rest_end_time - roleState.serverTimeSeconds;
+  if (status !== WAR_TEAM_STATUS_REST || left <= 0) return '';
+  return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+}
+
+/** The strongest of some heroes, who stands for all of them. */
+export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
+  HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
+
+/** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
+export class WarTeamInfoItem extends WarTeamInfoItemUI {
+  protected team!: p_war_my_team | null;
+  private warType!: number;
+
+  protected override initData(): void {
+    this.team = null;
+    this.warType = 0;
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cheHuibtn, () => {
+      const { team_id, city_id } = this.team!;
+      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id });
+    });
+  }
+
+  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, number>, isSelect = false): void {
+    const level = WarDataCenter.instance.warAutoTeam(index + 1);
+    const isLocked = roleState.myLevel < level;
+    const hero = strongestOf(data?.hero_list ?? []);
+    this.team = data;
+    this.warType = parameter;
+    this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
+    this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
+    this.lockIcon.visible = !data && isLocked;
+    this.btnAdd.visible = !data && !isLocked;
+    this.isSelect = isSelect;
+    this.showState();
+    if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : '编组';
+  }
+
+  protected showState(): void {
+    const { team, markBg, markTxt, cheHuibtn } = this;
+    markTxt.text = team ? markOf(team) : '';
+    markBg.visible = markTxt.text !== '';
+    cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
+    if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.warType);
+  }
+
+  set isSelect(value: boolean) {
+    this.selectItem.visible = value && this.team !== null;
+  }
+}
+
+function markOf(team: p_war_my_team): string {
+  return team.status === WAR_TEAM_STATUS_DEAD ? '复 活' : restOf(team);
+}

@@ -1,0 +1,97 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { Handler } from '#engine/core/Handler';
+import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { isOutOfHand, isTruce } from '../truce.ts';
+import type { WarMap } from '../WarMap.ts';
+import { WarState } from '../WarState.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The city whose fallen teams are revived; 0 for all. */
+    OPEN_WAR_HERO_FU_HUO_DIALOG: { cityid: number; wartype: number };
+  }
+}
+
+const places = 6;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarDataCenter;
+
+/** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
+export class WarTeamView extends WarTeamViewUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private map!: WarMap;
+  private teams!: UIList<WarTeamInfoItem>;
+
+  protected override initData(map: WarMap): void {
+    this.map = map;
+  }
+
+  protected override initUI(): void {
+    this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
+    this.teams.SetRepeat(places, 1);
+    this.teams.isFillGrid = true;
+    this.teams.parameter = this.map.mapType;
+    this.Refresh();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lineBtn, this.editTeam);
+    this.addOnClick(this, this.exchangeBtn, () =>
+      this.dispatchEvent(ModuleCommand.WAR_EXCHANGE_DIALOG, WarState.of(this.map.mapType).type.teamsOf),
+    );
+  }
+
+  protected override Refresh(): void {
+    const { my_teams } = this;
+    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? null);
+  }
+
+  private get my_teams(): readonly p_war_my_team[] {
+    return WarState.of(this.map.mapType).teams.list;
+  }
+
+  private onSelectTeam({ index, data }: UIListItemData<p_war_my_team | null>): void {
+    const { map } = this;
+    this.teams.SetIndex(-1);
+    if (isTruce(map.mapType)) return;
+    if (!data) this.openNewTeam(index);
+    else if (data.status === WAR_TEAM_STATUS_WALK) map.moveToOwnTeam(data.team_id);
+    else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) this.revive();
+    else map.MoveToCity(data.city_id || WarState.of(map.mapType).bornCityId);
+  }
+
+  private revive(): void {
+    const { mapType: wartype } = this.map;
+    if (!isOutOfHand(wartype)) this.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid: 0, wartype });
+  }
+
+  // ---- their heroes ----
+
+  private openNewTeam(place: number): void {
+    const level = WarDataCenter.instance.warAutoTeam(place + 1);
+    if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
+    else this.openLineUpDialog(this.my_teams.length);
+  }
+
+  private editTeam(): void {
+    const { my_teams } = this;
+    if (isOutOfHand(this.map.mapType)) return;
+    const idle = my_teams.findIndex(({ status }) => status === WAR_TEAM_STATUS_IDLE);
+    if (my_teams.length === 0) TipsUtil.showTips('没有可操作的部队');
+    else this.openLineUpDialog(idle < 0 ? my_teams.length - 1 : idle);
+  }
+
+  private openLineUpDialog(place: number): void {
+    const war = WarDataCenter.instance;
+    const onSave = Handler.create(war, war.onChangeTeamList, null, false);
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [HeroDataCenter.LINE_UP_WAR_AUTO + place, onSave]);
+  }
+}

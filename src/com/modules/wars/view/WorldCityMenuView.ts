@@ -1,0 +1,117 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_war_city } from '#core/net/sharedRecords';
+import { Tween } from '#engine/core/Tween';
+import type { Button } from '#engine/ui/Button';
+import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
+import { GuideConst } from '../../guide/GuideConst.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CityOrders, enterKingWar } from '../CityOrders.ts';
+import type { WarCityVO } from '../WarCityVO.ts';
+import { WarState } from '../WarState.ts';
+import type { m_wars_update_city_toc } from '../warsMessages.ts';
+import { WarCityInfoView } from './WarCityInfoView.ts';
+import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
+
+const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_KING } = GameConst;
+const appearMs = 200;
+/** The card ends where the city begins; the news stand below its name. */
+const [cardRight, newsTop] = [-105, 44];
+
+/** Around a city on the map: what it is, what happens there, and what the player can do about it. */
+export class WorldCityMenuView extends WorldCityMenuViewUI {
+  private warType!: number;
+  private city!: WarCityVO | null;
+  private record!: p_war_city | null;
+  private card!: WarCityInfoView;
+  private news!: WorldCityWarInfoView;
+
+  protected override initData(warType: number): void {
+    this.warType = warType;
+    this.city = null;
+    this.record = null;
+  }
+
+  protected override initUI(): void {
+    this.card = this.addChild(new WarCityInfoView());
+    this.news = this.addChild(new WorldCityWarInfoView());
+    this.news.pos(-this.news.width / 2, newsTop);
+  }
+
+  protected override addClick(): void {
+    const { atkBtn, standBtn, jijieBtn, zonggongBtn, cityWarBtn, fanQiBtn, kingBtn, joinBtn } = this;
+    const tell = (button: Button, order: (orders: CityOrders) => void) =>
+      this.addOnClick(this, button, () => {
+        if (this.city && this.record) order(new CityOrders(this.city));
+      });
+    tell(atkBtn, (orders) => orders.attack());
+    tell(standBtn, (orders) => orders.defend());
+    tell(jijieBtn, (orders) => orders.rally());
+    tell(zonggongBtn, (orders) => orders.attackTogether());
+    tell(fanQiBtn, (orders) => orders.giveUp());
+    tell(cityWarBtn, (orders) => {
+      if (orders.watch()) this.visible = false;
+    });
+    tell(kingBtn, enterKingWar);
+    this.addOnClick(this, joinBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.updateData);
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateDataSM);
+  }
+
+  /** What can be done there shows as soon as the server has told of the city. */
+  setData(cityId: number): void {
+    const city = WarState.of(this.warType).cities.get(cityId) ?? null;
+    const isOther = city !== this.city;
+    this.city = city;
+    if (isOther) this.record = null;
+    this.visible = city !== null;
+    this.Refresh();
+    if (city) WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType);
+  }
+
+  private updateData(record: p_war_city): void {
+    if (record.city_id !== this.city?.city_id) return;
+    const isFirst = this.record === null;
+    this.record = record;
+    this.Refresh();
+    if (isFirst && !GuideConst.isWar) this.appear();
+    if (GuideConst.isWar) this.dispatchEvent(ModuleCommand.WAR_GUIDE_CHECK);
+  }
+
+  private updateDataSM({ war_type, city_info }: m_wars_update_city_toc): void {
+    if (war_type === this.warType && city_info.city_id === this.city?.city_id) this.setData(city_info.city_id);
+  }
+
+  protected override Refresh(): void {
+    const { city, record, card, news, orders } = this;
+    if (!city?.cfgCity) return;
+    const shown = this.getBtnList();
+    for (const child of orders.children) child.visible = shown.includes(child as Button);
+    orders.y = -orders.getBounds().height / 2 - 30;
+    card.setData(city, record);
+    card.pos(cardRight - card.width, -card.height / 2 - 30);
+    news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN;
+    if (record && news.visible) news.setData(city, record);
+  }
+
+  private getBtnList(): Button[] {
+    const { city, record } = this;
+    const type = city!.cfgCity!.type;
+    if (!record || type === WARS_CITY_TYPE_BORN) return [];
+    if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
+    if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
+    const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
+    return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
+  }
+
+  private appear(): void {
+    const { orders } = this;
+    const { x } = orders;
+    orders.pos(0, orders.y).alpha = 0;
+    Tween.to(orders, { x, alpha: 1 }, appearMs);
+  }
+}

@@ -1,0 +1,28 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import { Point } from '#engine/geom/Point';
+import { type MapRules, mapRules } from '#world/mapRules';
+import { sideOf, WarCityItem } from './view/WarCityItem.ts';
+import { WarState } from './WarState.ts';
+
+/** The land of a war: whoever holds a city has a border around its land. */
+const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
+  cities: () => WarState.of(warType).type.cityCfg.values(),
+  tileOf({ tiledxy }) {
+    const [x = 0, y = 0] = tiledxy.split('_').map(Number);
+    return new Point(x, y);
+  },
+  depthOf: ({ type }) => (type === GameConst.WARS_CITY_TYPE_KING ? 3 : 2),
+  sizeOf({ type }) {
+    const { city_wide: width = 0, city_high: height = 0 } = WarState.of(warType).type.cityTypeCfg.get(type) ?? {};
+    return width > 0 ? { width, height } : null;
+  },
+  isNoShowMiwu: ({ id }) => WarState.of(warType).cities.has(id),
+  sideOf: ({ id }) => sideOf(WarState.of(warType).cities.get(id)),
+  takesPart: ({ is_open }) => is_open > 0,
+  createMarker: (city, picture) => new WarCityItem({ city, picture }),
+});
+
+for (const warType of [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR]) {
+  mapRules.set(warType, rulesOf(warType));
+}

@@ -1,0 +1,86 @@
+import {
+  Box,
+  GoodsCell,
+  grids,
+  HBox,
+  Image,
+  Label,
+  NightPanel,
+  RichText,
+  Sprite,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+/** What a city of a war shows beside its name: whose it is, what waits there, and the player's teams. */
+export const WarCitySigns = (
+  <View mouseThrough>
+    <Sprite name="effectFocus" y={-40} />
+    <Box name="boxFlag" x={-94} y={-42} width={56} height={56} mouseEnabled={false} visible={false}>
+      <Image name="imgFlag" width={56} height={56} />
+      <Label name="txtFlag" style="picture" fontSize={20} weight={800} centerX={2} centerY={-6} />
+    </Box>
+    <Box name="mianZanBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
+      <NightPanel left={14} right={0} top={2} bottom={2} sizeGrid={grids.night} />
+      <Image name="iconBg2" width={40} height={40} x={0} centerY={0} />
+      <Label name="mianZanTxt" style="night" fontSize={18} x={46} centerY={0} />
+    </Box>
+    <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
+    <Box name="boxReward" x={58} y={-66} width={58} height={58} mouseEnabled={false} visible={false}>
+      <GoodsCell name="goodsItem" scaleX={0.6} scaleY={0.6} />
+    </Box>
+  </View>
+);
+
+/** What a city is, whose it is and what it brings. */
+export const WarCityInfoView = (
+  <View width={258} mouseEnabled>
+    <NightPanel name="ground" left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+    <VBox name="infoBox" x={18} y={14} gap={8}>
+      <HBox gap={8} align="center">
+        <Label name="cityNameTxt" style="heading" color="#edc76d" />
+        <Label name="typeNameTxt" style="night" />
+      </HBox>
+      <HBox gap={8} align="center">
+        <Image name="flagicon" width={34} height={34} />
+        <Label name="flagNameTxt" style="night" width={170} />
+      </HBox>
+      <Label name="guardTxt" style="night" />
+      <RichText name="yieldTxt" style="night" width={222} leading={6} />
+      <RichText name="content" style="night" width={222} leading={4} />
+    </VBox>
+  </View>
+);
+
+/** Who fights for a city, and when the next army arrives. */
+export const WorldCityWarInfoView = (
+  <View width={340} height={74} mouseEnabled={false}>
+    <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+    <HBox centerX={0} top={10} gap={26}>
+      <Label name="atkNumTxt" style="night" color="#ff8b7a" />
+      <Label name="defNumTxt" style="night" color="#9fe0b4" />
+    </HBox>
+    <RichText name="atkTimeTxt" style="night" fontSize={18} align="center" width={330} x={5} y={40} />
+  </View>
+);
+
+const Order = ({ name, label, tone }: { name: string; label: string; tone?: 'yellow' | 'red' }) => (
+  <TextButton name={name} label={label} tone={tone} size="small" visible={false} />
+);
+
+/** Around a city on the map: what the player can do with it. */
+export const WorldCityMenuView = (
+  <View mouseThrough>
+    <VBox name="orders" x={150} gap={10}>
+      <Order name="atkBtn" label="进 攻" tone="red" />
+      <Order name="standBtn" label="驻 守" tone="yellow" />
+      <Order name="jijieBtn" label="集 结" />
+      <Order name="zonggongBtn" label="总 攻" />
+      <Order name="cityWarBtn" label="观 战" />
+      <Order name="fanQiBtn" label="弃 城" />
+      <Order name="kingBtn" label="争夺战" tone="yellow" />
+      <Order name="joinBtn" label="皇 宫" />
+    </VBox>
+  </View>
+);

@@ -1,0 +1,50 @@
+import { Box, Button, Dialog, Image, Label, Sprite, TextButton, TopInsAuto, VBox } from '../kit.tsx';
+
+const icon = { width: 84, height: 84 };
+
+/** A round button with its name, and perhaps a number of things that wait there. */
+const Entry = ({ name, skin, count }: { name: string; skin: string; count?: string }) => (
+  <Button name={name} skin={`war/btn_${skin}.png`} {...icon}>
+    {count ? (
+      <Box name={`${count}Box`} width={32} height={32} right={0} top={0} mouseEnabled={false} visible={false}>
+        <Image skin="war/war_num_bg.png" width={32} height={32} />
+        <Label name={count} style="picture" fontSize={18} centerX={0} centerY={0} />
+      </Box>
+    ) : null}
+  </Button>
+);
+
+/** The land of the national war, with what lies fixed above it. */
+export const WarSceneDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Sprite name="container" />
+    <TopInsAuto name="topIns" title="国 战" top={0} />
+    <VBox left={10} top={104} gap={6}>
+      <Entry name="cityWarInfoBtn" skin="alert" count="warNumTxt" />
+      <Entry name="zhanbaobtn" skin="report" />
+      <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
+      <Entry name="helpBtn" skin="help" />
+    </VBox>
+    <VBox name="btnBox" right={10} top={104} gap={6}>
+      <Entry name="kingWarBtn" skin="king" />
+      <Entry name="campBtn" skin="camp" />
+      <Entry name="manorBtn" skin="manor" />
+      <Entry name="troopsBtn" skin="troops" />
+      <Entry name="guanZhiBtn" skin="post" />
+      <Entry name="fenShangBtn" skin="box" />
+      <Entry name="killBtn" skin="kill" />
+      <Entry name="tongYiBtn" skin="unify" />
+    </VBox>
+    <Button name="hideBtn" skin="common/btn_right.png" width={48} height={60} right={0} top={744} />
+    <Box name="kingNotice" width={300} height={56} centerX={0} top={104} visible={false}>
+      <TextButton name="kinWarTipBtn" tone="red" label="" left={0} right={0} top={0} bottom={0} />
+      <Label name="endTimeTxt" style="strong" color="#fff6e3" centerX={0} centerY={-2} mouseEnabled={false} />
+    </Box>
+    <Box name="boxAuto" left={10} bottom={170} width={84} height={112}>
+      <Entry name="topGuanBtn" skin="host" />
+      <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
+    </Box>
+    <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={12} bottom={186} />
+    <Box name="tampBox" left={0} right={0} bottom={0} height={150} />
+  </Dialog>
+);
