@@ -2,7 +2,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import { emptySlot } from '#demo/art/cards';
 import { nationScene } from '#demo/art/homelands';
-import { landscape } from '#demo/art/landscapes';
+import { landscape, mistBank } from '#demo/art/landscapes';
 import { nationMark } from '#demo/art/marks';
 import { listRow } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
@@ -40,6 +40,7 @@ export default [
   }),
   pictures('res/ui/hero_show', {
     'bg.jpg': () => landscape({ seed: 'reveal', height: 1760, time: 'dusk', horizon: 0.66 }),
+    mist: () => mistBank(720, 200, '#dfae86'),
     'color_{1-6}': (quality) => caption(qualityWords[quality - 1], 'gold', 80),
     'nation_{1-4}': (nation) => caption(nationNames[nation], 'gold', 80),
     'team_desc_{1-6}': (career) => titleWords({ text: roles[career - 1], tone: 'white', height: 40, face: 'plain' }),

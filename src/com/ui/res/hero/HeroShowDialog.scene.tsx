@@ -5,6 +5,7 @@ export const HeroShowDialog = (
   <Dialog width={720} height={1280} top={0} bottom={0}>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Sprite name="heroImg" x={360} />
+    <Image skin="res/ui/hero_show/mist.png" left={-1000} right={-1000} height={200} bottom={280} />
     <Image name="imgTeamDesc" left={36} top={330} visible={false} />
     <Box name="nameBox" left={36} top={90} width={648} height={220} visible={false}>
       <Image name="imgQuality" left={0} top={0} />
