@@ -1,3 +1,4 @@
+import { constellationStars } from './constellations.ts';
 import { word } from './lettering.ts';
 import { brass, glow, radial, vertical, wood } from './paint.ts';
 import { palette, qualities } from './palette.ts';
@@ -23,12 +24,7 @@ export function constellation({
   width = 640,
   height = 640,
 }: { seed?: number | string } & Partial<Size> = {}): Svg {
-  const dice = random(`stars ${seed}`);
-  const points = Array.from({ length: 9 }, (_, index) => {
-    const angle = (index / 9) * 2 * Math.PI + dice.between(-0.2, 0.2);
-    const far = dice.between(0.26, 0.44);
-    return [width * (0.5 + Math.cos(angle) * far), height * (0.5 + Math.sin(angle) * far)];
-  });
+  const points = constellationStars(seed, width, height);
   const d = `M${points.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
   return picture(
     width,

@@ -204,15 +204,30 @@ const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   bag_page_id: page.soul,
 }));
 
-const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => ({
+const chart = (name: string, index: number, color: number): Item => ({
   type_id: 12030001 + index,
   name,
   icon: `scroll_${index + 4}`,
   kind: ItemConst.ITEM_KIND_ZHENTU,
-  color: 4 + index,
+  color,
   big_type: TYPE_ITEM,
   bag_page_id: page.chart,
-}));
+});
+
+const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => chart(name, index, 4 + index));
+
+/** Simple souls of soldiers, and the better ones that they make. */
+const soldierSouls: readonly Item[] = [
+  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) => chart(name, index + 2, 3)),
+  ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) => chart(name, index + 6, 5)),
+];
+
+/** What formation charts are learnt with. */
+export const chartItems: readonly Item[] = [...charts, ...soldierSouls];
+
+export const chartPieces = soldierSouls
+  .slice(0, 4)
+  .map(({ type_id }, index) => ({ item_id: type_id, need_num: 3, target_item_id: soldierSouls[index + 4]!.type_id }));
 
 // ---- pieces ----
 
@@ -270,6 +285,7 @@ export const recipes = [
     need_num: piecesPerEquip,
     target_item_id: type_id,
   })),
+  ...chartPieces,
 ];
 
 const commonChips: Item[] = [4, 5, 6].map((color) =>
@@ -295,6 +311,7 @@ const allItems: readonly Item[] = [
   ...lordEquipment,
   ...souls,
   ...charts,
+  ...soldierSouls,
   ...chips,
   ...cards,
   ...equipmentChips,
@@ -385,6 +402,7 @@ export const bagOf = perPlayer((player) => {
   bag.add(revivalPill, 90);
   bag.add(spoilsToken, 12);
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
+  for (const { type_id, color = 0 } of soldierSouls) bag.add(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
   return bag;

@@ -4,12 +4,16 @@ import { m_hero_update_fight_toc } from '#modules/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import type { Gain } from './attributes.ts';
 import { fateGains } from './buddy.ts';
+import { soulGains } from './castingSoul.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { wornBy } from './equip.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { itemOf } from './items.ts';
 import { lordPower } from './master.ts';
+import { mountBookGains } from './rideBook.ts';
 import { change, roleOf } from './role.ts';
+import { starGains } from './xingTu.ts';
+import { chartGains } from './zhenTu.ts';
 
 const powerCode = 6;
 const highestPowerCode = 36;
@@ -23,7 +27,7 @@ function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
 const powerPerStep = 600;
 
 /** What all heroes have from their lord's collections. */
-const collections = [fateGains, titleGains];
+const collections = [fateGains, titleGains, starGains, soulGains, chartGains, mountBookGains];
 
 function sumOf(gains: readonly Gain[]): Gain[] {
   const sums = new Map<number, number>();

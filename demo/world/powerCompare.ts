@@ -3,12 +3,14 @@ import { p_kv_64 } from '#core/net/sharedRecords';
 import { comparisons, PowerCompareType } from '#modules/powerCompare/PowerCompareType';
 import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from '#modules/role/roleMessages';
 import { feature } from '../server/World.ts';
+import { soulsOf } from './castingSoul.ts';
 import { others } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
+import { chartsOf } from './zhenTu.ts';
 
-const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL } = PowerCompareType;
+const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN } = PowerCompareType;
 /** How much of a player's power comes from each system. */
 const shares: Readonly<Record<number, number>> = {
   [HERO]: 0.5,
@@ -16,6 +18,8 @@ const shares: Readonly<Record<number, number>> = {
   [SWEAPON]: 0.12,
   [RIDE]: 0.06,
   [HERO_SOUL]: 0.04,
+  [ZHENTU]: 0.03,
+  [ZHU_HUN]: 0.02,
 };
 
 const powersOf = (power: number, id: number) =>
@@ -39,5 +43,7 @@ function rivalOf(): m_role_look_profile_toc {
   const [profile] = others;
   const hero_list = heroesOf(profile!);
   const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
-  return new m_role_look_profile_toc({ role_id: profile!.role_id, profile: profile!, hero_list, fighter_id_list });
+  const { role_id } = profile!;
+  const collections = { zhentu_info: chartsOf(role_id), casting_info: soulsOf(role_id) };
+  return new m_role_look_profile_toc({ role_id, profile: profile!, hero_list, fighter_id_list, ...collections });
 }

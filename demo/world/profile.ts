@@ -29,6 +29,7 @@ import { divineWeapons } from '../content/divineWeapons.ts';
 import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
+import { soulsOf } from './castingSoul.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
 import { levelGifts } from './levels.ts';
@@ -39,6 +40,7 @@ import { change, roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 import { combatantOf, type FightMode } from './sides.ts';
 import { now } from './time.ts';
+import { chartsOf } from './zhenTu.ts';
 
 const day = 86_400;
 const contest = GameConst.MATCH_TYPE_CONTEST;
@@ -103,7 +105,11 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });
   const hero_list = heroesOf(profile);
   const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
-  return new m_role_look_profile_toc({ role_id, way, match_type, profile, hero_list, fighter_id_list, weapon_info });
+  const collections = { zhentu_info: chartsOf(role_id), casting_info: soulsOf(role_id) };
+  return new m_role_look_profile_toc({
+    ...{ role_id, way, match_type, profile, hero_list, fighter_id_list, weapon_info },
+    ...collections,
+  });
 }
 
 /** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */

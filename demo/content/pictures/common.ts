@@ -139,6 +139,7 @@ export default [
     'rank_{1-4}': (rank) => mark.rankMark({ rank, text: rank > 3 ? '' : undefined, size: 60 }),
     yiguoqi: () => mark.stamp({ text: '已过期', tone: 'gray' }),
     yilingqu: () => mark.stamp(),
+    activated: () => mark.stamp({ text: '已激活', tone: 'green' }),
     vip: () => sign.vipTag(),
     debris: () => sign.seal({ text: '碎', tone: 'red', size: 28 }),
     img_line_up: () => mark.stamp({ text: '上阵', tone: 'green' }),

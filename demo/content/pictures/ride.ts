@@ -33,7 +33,7 @@ export default [
     'star_{1-6}': () => star({ size: 40 }),
   }),
   pictures('res/ui/rideTuJian', {
-    '{*}': () => caption('名驹谱', 'gold', 48),
+    'bond_{1-3}': (group) => caption(['雄姿英发', '逐风追电', '龙驹凤骏'][group - 1], 'gold', 56),
   }),
   effects({
     zq_shengji1: { kind: 'flash', ms: 600, ...size(120) },

@@ -1,8 +1,16 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 
 /** What is compared, as the server numbers it. */
-export const PowerCompareType = { HERO: 1, EQUIP: 2, SWEAPON: 3, RIDE: 4, HERO_SOUL: 6 } as const;
-const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL } = PowerCompareType;
+export const PowerCompareType = {
+  HERO: 1,
+  EQUIP: 2,
+  SWEAPON: 3,
+  RIDE: 4,
+  HERO_SOUL: 6,
+  ZHENTU: 7,
+  ZHU_HUN: 8,
+} as const;
+const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN } = PowerCompareType;
 
 interface Comparison {
   readonly type: number;
@@ -18,4 +26,6 @@ export const comparisons: readonly Comparison[] = [
   { type: SWEAPON, title: '神兵', panel: PanelEventConstants.MASTAR_WEAPON },
   { type: RIDE, title: '坐骑', panel: PanelEventConstants.EQUIP_RIDE_LIST },
   { type: HERO_SOUL, title: '战魂', panel: PanelEventConstants.HERO_SOUL },
+  { type: ZHENTU, title: '将魂录', panel: PanelEventConstants.ZhEN_TU },
+  { type: ZHU_HUN, title: '铸魂', panel: PanelEventConstants.CASTING_SOUL },
 ];

@@ -1,10 +1,14 @@
 import { BaseController } from '#core/BaseController';
+import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
+import { comparison, GrowthSuccessDialog } from '../common/GrowthSuccessDialog.ts';
 import { rewardHooks } from '../common/rewardHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
@@ -16,6 +20,7 @@ import { RideTrainSpeedDialog } from './dialog/RideTrainSpeedDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { RideSkillItemVo } from './RideSkillItemVo.ts';
+import { rowBefore, rowOf } from './RideTuJian.ts';
 import type {
   m_ride_info_toc,
   m_ride_stable_info_toc,
@@ -24,6 +29,14 @@ import type {
   m_ride_upgrade_toc,
 } from './rideMessages.ts';
 import { RideSkillItem } from './view/RideSkillItem.ts';
+
+const late = lateDialogs(() => import('./dialogs.ts'));
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG: m_ride_tujian_active_toc;
+  }
+}
 
 rewardHooks.createRideSkill = (rideSkillId) => {
   const cell = new RideSkillItem();
@@ -48,6 +61,15 @@ export class RideController extends BaseController {
     this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, { isModal: false });
     this.registerDialog(RideTrainChooseDialog, command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
     this.registerDialog(RideTrainSpeedDialog, command.OPEN_RIDE_TRAIN_SPEED_DIALOG);
+    this.registerDialog(late.RideSkillListDialog, command.OPEN_RIDE_SKILL_LIST_DIALOG);
+    this.registerDialog(late.RideSkillPreviewDialog, command.OPEN_RIDE_SKILL_SHOW_DIALOG);
+    this.registerDialog(late.RideLianhuaDialog, command.OPEN_RIDE_LIANHUA_DIALOG);
+    this.registerDialog(late.RideRecycleDialog, command.OPEN_RIDE_RECYCLE_DIALOG);
+    this.registerDialog(late.RideTuJianDialog, command.OPEN_RIDE_TUJIAN_DIALOG);
+    this.registerDialog(late.RideTuJianLevelDialog, command.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+    this.registerDialog(late.RideTuJianLevelActDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG);
+    this.registerDialog(late.RideTuJianLevelAttrShowDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG);
+    this.addEventListener(command.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, this, this.celebrateBook);
     for (const event of [
       command.ROLE_CURRENCY_CHANGE,
       command.GOODS_UPDATE,
@@ -80,7 +102,9 @@ export class RideController extends BaseController {
 
   private onUpgrade({ is_success, type, hero_id, new_goods }: m_ride_upgrade_toc): void {
     const rides = RideDataCenter.instance;
-    if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
+    // These answers have no mount that could go on being trained.
+    if (type === RideDataCenter.TYPE_LIANHUA || type === RideDataCenter.TYPE_RECYCLE) rides.findEquip();
+    else if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
     if (!is_success) this.tellOfFailure(type);
     else if (type === RideDataCenter.TYPE_UPDATE_STAR) {
       engine.timer.once(delay.success, this, this.celebrateStar, [new_goods], false);
@@ -118,6 +142,21 @@ export class RideController extends BaseController {
     RideDataCenter.instance.UpdateTuJianInfo(answer);
     this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
     this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
+  }
+
+  /** The steps of a chain hold everything that those before them gave. */
+  private celebrateBook({ tujian_type, tujian_id }: m_ride_tujian_active_toc): void {
+    const row = rowOf(tujian_type, tujian_id);
+    if (!row) return;
+    const before = rowBefore(row);
+    const [mount = 0] = 'ride_list' in row ? numberList(row.ride_list) : [row.ride_id];
+    const icon = UrlConfig.getGoodsIconByTypeId(mount);
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: before?.tuanjian_name ?? '未激活', isGray: !before },
+      after: { icon, name: row.tuanjian_name },
+      rows: comparison(before, row, '全体'),
+    });
   }
 
   private onStable(info: m_ride_stable_info_toc): void {

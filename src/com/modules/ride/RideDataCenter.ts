@@ -67,6 +67,12 @@ export class RideDataCenter extends RideTuJian {
     this.equip = heroId > 0 ? HeroEquipManager.instance.getRide(heroId) : GoodsManager.instance.getGoodsById(goods.id);
   }
 
+  /** Other mounts have gone, and it may have changed: the player's own one is looked up. */
+  findEquip(): void {
+    const { equip } = this;
+    this.equip = this.getAllMyRideList(false, false).find(({ oid }) => oid === equip?.oid) ?? null;
+  }
+
   // ---- lists ----
 
   /** The ridden ones come first. */

@@ -29,6 +29,11 @@ export class RideSkillDataCenter {
 
   // ---- books ----
 
+  /** The skills of all books. */
+  getAllMyRideSkillBook(): number[] {
+    return this.books.map(({ key }) => key);
+  }
+
   getMyRideSkillLevel(skillId: number): number {
     return this.bookOf(skillId)?.three ?? 1;
   }

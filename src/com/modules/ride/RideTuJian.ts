@@ -114,9 +114,18 @@ export abstract class RideTuJian {
 
 const isOfLevels = (kind: number) => kind === RideTuJian.TYPE_TUJIAN_LEVEL;
 
-function rowOf(kind: number, id: number): LevelRow | StarRow | undefined {
+export function rowOf(kind: number, id: number): LevelRow | StarRow | undefined {
   if (isOfLevels(kind)) return ConfigManager.cfg_ride_tujian_levelSingleCache.get(id);
   return ConfigManager.cfg_ride_tujian_starSingleCache.get(id);
+}
+
+/** The step before it in its chain. */
+export function rowBefore(row: LevelRow | StarRow): LevelRow | StarRow | undefined {
+  const chain: readonly (LevelRow | StarRow)[] =
+    ('tujian_group' in row
+      ? ConfigManager.cfg_ride_tujian_levelCache.get(row.tujian_group)
+      : ConfigManager.cfg_ride_tujian_starCache.get(row.ride_id)) ?? [];
+  return chain.find(({ sort_index }) => sort_index === row.sort_index - 1);
 }
 
 /** The place of the highest activated row in its chain, which counts from 1; 0 before the first one. */

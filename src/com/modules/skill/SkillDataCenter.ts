@@ -60,6 +60,12 @@ export class SkillDataCenter {
     return { type, value };
   }
 
+  /** What a level does; the first one that the table has stands in for a missing one. */
+  getLevelDescHtml(skillId: number, level: number): string {
+    const row = this.GetCfgSkillLevelFirstCfg(skillId, level) ?? this.GetCfgSkillLevelFirstCfg(skillId);
+    return ColorUtil.ReplaceAttrHtml(row?.skill_desc ?? '');
+  }
+
   /** With its numbers and names coloured. */
   getSkillDescHtml(skillId: number): string {
     const text =

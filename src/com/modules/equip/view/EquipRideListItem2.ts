@@ -9,7 +9,7 @@ import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import type { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { nameOfHero } from '../equipRows.ts';
-import { showRide } from './rideCard.ts';
+import { showRide } from '../rideCard.ts';
 
 const startLevel = 1;
 

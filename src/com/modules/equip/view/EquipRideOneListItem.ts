@@ -1,7 +1,7 @@
 import { EquipRideOneListItemUI } from '#res/equip/EquipRideOneListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { EquipRideItemVo } from '../EquipRideItemVo.ts';
-import { showRide } from './rideCard.ts';
+import { showRide } from '../rideCard.ts';
 
 /** The card of a kind of mount. */
 export class EquipRideOneListItem extends EquipRideOneListItemUI {

@@ -8,9 +8,9 @@ import { UITab } from '#ui/UITab';
 import type { TabPage, TabPageClass, UITabData } from '#ui/UITabData';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { LotterySubSoulView } from '../LotterySubSoulView.ts';
 import { LotterySubNationView } from '../view/LotterySubNationView.ts';
 import { LotterySubNormalView } from '../view/LotterySubNormalView.ts';
-import { LotterySubSoulView } from '../view/LotterySubSoulView.ts';
 import { LotteryTabBarItem } from '../view/LotteryTabBarItem.ts';
 import { RoundRow } from '../view/RoundRow.ts';
 

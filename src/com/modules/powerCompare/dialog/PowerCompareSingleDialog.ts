@@ -9,10 +9,12 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
 import { shownHeroOf } from '../../role/shownHero.ts';
+import { compareCharts, compareSouls } from '../collections.ts';
 import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
 import { showRivals } from '../showRivals.ts';
 import { PowerCompareHeroItem, type SlotPair } from '../view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem, type WeaponPair } from '../view/PowerCompareMasterWeaponItem.ts';
+import { PowerCompareValueItem } from '../view/PowerCompareValueItem.ts';
 
 interface Detail {
   readonly type: number;
@@ -27,7 +29,7 @@ declare module '#core/EventData' {
 
 const slots = [0, 1, 2, 3, 4, 5];
 
-/** One system of both players: what their heroes have, place by place, or their divine weapons. */
+/** One system of both players: what their heroes have, place by place, or what they themselves have collected. */
 export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
   private panel!: number;
 
@@ -49,7 +51,11 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
     this.topIns.title = `${system.title}对比`;
     showRivals(this, roleInfo.profile);
     if (type === PowerCompareType.SWEAPON) this.listOf(PowerCompareMasterWeaponItem).array = weaponsOf(roleInfo);
-    else {
+    else if (type === PowerCompareType.ZHENTU) {
+      this.listOf(PowerCompareValueItem).array = compareCharts(roleInfo.zhentu_info);
+    } else if (type === PowerCompareType.ZHU_HUN) {
+      this.listOf(PowerCompareValueItem).array = compareSouls(roleInfo.casting_info);
+    } else {
       const rows = this.listOf(PowerCompareHeroItem);
       rows.parameter = type;
       rows.array = heroesOf(roleInfo);

@@ -44,7 +44,7 @@ export const BuddyItem = (
       <Label name="countTxt" style="strong" />
       <Label name="activiSource" style="note" />
     </HBox>
-    <Image name="activeImg" skin="buddy/active.png" right={18} top={2} />
+    <Image name="activeImg" skin="common/activated.png" right={18} top={2} />
     <TextButton name="activeBtn" tone="yellow" size="small" label="激 活" right={20} top={6} />
     <Box name="listBox" left={18} top={62} width={612} height={150} />
     <Label name="attrTxt" style="strong" left={24} top={216} />

@@ -12,6 +12,6 @@ export const CheerTypeItem = (
     <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
     <Image name="imgIcon" centerX={0} top={26} />
     <Image name="imgTitle" centerX={0} bottom={26} />
-    <Image name="imgLock" skin="cheer/lock.png" right={16} top={16} />
+    <Image name="imgLock" skin="common/city_lock.png" right={16} top={16} />
   </View>
 );

@@ -18,7 +18,7 @@ export const CheerSkillItem = (
     <Image name="bgline" width={14} height={38} centerX={0} top={138} />
     <Image name="bgpic" width={100} height={100} centerX={0} top={0} />
     <Image name="icon" width={76} height={76} centerX={0} top={12} />
-    <Image name="lock" skin="cheer/lock.png" width={40} height={40} centerX={0} top={30} />
+    <Image name="lock" skin="common/city_lock.png" width={40} height={40} centerX={0} top={30} />
     <Label name="costTxt" style="strong" fontSize={20} centerX={0} top={108} />
   </View>
 );

@@ -72,6 +72,16 @@ export const PowerCompareHeroItem = (
   </View>
 );
 
+/** A value of both players. */
+export const PowerCompareValueItem = (
+  <View width={676} height={64}>
+    <RowGround />
+    <Label name="leftTxt" style="strong" left={40} centerY={0} />
+    <Label name="nameTxt" style="heading" centerX={0} centerY={0} />
+    <Label name="rightTxt" style="strong" right={40} centerY={0} />
+  </View>
+);
+
 /** A divine weapon, as far as each of the players has it. */
 export const PowerCompareMasterWeaponItem = (
   <View width={676} height={128}>

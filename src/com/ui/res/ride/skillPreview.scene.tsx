@@ -1,4 +1,4 @@
-import { Box, Button, embedded, Image, Label, PaperPanel, Popup, RichText, View } from '../kit.tsx';
+import { Box, Button, embedded, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
 
 const TypeSelect = embedded('com/widgets/RideSkillTypeSelectView', { width: 158, height: 48 });
 
@@ -13,6 +13,7 @@ export const RideSkillPreviewDialog = (
     <PaperPanel left={30} right={30} top={474} height={196} />
     <RichText name="descTxt" fontSize={22} width={520} left={60} top={504} leading={12} />
     <Label name="tipTxt" style="note" centerX={0} bottom={36} />
+    <TextButton name="btnGo" tone="yellow" centerX={0} bottom={22} />
   </Popup>
 );
 

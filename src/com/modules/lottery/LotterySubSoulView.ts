@@ -3,8 +3,8 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { LotterySubSoulViewUI } from '#res/lottery/LotterySubSoulViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
-import { offerOf, pityOfSoul } from '../drawTerms.ts';
-import { BetterRewardShowItem } from './BetterRewardShowItem.ts';
+import { offerOf, pityOfSoul } from './drawTerms.ts';
+import { BetterRewardShowItem } from './view/BetterRewardShowItem.ts';
 
 /** Who stands on the page. */
 const soulHero = 430101;

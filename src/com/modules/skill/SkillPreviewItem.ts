@@ -1,13 +1,20 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RideSkillPreviewItemUI } from '#res/ride/RideSkillPreviewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { SkillItem } from '#widgets/SkillItem';
-import type { HeroSoulSkillVO } from '../HeroSoulSkillVO.ts';
+
+export interface PreviewedSkill {
+  readonly skillId: number;
+  readonly level: number;
+  /** How players call the level. */
+  readonly levelText: string;
+}
 
 const largeCell = 1.3;
 
 /** A skill on its card. */
-export class HeroSoulSkillPreviewItem extends RideSkillPreviewItemUI {
+export class SkillPreviewItem extends RideSkillPreviewItemUI {
   private cell!: SkillItem;
 
   protected override initUI(): void {
@@ -16,12 +23,13 @@ export class HeroSoulSkillPreviewItem extends RideSkillPreviewItemUI {
     this.cell.scale(largeCell);
   }
 
-  UpdateItem({ data: { skillId, skillLevel, cfgSkill } }: UIListItemData<HeroSoulSkillVO>): void {
-    const quality = cfgSkill?.color ?? 1;
+  UpdateItem({ data: { skillId, levelText } }: UIListItemData<PreviewedSkill>): void {
+    const skill = ConfigManager.cfg_skillCache.get(skillId);
+    const quality = skill?.color ?? 1;
     this.cell.setDataById(skillId);
-    this.nameTxt.text = cfgSkill?.name ?? '';
+    this.nameTxt.text = skill?.name ?? '';
     this.nameTxt.color = ColorUtil.qualityOnPicture(quality);
-    this.levelTxt.text = `${skillLevel}星`;
+    this.levelTxt.text = levelText;
     this.bg.skin = `common/hero_${quality}.png`;
   }
 }

@@ -1,0 +1,1 @@
+export { CastingSoulDialog } from './dialog/CastingSoulDialog.ts';

@@ -1,0 +1,17 @@
+import { PowerCompareValueItemUI } from '#res/powerCompare/PowerCompareValueItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+export interface ValuePair {
+  readonly name: string;
+  readonly mine: string;
+  readonly other: string;
+}
+
+/** Something that both players have more or less of. */
+export class PowerCompareValueItem extends PowerCompareValueItemUI {
+  UpdateItem({ data: { name, mine, other } }: UIListItemData<ValuePair>): void {
+    this.nameTxt.text = name;
+    this.leftTxt.text = mine;
+    this.rightTxt.text = other;
+  }
+}

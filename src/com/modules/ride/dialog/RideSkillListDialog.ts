@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RideSkillListDialogUI } from '#res/ride/RideSkillListDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { RideDataCenter } from '../RideDataCenter.ts';
+import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
+import { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { RideSkillListItem } from '../view/RideSkillListItem.ts';
+
+const { TYPE_CHANGE_SKILL, TYPE_LEARN_SKILL } = RideDataCenter;
+
+/** The player's books of mount skills, for the mount that is being trained to learn from. */
+export class RideSkillListDialog extends RideSkillListDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
+
+  private books!: UIList<RideSkillListItem>;
+
+  protected override initUI(): void {
+    this.books = UIList.SetUIList(this, this.boxSkillList, RideSkillListItem);
+    this.books.SetSpace(0, 8);
+    this.emptyView.UpdateInfo('主公，您还没有坐骑技能书哦~', true, '前往获取', this, () => {
+      this.close();
+      this.dispatchEvent(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, (type: number) => {
+      if (type === TYPE_LEARN_SKILL) {
+        TipsUtil.showTips('坐骑技能学习成功!');
+        this.close();
+        return;
+      }
+      if (type === TYPE_CHANGE_SKILL) TipsUtil.showTips('坐骑技能重置成功!');
+      this.ApplyRefresh();
+    });
+  }
+
+  /** The player stays where he is in the list. */
+  protected override Refresh(): void {
+    const books = RideSkillDataCenter.instance.getAllMyRideSkillBook();
+    const way = this.books.scrollBar?.value ?? 0;
+    this.books.array = books.map((rideSkillId) => Object.assign(new RideSkillItemVo(), { rideSkillId }));
+    if (this.books.scrollBar) this.books.scrollBar.value = way;
+    this.emptyView.visible = books.length === 0;
+  }
+}

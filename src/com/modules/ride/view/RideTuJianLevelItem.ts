@@ -1,0 +1,30 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { RideTuJianLevelItemUI } from '#res/ride/RideTuJianLevelItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { Bond } from '../codex.ts';
+import { RideDataCenter } from '../RideDataCenter.ts';
+
+/** Two mounts that are raised together, with the level that both need. */
+export class RideTuJianLevelItem extends RideTuJianLevelItemUI {
+  UpdateItem({ data: { row } }: UIListItemData<Bond>): void {
+    const [left = 0, right = 0] = numberList(row.ride_list);
+    showMount([this.letfSource, this.leftName, this.leftNeed], left, row.level);
+    showMount([this.rightSource, this.rightName, this.rightNeed], right, row.level);
+  }
+}
+
+function showMount([picture, name, need]: readonly [Image, Label, Label], typeId: number, level: number): void {
+  const reached = RideDataCenter.instance.tujian_level_info_list.get(typeId) ?? 0;
+  const look = ConfigManager.getRideUpdate(typeId, 0, level)?.show;
+  const isReached = reached >= level;
+  picture.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
+  picture.gray = !isReached;
+  name.text = ConfigManager.cfg_itemCache.get(typeId)?.name ?? '';
+  need.text = `等级 ${reached}/${level}`;
+  need.color = isReached ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
+}

@@ -1,0 +1,59 @@
+import { EventType } from '#engine/core/EventType';
+import { RideSkillPreviewDialogUI } from '#res/ride/RideSkillPreviewDialogUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIPageView } from '#ui/UIPageView';
+import { SkillDataCenter } from './SkillDataCenter.ts';
+import { type PreviewedSkill, SkillPreviewItem } from './SkillPreviewItem.ts';
+
+const overlap = -50;
+
+/** All skills of a kind at their best, on cards to be turned. Features say which skills these are. */
+export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
+  private skills!: UIPageView<SkillPreviewItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.skills = UIPageView.setUIPageView(this, this.pageBox, SkillPreviewItem, this.explain);
+    this.skills.spaceX = overlap;
+    this.btnGo.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+  }
+
+  protected override addEvent(): void {
+    this.typeSelect.on(EventType.CHANGE, this, this.Refresh);
+  }
+
+  /** The skills for a career, one of the choices of `RideSkillTypeSelectView`. */
+  protected abstract skillsFor(career: number): readonly PreviewedSkill[];
+
+  protected override Refresh(): void {
+    const shown = this.skillsFor(this.typeSelect.career);
+    this.emptyTxt.visible = shown.length === 0;
+    this.descTxt.innerHTML = '';
+    this.skills.array = shown;
+    if (shown.length > 0) this.skills.scrollToIndex(0, false, true);
+  }
+
+  private turn(by: number): void {
+    if (this.skills.length > 0) this.skills.scrollToIndex(this.skills.selectedIndex + by, true);
+  }
+
+  private explain({ data: skill }: UIListItemData<PreviewedSkill | null>): void {
+    if (skill) this.descTxt.innerHTML = SkillDataCenter.ins.getLevelDescHtml(skill.skillId, skill.level);
+  }
+}
+
+/** The last level that can be reached from the first one. */
+export function bestLevelOf(skillId: number): number {
+  const levels = new Set(SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).map(({ level }) => level));
+  let best = 1;
+  while (levels.has(best + 1)) best++;
+  return best;
+}

@@ -1,0 +1,106 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { XingTuTestEditorDialogUI } from '#res/xingTu/XingTuTestEditorDialogUI';
+import { placesOf } from '../places.ts';
+import { XingTuTestEditorItem } from '../view/XingTuTestEditorItem.ts';
+import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
+
+const kinds = 4;
+
+/** For those who make the charts: moves the points of one, and writes the result to the console for its table. */
+export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
+  private points!: XingTuTestEditorItem[];
+  private chosen!: XingTuTestEditorItem | null;
+  private isDragging!: boolean;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
+    this.isTopDialog = true;
+    this.points = [];
+    this.chosen = null;
+    this.isDragging = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnAdd, this.addNew);
+    this.addOnClick(this, this.btnDel, this.removeChosen);
+    this.addOnClick(this, this.btnPrint, this.print);
+    for (const input of [this.input_id, this.input_x, this.input_y, this.input_type]) {
+      input.on(EventType.INPUT, this, this.takeInputs);
+    }
+    this.on(EventType.MOUSE_MOVE, this, this.drag);
+    this.on(EventType.MOUSE_UP, this, this.drop);
+    this.on(EventType.MOUSE_OUT, this, this.drop);
+  }
+
+  override onOpen({ cfg }: { readonly cfg: Chart }): void {
+    this.bgView.skin = `${UrlConfig.BASE_RES_UI_URL}xingTu/${cfg.bg}.png`;
+    const places = placesOf(cfg);
+    for (const { id, type } of XingTuDataCenter.pointsOf(cfg.chapter)) this.addPoint(id, type, places.get(id));
+  }
+
+  private addPoint(id: number, type: number, { x, y } = { x: 0, y: 0 }): XingTuTestEditorItem {
+    const point = this.bgView.addChild(new XingTuTestEditorItem());
+    point.pos(x, y);
+    point.show(id, type);
+    point.on(EventType.MOUSE_DOWN, this, () => {
+      this.choose(point);
+      this.isDragging = true;
+    });
+    this.points.push(point);
+    return point;
+  }
+
+  private addNew(): void {
+    const highest = Math.max(0, ...this.points.map(({ id }) => id));
+    this.choose(this.addPoint(highest + 1, 1, { x: 40, y: 40 }));
+  }
+
+  private removeChosen(): void {
+    const { chosen } = this;
+    this.points = this.points.filter((point) => point !== chosen);
+    this.choose(null);
+    chosen?.destroy();
+  }
+
+  private choose(point: XingTuTestEditorItem | null): void {
+    if (this.chosen) this.chosen.isSelected = false;
+    this.chosen = point;
+    if (point) point.isSelected = true;
+    this.showInputs();
+  }
+
+  private showInputs(): void {
+    const { id, x, y, type } = this.chosen ?? { id: '', x: '', y: '', type: '' };
+    this.input_id.text = String(id);
+    this.input_x.text = String(x);
+    this.input_y.text = String(y);
+    this.input_type.text = String(type);
+  }
+
+  private takeInputs(): void {
+    const [id = 0, x = 0, y = 0, type = 1] = [this.input_id, this.input_x, this.input_y, this.input_type].map(
+      ({ text }) => Number(text) || 0,
+    );
+    this.chosen?.pos(x, y);
+    this.chosen?.show(id, Math.min(Math.max(type, 1), kinds));
+  }
+
+  // ---- dragging ----
+
+  private drag(_event: StageEvent): void {
+    if (!this.isDragging || !this.chosen) return;
+    this.chosen.pos(Math.round(this.bgView.mouseX), Math.round(this.bgView.mouseY));
+    this.showInputs();
+  }
+
+  private drop(): void {
+    this.isDragging = false;
+  }
+
+  /** The layout as its table holds it. */
+  private print(): void {
+    console.log(this.points.map(({ id, x, y }) => `{${id},${x},${y}}`).join('|'));
+  }
+}

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { XingTuTabItem } from './view/XingTuTabItem.ts';
+import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
+
+const demo = useDemoWorld();
+const sky = () => XingTuDataCenter.instance;
+const attackOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.attack;
+
+test('a star is lit with the dark ones before it, and what they give shows in the heroes', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  expect(sky().getXingTuAttrById(104)).toMatchObject({ isLit: false, dark: [{ id: 104 }, { id: 103 }] });
+  const before = attackOfFirst();
+  const gained =
+    sky()
+      .getXingTuAttrListByIdList([103, 104])
+      .find(({ attrKey }) => attrKey === 'attack')?.val ?? 0;
+
+  game.raise(ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG, { id: 104 });
+  game.tapOn('一键激活');
+  game.stage.wait(1500);
+  expect([103, 104, 105].map((star) => sky().isXingTuPointAct(star))).toEqual([true, true, false]);
+  expect(attackOfFirst() - before).toBe(gained);
+  expect(game.texts).not.toContain('一键激活');
+});
+
+test('a chart opens with the value of all stars, and goes out again with an earlier one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  const second = () => game.findAll(XingTuTabItem)[1]!;
+  game.tap(second());
+  expect(game.texts).toContain('需要达到 90 星图值解锁');
+  for (const star of [105, 106]) {
+    sky().m_xingtu_upgrade_tos(StarWork.LightWithEarlier, 1, star);
+    game.server.finish();
+  }
+  expect(sky().isXingTuChapterAct(2)).toBe(true);
+  sky().m_xingtu_upgrade_tos(StarWork.LightWithEarlier, 2, 202);
+  game.server.finish();
+  expect(sky().isXingTuPointAct(201)).toBe(true);
+
+  sky().m_xingtu_upgrade_tos(StarWork.Reset, 1, 0);
+  // The answer tells of the first chart only: the client asks for the others.
+  game.server.finish();
+  game.server.finish();
+  expect([sky().getXingTuScoreByChapter(), sky().isXingTuPointAct(201), sky().isXingTuChapterAct(2)]).toEqual([
+    ...[0, false, false],
+  ]);
+  expect(RedPointMgr.ins.getRedNum(id.XING_TU, 1)).toBe(1);
+  game.tapOn('重 置');
+  expect(game.texts.some((text) => text.endsWith('后可重置'))).toBe(true);
+});

@@ -1,0 +1,54 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ZhenTuDialogUI } from '#res/zhentu/ZhenTuDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { LotteryDataCenter } from '../../lottery/LotteryDataCenter.ts';
+import { LotterySubSoulView } from '../../lottery/LotterySubSoulView.ts';
+import { ZhenTuView } from '../view/ZhenTuView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ZHEN_TU_DIALOG: ChartParam | null;
+  }
+}
+
+interface ChartParam {
+  /** The tab to begin with; both mean the same. */
+  readonly subType?: number;
+  readonly child_id?: number;
+}
+
+const { LOTTERY_NORMAL, ZhEN_TU } = PanelEventConstants;
+const { TYPE_LOTTERY_SOUL, VIEW_TYPE_SOUL } = LotteryDataCenter;
+
+/** War souls are recruited here, and make the formation charts complete. */
+export class ZhenTuDialog extends ZhenTuDialogUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(170, 60);
+    this.tabs.SetSpace(10);
+    const charts = UITab.GetItemData(ZhEN_TU, '将魂录', ZhEN_TU, ZhenTuView, '', ZhEN_TU);
+    const souls = UITab.GetItemData(
+      VIEW_TYPE_SOUL,
+      '将魂殿',
+      TYPE_LOTTERY_SOUL,
+      LotterySubSoulView,
+      '',
+      LOTTERY_NORMAL,
+    );
+    this.tabs.array = GameUtil.isSysOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL, false) ? [souls, charts] : [charts];
+  }
+
+  override onOpen(param: ChartParam | null): void {
+    LotteryDataCenter.instance.m_lottery_info_tos();
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.subType || param?.child_id || 0);
+  }
+}

@@ -1,0 +1,121 @@
+import {
+  Box,
+  Cost,
+  Field,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** A star chart before the night sky. It stays in the middle of tall screens, where the sky has its rings. */
+export const XingTuDialog = (
+  <Page title="星 图">
+    <Box width={720} height={1280} centerX={0} centerY={0} mouseThrough>
+      <Image name="bgView" width={640} height={640} mouseThrough />
+      <Box name="centerBox" width={160} height={160}>
+        <Image skin="xingTu/center.png" width={160} height={160} />
+        <Label style="picture" fontSize={18} text="星图值" centerX={0} top={44} />
+        <Label name="centerTxt" style="picture" fontSize={28} weight={800} color="#ffe3a0" centerX={0} top={70} />
+        <Label style="picture" fontSize={18} text="查看属性" centerX={0} top={110} />
+      </Box>
+    </Box>
+    <HBox left={24} top={110} gap={8} align="center">
+      <Image name="scoreIcon" width={48} height={48} />
+      <Label name="scoreTxt" style="picture" fontSize={22} />
+    </HBox>
+    <TextButton name="btnTest" size="small" label="编辑" right={160} top={108} />
+    <TextButton name="btnReset" size="small" label="重 置" right={22} top={108} />
+    <RichText name="lockHtml" style="picture" width={600} align="center" centerX={0} bottom={190} />
+    <Box name="tabBox" left={20} right={20} bottom={40} height={130} />
+  </Page>
+);
+
+export const XingTuTabItem = (
+  <View width={150} height={130}>
+    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <Image name="titleImg" centerX={0} centerY={0} />
+    <Image name="lockImg" skin="common/city_lock.png" width={36} height={36} centerX={0} bottom={8} />
+    <Image
+      name="imgSelect"
+      skin="common/img_4.png"
+      sizeGrid="30,30,30,30"
+      left={-4}
+      right={-4}
+      top={-4}
+      bottom={-4}
+      visible={false}
+    />
+  </View>
+);
+
+export const XingTuPoint = (
+  <View width={100} height={90}>
+    <Image name="img" width={64} height={64} centerX={0} top={0} />
+    <Box name="attrBox" width={76} height={26} centerX={0} top={62}>
+      <Image skin="common/img_13.png" sizeGrid="4,4,4,4" left={0} right={0} top={0} bottom={0} />
+      <Label name="txtAttr" style="picture" fontSize={18} centerX={0} centerY={0} />
+    </Box>
+  </View>
+);
+
+/** What lit points give. */
+export const XingTuDescDialog = (
+  <Popup title="星图详情" height={640}>
+    <Box name="tabBox" left={40} top={100} width={400} height={60} />
+    <PaperPanel left={30} right={30} top={156} bottom={90} />
+    <ListArea name="descBox" left={54} right={54} top={190} bottom={120} />
+    <Label name="emptyTxt" style="body" text="尚未激活任何属性" centerX={0} top={320} visible={false} />
+    <RichText name="htmlScore" style="strong" width={500} align="center" centerX={0} bottom={44} />
+  </Popup>
+);
+
+/** What a point gives, and the way to light it. */
+export const XingTuPointDescDialog = (
+  <Popup title="" height={560}>
+    <PaperPanel left={30} right={30} top={104} height={210} />
+    <RichText name="descHtml" style="body" fontSize={22} width={520} leading={12} left={60} top={130} wordWrap />
+    <Image name="imgActived" skin="common/activated.png" centerX={0} bottom={90} />
+    <Box name="notActBox" left={0} right={0} top={326} bottom={0}>
+      <HBox centerX={0} top={6} gap={20}>
+        <Cost name="cost1" />
+        <Cost name="cost2" />
+      </HBox>
+      <TextButton name="btnAct" tone="yellow" size="large" centerX={0} top={74} />
+      <Label name="txtOneKeyDesc" style="note" text="同时激活所有前置星位" centerX={0} top={166} />
+    </Box>
+  </Popup>
+);
+
+const NumberField = ({ name, label, x }: { name: string; label: string; x: number }) => (
+  <>
+    <Label style="picture" text={label} x={x} top={16} />
+    <Field name={name} place={{ x: x + 26, top: 2, width: 104 }} />
+  </>
+);
+
+/** For those who make the charts: where the points of one stand. */
+export const XingTuTestEditorDialog = (
+  <Page title="星图编辑">
+    <Box width={720} height={1280} centerX={0} centerY={0} mouseThrough>
+      <Image name="bgView" width={640} height={640} x={40} y={290} />
+    </Box>
+    <Box left={22} right={22} bottom={110} height={60}>
+      <NumberField name="input_id" label="id" x={0} />
+      <NumberField name="input_x" label="x" x={150} />
+      <NumberField name="input_y" label="y" x={300} />
+      <NumberField name="input_type" label="种" x={450} />
+    </Box>
+    <HBox centerX={0} bottom={30} gap={16}>
+      <TextButton name="btnAdd" size="small" label="增加" />
+      <TextButton name="btnDel" size="small" label="删除" />
+      <TextButton name="btnPrint" size="small" tone="yellow" label="打印" />
+    </HBox>
+  </Page>
+);
