@@ -204,10 +204,10 @@ const souls: Item[] = [1, 2, 3, 4].map((place) => ({
   bag_page_id: page.soul,
 }));
 
-const chart = (name: string, index: number, color: number): Item => ({
+const chart = (name: string, index: number, color: number, icon = `scroll_${index + 4}`): Item => ({
   type_id: 12030001 + index,
   name,
-  icon: `scroll_${index + 4}`,
+  icon,
   kind: ItemConst.ITEM_KIND_ZHENTU,
   color,
   big_type: TYPE_ITEM,
@@ -216,10 +216,16 @@ const chart = (name: string, index: number, color: number): Item => ({
 
 const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => chart(name, index, 4 + index));
 
+const soulIcons = ['weapon', 'talisman', 'armour', 'horse'];
+
 /** Simple souls of soldiers, and the better ones that they make. */
 const soldierSouls: readonly Item[] = [
-  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) => chart(name, index + 2, 3)),
-  ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) => chart(name, index + 6, 5)),
+  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) =>
+    chart(name, index + 2, 3, `${soulIcons[index]}_3`),
+  ),
+  ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) =>
+    chart(name, index + 6, 5, `${soulIcons[index]}_7`),
+  ),
 ];
 
 /** What formation charts are learnt with. */

@@ -45,7 +45,7 @@ const lastLevel = 4;
 const codes = [attack, hp, attackIncrease, physicalDefence, speed];
 const weights = new Map([
   [hp, 14],
-  [attackIncrease, 0.4],
+  [attackIncrease, 2],
   [speed, 0.06],
 ]);
 

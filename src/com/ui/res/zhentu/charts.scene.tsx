@@ -115,10 +115,10 @@ export const ZhenTuSkillItem = (
     <Icon name="bg" left={16} top={14} />
     <Label name="skillNameTxt" style="strong" left={124} top={14} />
     <Box name="levelBox" left={124} top={44} width={200} height={26} />
-    <Label name="activiteTxt" style="note" left={16} top={116} />
-    <TextButton name="goBtn" tone="yellow" size="small" width={92} label="觉 醒" left={124} top={70} />
-    <TextButton name="resetBtn" size="small" width={92} label="重 置" left={224} top={70} />
-    <Image name="isMaxImg" skin="common/max_lv.png" left={124} top={78} />
+    <Label name="activiteTxt" style="note" left={16} top={118} />
+    <TextButton name="goBtn" tone="yellow" size="small" width={92} label="觉 醒" left={124} top={62} />
+    <TextButton name="resetBtn" size="small" width={92} label="重 置" left={224} top={62} />
+    <Image name="isMaxImg" skin="common/max_lv.png" left={124} top={74} />
   </View>
 );
 
