@@ -6,6 +6,7 @@
  *     npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'          opened with data
  *     npm run dialog '' 256,1240                              nothing, and a tap on a place
  *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
+ *     HOST=guaji_index=1 npm run dialog OPEN_GUA_JI_DIALOG    on a page with a global of the host
  */
 import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
@@ -24,12 +25,16 @@ const [wish = '', ...taps] = process.argv.slice(2);
 const [event = '', data = ''] = wish.split(/=(.*)/s);
 const height = Number(process.env.HEIGHT ?? 1280);
 const account = process.env.AS ?? 'player';
+const host = process.env.HOST ?? '';
 
 const site = await startSite();
-const page = await openPage(`${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}&as=${account}`, {
-  height,
-  isStill: true,
-});
+const page = await openPage(
+  `${site.url}demo/play/?open=${event}&with=${encodeURIComponent(data)}&as=${account}&${host}`,
+  {
+    height,
+    isStill: true,
+  },
+);
 // Pictures that nobody has asked for before have to be drawn.
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 mkdirSync(outputFolder, { recursive: true });
@@ -50,6 +55,6 @@ async function shoot(screen: Page, name: string): Promise<void> {
     if (!(await callInPage<boolean>(screen, helpers, 'isQuiet'))) still = 0;
   }
   const file = `${outputFolder}/${name}.png`;
-  await screen.screenshot({ path: file });
+  await screen.screenshot({ path: file, timeout: 120_000 });
   console.log(file);
 }

@@ -5,6 +5,8 @@
  *
  * `as=new1` plays as somebody new: accounts beginning with "new" see the opening story and the guide.
  *
+ * Everything else is set as a global of the page, as hosts do: `guaji_index=1` chooses the idle scene.
+ *
  * Without data, the dialog opens with its feature's sample. For data that hold items see `withItems`.
  */
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -26,9 +28,14 @@ import { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { openDialog } from './openings.ts';
 
-const { open, with: param, as: account = 'player' } = Object.fromEntries(new URLSearchParams(location.search));
+const {
+  open,
+  with: param,
+  as: account = 'player',
+  ...globals
+} = Object.fromEntries(new URLSearchParams(location.search));
 
-Object.assign(globalThis, { LOCAL_DEBUG: true });
+Object.assign(globalThis, { LOCAL_DEBUG: true }, globals);
 host.use(new BrowserAdapter());
 urls.root = '/content/';
 // High windows are phones.

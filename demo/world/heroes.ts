@@ -9,7 +9,7 @@ import { keyOfAttribute } from '../content/attributes.ts';
 import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { type Gain, worthOf } from './attributes.ts';
-import { careerOf, nationOf, soldierOf } from './fighters.ts';
+import { attackOf, careerOf, nationOf, soldierOf } from './fighters.ts';
 import { cardOf, chipOf } from './items.ts';
 import { rowsOf } from './rows.ts';
 import { stageOf } from './stages.ts';
@@ -189,6 +189,7 @@ export const heroes = feature()
         hero_complete_id: cardOf(person.id),
         compose_chip_num: 50,
         stage_talent_id: careerOf(person),
+        normal_skill: attackOf(person),
         active_skills: skillsOf(person).join('|'),
         is_team: 1,
         is_hero: 1,

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CmdDataCenter } from '#modules/cmd/CmdDataCenter';
-import { m_gmcmd_do_toc, m_gmcmd_do_tos, m_gmcmd_panel_toc } from '#modules/cmd/cmdMessages';
+import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos, m_gmcmd_panel_toc } from '#modules/cmd/cmdMessages';
 import { GuideMgr } from '#modules/guide/GuideMgr';
 import { type Answers, feature, type Player } from '../server/World.ts';
 import { type Price, reward } from './costs.ts';
@@ -52,6 +52,7 @@ export const makersTools = feature()
     }),
   )
   .answer(m_gmcmd_do_tos, (command, player) => run(player, command))
+  .answer(m_gmcmd_battle_edit_tos, (_, player) => (isMaker(player) ? [] : refusal('没有权限')))
   .enter((player) =>
     isMaker(player) ? new m_gmcmd_panel_toc({ show_panel: true, panel_type: commandsPanel }) : undefined,
   )

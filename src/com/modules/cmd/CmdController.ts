@@ -14,7 +14,7 @@ import { startHotKeys } from './hotKeys.ts';
 import { TestInfoDialog } from './TestInfoDialog.ts';
 
 const isForAll = false;
-const { CctDialog, CmdDialog, GmShopDialog, GmShopBuyTipDialog } = lateDialogs(() => import('./dialogs.ts'), isForAll);
+const tools = lateDialogs(() => import('./dialogs.ts'), isForAll);
 
 /** Asks the client to report an error, to see whether the report arrives. */
 const testError = 'test_error';
@@ -24,11 +24,15 @@ export class CmdController extends BaseController {
   private info: TestInfoDialog | null = null;
 
   protected override initModuleListeners(): void {
-    this.registerTool(CmdDialog, ModuleCommand.OPEN_CMD_DIALOG);
-    this.registerTool(GmShopDialog, ModuleCommand.OPEN_GM_SHOP_DIALOG);
-    this.registerTool(GmShopBuyTipDialog, ModuleCommand.REQUEST_GM_SHOP_BUY);
-    // Testers open it in every build.
-    this.registerDialog(CctDialog, ModuleCommand.OPEN_CCT_DIALOG);
+    this.registerTool(tools.CmdDialog, ModuleCommand.OPEN_CMD_DIALOG);
+    this.registerTool(tools.GmShopDialog, ModuleCommand.OPEN_GM_SHOP_DIALOG);
+    this.registerTool(tools.GmShopBuyTipDialog, ModuleCommand.REQUEST_GM_SHOP_BUY);
+    this.registerTool(tools.BattleEditorDialog2, ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
+    this.registerTool(tools.SkEditorDialog, ModuleCommand.OPEN_SKELETON_EDITOR_DIALOG);
+    this.registerTool(tools.SkEditorSingleAniDialog, ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG);
+    // Testers open these in every build.
+    this.registerDialog(tools.CctDialog, ModuleCommand.OPEN_CCT_DIALOG);
+    this.registerDialog(tools.CmdSoundTestDialog, ModuleCommand.OPEN_SOUND_TEST_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_TEST_INFO_DIALOG, this, this.switchInfo);
     this.addEventListener(ModuleCommand.TEST_RES, this, () => console.table({ ...live }));
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, startHotKeys);

@@ -1,3 +1,4 @@
+import '../idleWorld/N7MainUIGuajiLayer.ts';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';

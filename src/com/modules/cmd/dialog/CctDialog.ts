@@ -31,6 +31,7 @@ export class CctDialog extends CctPanelUI {
     this.addOnClick(this, this.guideBtn, this.switchGuide);
     this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
     this.addOnClick(this, this.resBtn, () => this.dispatchEvent(ModuleCommand.TEST_RES));
+    this.addOnClick(this, this.btnSoundTest, () => this.dispatchEvent(ModuleCommand.OPEN_SOUND_TEST_DIALOG));
     this.addOnClick(this, this.btnError1, () => faults.report(new TypeError('测试报错，请忽略')));
     // Some hosts throw what isn't an error and has no stack.
     this.addOnClick(this, this.btnError2, () => faults.report(String(Math.ceil(Math.random() * 99_999))));

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
 import { EventType } from '#engine/core/EventType';
 import { storage } from '#engine/io/Storage';
 import { CmdPanelUI } from '#res/cmd/CmdPanelUI';
@@ -10,7 +11,12 @@ import { quietGame } from '../quietGame.ts';
 import { CmdItem } from '../view/CmdItem.ts';
 import { CmdTabItem } from '../view/CmdTabItem.ts';
 
-const shopTab = 'GM商店';
+/** Tools with screens of their own, listed below the groups. */
+const tools: Readonly<Record<string, EventName>> = {
+  战斗编辑: ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG,
+  骨骼编辑: ModuleCommand.OPEN_SKELETON_EDITOR_DIALOG,
+  GM商店: ModuleCommand.OPEN_GM_SHOP_DIALOG,
+};
 /** What was sent last stays on the device. */
 const memory = { command: 'inputCstCmd', parameter: 'inputCstParam' };
 
@@ -30,7 +36,7 @@ export class CmdDialog extends CmdPanelUI {
     this.commands.SetSpace(0, 5);
     this.tabs = UIList.SetUIList(this, this.tabBox, CmdTabItem, this.choose);
     this.tabs.SetSpace(0, 5);
-    this.tabs.array = [...ConfigManager.cfg_cmdGroupCache.keys(), shopTab];
+    this.tabs.array = [...ConfigManager.cfg_cmdGroupCache.keys(), ...Object.keys(tools)];
     this.inputCstCmd.text = storage.getItem(memory.command) ?? '';
     this.inputCstParam.text = storage.getItem(memory.parameter) ?? '';
   }
@@ -47,10 +53,11 @@ export class CmdDialog extends CmdPanelUI {
     quietGame(this.name, true);
   }
 
-  /** The shop is a screen of its own: the group before stays chosen. */
+  /** With a tool, the group before stays chosen. */
   private choose({ data }: UIListItemData<string>): void {
-    if (data === shopTab) {
-      this.dispatchEvent(ModuleCommand.OPEN_GM_SHOP_DIALOG);
+    const tool = tools[data];
+    if (tool) {
+      this.dispatchEvent(tool);
       this.tabs.selectedIndex = [...ConfigManager.cfg_cmdGroupCache.keys()].indexOf(this.group);
     } else {
       this.group = data;

@@ -75,7 +75,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_Tower) this.tower = this.guaji.addChild(new TowerBattleMap());
-    this.bg.visible = this.parade !== null || GuaJiDataCenter.useGuaJi_P6_SLG;
+    this.bg.visible = this.tower === null;
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
     const tips = this.addChild(new MenuSystemTipsView());
     tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);
@@ -261,7 +261,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   private fromParade(x: number, y: number): Point {
     const place = new Point(x, y);
-    return this.parade ? this.globalToLocal(this.parade.showLayer.localToGlobal(place)) : place;
+    if (this.parade) return this.globalToLocal(this.parade.showLayer.localToGlobal(place));
+    return GuaJiDataCenter.useGuaJi_Q5 ? this.globalToLocal(place) : place;
   }
 }
 

@@ -32,5 +32,6 @@ export const CctPanel = (
     {button('resBtn', '资源统计', 2, 0)}
     {button('btnError1', '异常测试', 0, 1)}
     {button('btnError2', '异常测试2', 1, 1)}
+    {button('btnSoundTest', '音效测试', 2, 1)}
   </Popup>
 );

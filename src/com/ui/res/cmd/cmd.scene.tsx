@@ -97,3 +97,10 @@ export const TestInfoDialog = (
     <Label name="infoTxt" style="night" width={390} leading={6} x={16} y={14} />
   </View>
 );
+
+/** Every sound of the game. */
+export const CmdSoundTestDialog = (
+  <Popup title="音效测试" width={680} height={1000}>
+    <ListArea name="itemList" left={56} right={56} top={100} bottom={36} />
+  </Popup>
+);

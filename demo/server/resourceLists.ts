@@ -1,0 +1,28 @@
+import * as tables from '#core/config/allTables';
+import { catalogue } from '../content/draw.ts';
+import type { World } from './World.ts';
+
+const sounds = ['hit', 'critical', 'sword', 'arrow', 'fire', 'thunder', 'drum', 'btn_click', 'tab', 'goods', 'coins'];
+const screenEffects = ['startFight', 'ui_shouyintupo'];
+
+/** A line for each file: its name, and what it shows. */
+const listOf = (files: Iterable<string>, labelOf: (file: string) => string, ending: string) =>
+  [...new Set(files)].map((file) => `${file}${ending},${labelOf(file)}`).join('\r\n');
+
+/** What the makers' tools can show, by the names of their lists. */
+export function resourceLists(world: World): Readonly<Record<string, string>> {
+  const rows = world.rows();
+  const heroes = (rows.get(tables.cfg_hero_base) ?? []) as tables.cfg_hero_base[];
+  const effects = (rows.get(tables.cfg_client_p6_effect) ?? []) as tables.cfg_client_p6_effect[];
+  const names = new Map(heroes.map(({ skin, name }) => [skin, name]));
+  const heroName = (skin: string) => names.get(skin) ?? '';
+  const itself = (name: string) => name;
+  return {
+    _2d_action: listOf(names.keys(), heroName, '.sk'),
+    _2d_lihui: listOf(names.keys(), heroName, '.sk'),
+    _2d_effects: listOf(effects.map(({ effect }) => effect).filter(Boolean), itself, '.sk'),
+    _2d_uieffects: listOf(screenEffects, itself, '.sk'),
+    _effects: listOf(catalogue.effects.keys(), itself, '.png'),
+    _sound_name_list: sounds.join('\r\n'),
+  };
+}

@@ -1,0 +1,39 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Sprite } from '#engine/display/Sprite';
+import { SkEditorActorItemUI } from '#res/cmdEditor/SkEditorActorItemUI';
+import { GSkeleton } from '#ui/animation/GSkeleton';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { applyLook, type Exhibit, exhibit, look } from './exhibits.ts';
+
+/** An animation at work. A tap shows it large. */
+export class SkEditorActorItem extends SkEditorActorItemUI {
+  private shown!: Exhibit | null;
+  private figure!: Sprite | null;
+
+  protected override initData(): void {
+    this.shown = null;
+    this.figure = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      if (this.shown) this.dispatchEvent(ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG, this.shown);
+    });
+  }
+
+  UpdateItem({ data }: UIListItemData<Exhibit>): void {
+    this.figure?.destroy();
+    this.shown = data;
+    this.lbName.text = data.label || data.name;
+    this.figure = exhibit(data, this.imgSp);
+    this.applyLook();
+  }
+
+  applyLook(): void {
+    if (this.figure) applyLook(this.figure);
+  }
+
+  showSkin(): void {
+    if (this.figure instanceof GSkeleton) this.figure.showSkinByIndex(look.skin);
+  }
+}

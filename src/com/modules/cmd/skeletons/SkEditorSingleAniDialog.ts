@@ -1,0 +1,68 @@
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { SkEditorSingleAniDialogUI } from '#res/cmdEditor/SkEditorSingleAniDialogUI';
+import { GSkeleton } from '#ui/animation/GSkeleton';
+import { applyLook, type Exhibit, exhibit, look } from './exhibits.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG: Exhibit;
+  }
+}
+
+/** One animation, large, with all its actions and skins; others of its kind can be looked up by name. */
+export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
+  private shown!: Exhibit;
+  private figure!: Sprite | null;
+
+  protected override initData(shown: Exhibit): void {
+    this.isTopDialog = true;
+    this.shown = shown;
+    this.figure = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.chaZhaoBtn, this.search);
+    this.actionBox.on(EventType.CHANGE, this, () => {
+      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, look.isLoop);
+    });
+    this.skinBox.on(EventType.CHANGE, this, () => {
+      if (this.figure instanceof GSkeleton) this.figure.showSkinByName(this.skinBox.selectedLabel);
+    });
+  }
+
+  override onOpen(): void {
+    this.present();
+  }
+
+  private search(): void {
+    const name = this.resNameTxt.text.trim();
+    this.shown = { ...this.shown, name, label: name };
+    this.present();
+  }
+
+  private present(): void {
+    this.figure?.destroy();
+    this.lbName.text = this.shown.label;
+    this.resNameTxt.text = this.shown.name;
+    this.timeTxt.text = '';
+    this.choices.visible = false;
+    this.figure = exhibit(this.shown, this.imgSp, 0);
+    applyLook(this.figure);
+    if (!(this.figure instanceof GSkeleton)) return;
+    this.figure.once(EventType.COMPLETE, this, this.listActions);
+    if (this.figure.isLoadComplete) this.listActions();
+  }
+
+  private listActions(): void {
+    const { templet } = this.figure as GSkeleton;
+    if (!templet) return;
+    const animations = templet.animations.flatMap((animation) => animation ?? []);
+    const skins = templet.skeleton?.data.skins.map(({ name }) => name) ?? [];
+    const times = animations.map(({ name, duration }) => `${name}：${Math.ceil(duration)} 毫秒`);
+    this.timeTxt.text = [`有 ${animations.length} 个动作，${skins.length} 个皮肤`, ...times].join('\n');
+    this.actionBox.labels = animations.map(({ name }) => name).join();
+    this.skinBox.labels = skins.join();
+    this.choices.visible = true;
+  }
+}

@@ -1,0 +1,59 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { type GuidePoint, GuideWays } from './GuideWays.ts';
+import type { ConfigurationGroup } from './N7MainUIGuajiLayer.ts';
+
+const usualMap = 8001;
+/** Of `format`. */
+const png = 1;
+
+interface CityRow {
+  readonly res_id: number;
+  readonly width: number;
+  readonly height: number;
+  readonly circle_map: boolean;
+  readonly format: number;
+}
+
+interface MapRecord {
+  readonly guidepoint_list: readonly GuidePoint[];
+  readonly guidepath_list: readonly { readonly id1: number; readonly id2: number }[];
+}
+
+/** A map of the idle world. */
+export interface IdleMap {
+  readonly id: number;
+  readonly width: number;
+  readonly height: number;
+  /** Whoever leaves it in the east comes in again in the west. */
+  readonly isEndless: boolean;
+  readonly ways: GuideWays;
+  /** A picture by the name of its file. */
+  url(name: string): string;
+}
+
+/** The configurations that the idle world has of its own. Each is read when it is asked for. */
+export class CnfMgr {
+  private readonly texts: ConfigurationGroup;
+  private readonly parsed = new Map<string, unknown>();
+
+  constructor(texts: ConfigurationGroup) {
+    this.texts = texts;
+  }
+
+  getConfig<Value>(name: string): Value | null {
+    const text = this.texts[name];
+    if (!this.parsed.has(name) && text) this.parsed.set(name, JSON.parse(text));
+    return (this.parsed.get(name) as Value | undefined) ?? null;
+  }
+
+  /** One where nobody can walk counts as the usual one. */
+  getMap(id: number): IdleMap | null {
+    const city = this.getConfig<Record<number, CityRow>>('city')?.[id];
+    const record = this.getConfig<MapRecord>(`map_${id}`);
+    if (!city || !record?.guidepoint_list.length) return id === usualMap ? null : this.getMap(usualMap);
+    const { res_id, width, height, circle_map: isEndless, format } = city;
+    const ways = new GuideWays(record.guidepoint_list, record.guidepath_list);
+    const url = (name: string) => `${UrlConfig.T8RES_URL}map/${res_id}/${name}${format === png ? '.png' : '.jpg'}`;
+    return { id, width, height, isEndless, ways, url };
+  }
+}

@@ -1,0 +1,174 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import type { HeroLook } from '#world/TiledSceneHeroSimple';
+import type { IdleMap } from './CnfMgr.ts';
+import { MapPicture } from './MapPicture.ts';
+import { distance, type Place } from './places.ts';
+import { Walker } from './Walker.ts';
+
+const longestFrame = 1;
+/** The foot of the idle screen covers the lowest part of the window. */
+const coveredBelow = 150;
+/** The fallen are in the way for so long. */
+const restSeconds = 3;
+const struckAfter = 0.5;
+const strikeSeconds = 0.8 / 1.2;
+const betweenStrikes = 1 / 1.2;
+const brawl = 'dadou';
+
+/** What somebody does from now on. Each `yield` is the time until it goes on; after 0 that is in the next frame. */
+export type Course = Generator<number, never>;
+
+interface Event {
+  seconds: number;
+  readonly run: () => void;
+}
+
+/**
+ * A map of the idle world with the player's people on it, who walk from enemy to enemy. Who they are and how they go about
+ * it differs between the two kinds of world.
+ */
+export abstract class GuajiMapLayer extends Sprite {
+  protected readonly map: IdleMap;
+  private readonly picture: MapPicture;
+  private readonly people = this.addChild(new Sprite());
+  private readonly effects = this.addChild(new Sprite());
+  private readonly courses = new Map<Walker, { course: Course; wait: number }>();
+  private readonly events = new Set<Event>();
+  /** The oldest first. The fallen stay a while. */
+  protected readonly enemies: Walker[] = [];
+  private readonly window = new Rectangle();
+
+  constructor(map: IdleMap) {
+    super();
+    this.map = map;
+    this.picture = new MapPicture(map);
+    this.addChildAt(this.picture, 0);
+  }
+
+  /** Whom the view follows. */
+  protected abstract readonly leader: Walker;
+  protected abstract placeEnemy(): void;
+  /** The player's heroes are others by now, or look otherwise. */
+  abstract regroup(): void;
+
+  // ---- people ----
+
+  protected addWalker(look: HeroLook | null, place: Place, course: Course | null = null): Walker {
+    const walker = this.people.addChild(new Walker(look));
+    walker.put(place);
+    if (course) this.setCourse(walker, course);
+    return walker;
+  }
+
+  protected setCourse(walker: Walker, course: Course): void {
+    this.courses.set(walker, { course, wait: 0 });
+  }
+
+  protected removeWalker(walker: Walker): void {
+    this.courses.delete(walker);
+    walker.destroy();
+  }
+
+  // ---- fights ----
+
+  protected get enemy(): Walker | null {
+    return this.enemies[0] ?? null;
+  }
+
+  protected get enemyDistance(): number {
+    return this.enemy ? distance(this.leader, this.enemy) : Number.POSITIVE_INFINITY;
+  }
+
+  /** A blow of the whole team. */
+  protected *strike(team: readonly Walker[], enemy: Walker): Generator<number, void> {
+    for (const walker of team) walker.strike(strikeSeconds);
+    this.after(struckAfter, () => this.hurt(enemy));
+    this.showBrawl(enemy);
+    yield betweenStrikes;
+  }
+
+  protected hurt(enemy: Walker): void {
+    if (enemy.isDown) return;
+    enemy.strength--;
+    if (!enemy.isDown) return;
+    this.courses.delete(enemy);
+    enemy.fall();
+    this.hideBrawl();
+    const { x, y } = enemy.localToGlobal(new Point());
+    DispatchManager.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
+    this.after(restSeconds, () => {
+      this.enemies.splice(this.enemies.indexOf(enemy), 1);
+      this.removeWalker(enemy);
+    });
+  }
+
+  /** One that shows already stays where it is. */
+  protected showBrawl({ x, y }: Place): void {
+    if (!this.effects.getChildByName(brawl)) EffectUtil.ShowEffect(brawl, this.effects, true, x, y);
+  }
+
+  protected hideBrawl(): void {
+    this.effects.getChildByName(brawl)?.destroy();
+  }
+
+  protected showSkeleton(name: string, { x, y }: Place): Sprite {
+    return this.effects.addChild(SkeletonManager.ins.createSkeleton(name, ESkeletonType.EFFECT)).pos(x, y);
+  }
+
+  // ---- time ----
+
+  protected after(seconds: number, run: () => void): void {
+    this.events.add({ seconds, run });
+  }
+
+  update(frameSeconds: number): void {
+    const seconds = Math.min(frameSeconds, longestFrame);
+    if (this.enemies.every(({ isDown }) => isDown)) this.placeEnemy();
+    for (const mind of this.courses.values()) {
+      mind.wait -= seconds;
+      if (mind.wait <= 0) mind.wait = mind.course.next().value;
+    }
+    for (const event of this.events) {
+      event.seconds -= seconds;
+      if (event.seconds > 0) continue;
+      this.events.delete(event);
+      event.run();
+    }
+    for (const walker of this.people.children as Walker[]) walker.live(seconds);
+  }
+
+  // ---- the view ----
+
+  /** Lets the middle of a window of that size follow the leader. It never looks beyond the land. */
+  follow(width: number, height: number): void {
+    const { map, leader, window } = this;
+    const scale = Math.max(1, height / map.height, map.isEndless ? 0 : width / map.width);
+    const left = leader.x * scale - width / 2;
+    const top = (leader.y + coveredBelow) * scale - height / 2;
+    const within = (value: number, end: number) => Math.max(0, Math.min(value, end));
+    const x = map.isEndless ? left : within(left, map.width * scale - width);
+    const y = within(top, map.height * scale - height);
+    this.scale(scale);
+    this.pos(-Math.round(x), -Math.round(y));
+    window.setTo(x / scale, y / scale, width / scale, height / scale);
+    this.picture.show(window);
+    for (const walker of this.people.children as Walker[]) walker.showWithin(window);
+  }
+}
+
+/** The models of one of the player's heroes, in the skin that he wears. */
+export function lookOf({ type_id, skin_id }: Pick<p_hero, 'type_id' | 'skin_id'>): HeroLook | null {
+  const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
+  if (!hero) return null;
+  const skin = ConfigManager.cfg_hero_skinCache.get(skin_id)?.skin ?? hero.skin;
+  return { skin: Number(skin), soldierSkin: Number(hero.soldier_skin) };
+}

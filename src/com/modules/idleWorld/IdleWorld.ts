@@ -1,0 +1,58 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { CnfMgr } from './CnfMgr.ts';
+import type { GuajiMapLayer } from './GuajiMapLayer.ts';
+import { LoneHero } from './LoneHero.ts';
+import { MarchingTeam } from './MarchingTeam.ts';
+import type { ConfigurationGroup } from './N7MainUIGuajiLayer.ts';
+
+const checkMs = 1000;
+
+/** The land of the chapter, and the player's heroes on their way through it. It stands still while nobody sees it. */
+export class IdleWorld extends Sprite {
+  private readonly configurations: CnfMgr;
+  private chapter = 0;
+  private land: GuajiMapLayer | null = null;
+
+  constructor(configurations: ConfigurationGroup) {
+    super();
+    this.configurations = new CnfMgr(configurations);
+    this.timer.frameLoop(1, this, this.update);
+    this.timer.loop(checkMs, this, this.keepUp);
+    this.keepUp();
+  }
+
+  /** The player wins chapters and changes his line-up while his heroes walk. */
+  private keepUp(): void {
+    this.resetGuajiLayer();
+    this.land?.regroup();
+  }
+
+  /** Each chapter has its land. */
+  private resetGuajiLayer(): void {
+    const { curChapter } = GuaJiDataCenter.instance;
+    if (curChapter === this.chapter) return;
+    this.chapter = curChapter;
+    this.land?.destroy();
+    const map = this.configurations.getMap(
+      ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter)?.t8_map_res_key ?? 0,
+    );
+    const Land = (globalThis as { NEW_GUAJI?: unknown }).NEW_GUAJI ? LoneHero : MarchingTeam;
+    this.land = map && this.addChild(new Land(map));
+  }
+
+  private update(): void {
+    const { land } = this;
+    if (!land || !(this.parent as Sprite).visible) return;
+    land.update(engine.clock.delta / 1000);
+    // The main screen places and scales its layers; the land fills the window.
+    const { uiScale } = GlobalConfig;
+    const corner = (this.parent as Sprite).globalToLocal(new Point());
+    this.pos(corner.x, corner.y);
+    land.follow(engine.stage.width / uiScale, engine.stage.height / uiScale);
+  }
+}

@@ -1,0 +1,80 @@
+import { Sprite } from '#engine/display/Sprite';
+import type { Rectangle } from '#engine/geom/Rectangle';
+import { Image } from '#engine/ui/Image';
+import type { IdleMap } from './CnfMgr.ts';
+
+const tileSize = 512;
+/** So far around the window tiles are loaded, and so far they are kept. */
+const [near, far] = [tileSize / 2, 2 * tileSize];
+
+/** The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. */
+export class MapPicture extends Sprite {
+  private readonly map: IdleMap;
+  private readonly tiles = new Map<string, Image>();
+  private readonly wholes = new Map<number, Image>();
+  private shownAt = '';
+
+  constructor(map: IdleMap) {
+    super();
+    this.map = map;
+  }
+
+  /** The part of the ground that can be seen, in its pixels. */
+  show({ x, y, width, height }: Rectangle): void {
+    const at = [x, y, width, height].map((value) => Math.floor(value / near)).join();
+    if (at === this.shownAt) return;
+    this.shownAt = at;
+    this.free(x, y, width, height);
+    const { map } = this;
+    const last = map.isEndless ? Math.floor((x + width + near) / map.width) : 0;
+    const first = map.isEndless ? Math.floor((x - near) / map.width) : 0;
+    for (let copy = first; copy <= last; copy++)
+      this.showCopy(copy, x - near, y - near, width + 2 * near, height + 2 * near);
+  }
+
+  /** An endless map repeats itself: each copy lies one width further east. */
+  private showCopy(copy: number, x: number, y: number, width: number, height: number): void {
+    const { map, wholes } = this;
+    const left = copy * map.width;
+    if (!wholes.has(copy)) wholes.set(copy, this.addPicture('mini_map', left, 0, map.width, map.height, 0));
+    const range = (from: number, to: number, size: number): [number, number] => [
+      Math.max(0, Math.floor(from / tileSize)),
+      Math.min(Math.ceil(size / tileSize) - 1, Math.floor(to / tileSize)),
+    ];
+    const [firstRow, lastRow] = range(y, y + height, map.height);
+    const [firstColumn, lastColumn] = range(x - left, x - left + width, map.width);
+    for (let row = firstRow; row <= lastRow; row++) {
+      for (let column = firstColumn; column <= lastColumn; column++) {
+        const key = `${copy} ${row} ${column}`;
+        if (this.tiles.has(key)) continue;
+        const [tileX, tileY] = [column * tileSize, row * tileSize];
+        const [tileWidth, tileHeight] = [Math.min(tileSize, map.width - tileX), Math.min(tileSize, map.height - tileY)];
+        const tile = this.addPicture(`${row + 1}X${column + 1}`, left + tileX, tileY, tileWidth, tileHeight, 1);
+        this.tiles.set(key, tile);
+      }
+    }
+  }
+
+  private addPicture(name: string, x: number, y: number, width: number, height: number, zOrder: number): Image {
+    const image = this.addChild(new Image(this.map.url(name)));
+    image.size(width, height);
+    image.pos(x, y);
+    image.zOrder = zOrder;
+    return image;
+  }
+
+  private free(x: number, y: number, width: number, height: number): void {
+    const isFar = (image: Image) =>
+      image.x > x + width + far ||
+      image.x + image.width < x - far ||
+      image.y > y + height + far ||
+      image.y + image.height < y - far;
+    for (const images of [this.tiles, this.wholes] as Map<unknown, Image>[]) {
+      for (const [key, image] of images) {
+        if (!isFar(image)) continue;
+        image.destroy();
+        images.delete(key);
+      }
+    }
+  }
+}

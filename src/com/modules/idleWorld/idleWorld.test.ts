@@ -1,0 +1,51 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
+import { useDemoWorld } from '#test/demoGame';
+import { CnfMgr } from './CnfMgr.ts';
+import { GuideWays } from './GuideWays.ts';
+import { LoneHero } from './LoneHero.ts';
+import { MarchingTeam } from './MarchingTeam.ts';
+import { Walker } from './Walker.ts';
+
+const demo = useDemoWorld();
+const maps = new CnfMgr(idleWorldGroup());
+
+test('a walk takes the shortest way between the points next to its ends', () => {
+  const points = [0, 100, 200, 300].map((x, index) => ({ id: index + 1, x, y: index === 1 ? 400 : 0 }));
+  const ways = new GuideWays(points, [
+    { id1: 1, id2: 2 },
+    { id1: 2, id2: 3 },
+    { id1: 1, id2: 3 },
+    { id1: 3, id2: 9 },
+  ]);
+  const target = { x: 210, y: 10 };
+  expect(ways.route({ x: 5, y: 5 }, target)).toEqual([points[2], target]);
+  expect(ways.route({ x: 5, y: 5 }, { x: 300, y: 0 })).toEqual([{ x: 300, y: 0 }]);
+});
+
+test.each([
+  ['the line-up', MarchingTeam, 8001],
+  ['the strongest hero', LoneHero, 10001],
+])('%s walks and fights for an hour without coming to a halt', (_, World, mapId) => {
+  const game = demo.enter();
+  const map = maps.getMap(mapId)!;
+  const world = game.stage.stage.addChild(new World(map));
+  onTestFinished(() => world.destroy());
+  const walkers = () => game.findAll(Walker);
+  const seconds = 1 / 3;
+  const places = new Set<string>();
+  let fallen = 0;
+  for (let minute = 0; minute < 60; minute++) {
+    const beaten = new Set<Walker>();
+    for (let passed = 0; passed < 60; passed += seconds) {
+      world.update(seconds);
+      world.follow(720, 1280);
+      for (const walker of walkers()) if (walker.isDown) beaten.add(walker);
+    }
+    fallen += beaten.size;
+    places.add(`${world.x} ${world.y}`);
+    expect(walkers().length).toBeLessThan(12);
+  }
+  expect(fallen).toBeGreaterThan(60);
+  expect(places.size).toBeGreaterThan(30);
+});

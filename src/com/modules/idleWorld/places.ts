@@ -1,0 +1,43 @@
+/** Places and directions of the idle world, in pixels of its map. */
+
+export interface Place {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** People look along the diagonals: 1 is east or south, -1 west or north. */
+export interface Facing {
+  readonly x: 1 | -1;
+  readonly y: 1 | -1;
+}
+
+export const distance = (from: Place, to: Place) => Math.hypot(to.x - from.x, to.y - from.y);
+
+export const facingTo = (from: Place, to: Place): Facing => ({ x: to.x > from.x ? 1 : -1, y: to.y < from.y ? -1 : 1 });
+
+/** Between where somebody looks and a place, in degrees. */
+export function angleTo(from: Place, { x, y }: Facing, to: Place): number {
+  const length = distance(from, to) * Math.SQRT2;
+  if (length === 0) return 0;
+  const cosine = (x * (to.x - from.x) + y * (to.y - from.y)) / length;
+  return (Math.acos(Math.max(-1, Math.min(1, cosine))) * 180) / Math.PI;
+}
+
+// ---- the formation ----
+
+/** Steps of the formation's rows and files for those who look south-east. */
+const forward = { x: 250, y: 150 };
+const aside = { x: -350, y: 210 };
+
+/** How many of these steps each place of the line-up lies behind the leader, and beside him. */
+const behind = [1 / 3, 1 / 3, 1 / 3, 2 / 3, 2 / 3, 2 / 3];
+const beside = [-0.2, 0, 0.2, -0.2, 0, 0.2];
+
+/** Where a place of the line-up is while the leader stands there and looks so. */
+export function slotOf(slot: number, leader: Place, { x, y }: Facing): Place {
+  const [back, side] = [behind[slot]!, beside[slot]!];
+  return {
+    x: leader.x - back * forward.x * x + side * aside.x * y,
+    y: leader.y - back * forward.y * y + side * aside.y * x,
+  };
+}
