@@ -86,6 +86,13 @@ const smithyMaterials: Item[] = [
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
 ];
 
+/** What legion weapons grow by. */
+const weaponMaterials: readonly Item[] = [
+  prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
+  prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
+  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_12', 4),
+];
+
 /** What lets players do something once more. */
 const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_5', 4),
@@ -115,19 +122,30 @@ const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color,
   prop(type_id, name, icon, color, cells),
 );
 
-const gems: Item[] = [1, 2, 3, 4].flatMap((kind) =>
-  [1, 3].map((stack) =>
-    prop(
-      50110000 + kind * 100 + stack,
-      `${['赤焰', '玄冰', '翠羽', '紫电'][kind - 1]}宝石`,
-      `gem_${kind * 3 + stack}`,
-      2 + stack,
-      {
-        kind: ItemConst.KIND_SYMBOL_GEM + kind,
-        prop_value: stack,
-      },
-    ),
-  ),
+// ---- gems of legion weapons ----
+
+const gemKinds = [
+  { name: '赤焰', icon: 'gem_7', attribute: attack, value: 150 },
+  { name: '玄冰', icon: 'gem_5', attribute: physicalDefence, value: 90 },
+  { name: '翠羽', icon: 'gem_1', attribute: hp, value: 1800 },
+  { name: '紫电', icon: 'gem_8', attribute: speed, value: 12 },
+];
+export const gemStages = 5;
+/** Gems of a kind have numbers one after the other. */
+export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
+
+export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, value }, index) =>
+  Array.from({ length: gemStages }, (_, done) => {
+    const kind = index + 1;
+    const stage = done + 1;
+    return prop(gemOf(kind, stage), `${stage}阶${name}宝石`, icon, 1 + stage, {
+      kind: ItemConst.KIND_SYMBOL_GEM + kind,
+      sub_type: 1,
+      stage,
+      ping_fen: 100 * 3 ** stage,
+      ft_attr_1: `${attribute}|${value * stage * stage}`,
+    });
+  }),
 );
 
 // ---- boxes ----
@@ -305,6 +323,7 @@ const allItems: readonly Item[] = [
   ...currencies,
   ...props,
   ...smithyMaterials,
+  ...weaponMaterials,
   ...orders,
   ...warSupplies,
   ...rideMaterials,
@@ -393,7 +412,6 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id } of [...souls, ...mounts.slice(1)]) bag.add(type_id);
   const stacks = [
     ...props,
-    ...gems,
     ...boxes,
     ...charts,
     ...commonChips,
@@ -404,6 +422,8 @@ export const bagOf = perPlayer((player) => {
   });
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
+  for (const { type_id, stage = 0 } of gems) if (stage < gemStages) bag.add(type_id, 14 - 3 * stage);
+  for (const { type_id } of weaponMaterials) bag.add(type_id, 500);
   for (const { type_id } of orders) bag.add(type_id, 4);
   bag.add(revivalPill, 90);
   bag.add(spoilsToken, 12);

@@ -11,8 +11,8 @@ import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import { pictures } from '../catalogue.ts';
-import { cast, icon, placeRow, sheet, sides, systemIcon } from '../shared.ts';
+import { effects, pictures } from '../catalogue.ts';
+import { cast, icon, placeRow, sheet, sides, size, systemIcon } from '../shared.ts';
 
 const posts = ['精英', '副团长', '军团长'];
 
@@ -67,4 +67,5 @@ export default [
     'mission_icon_{*}': (kind) =>
       itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),
   }),
+  effects({ familyCaseEff: { kind: 'halo', ...size(320) } }),
 ];

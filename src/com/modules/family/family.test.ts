@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { family } from '#demo/world/family';
+import { familyCast } from '#demo/world/familyCast';
 import { familyTask } from '#demo/world/familyTask';
 import { items } from '#demo/world/items';
 import { serverOf } from '#demo/world/legions';
@@ -41,7 +42,7 @@ import { FamilyListItem } from './view/FamilyListItem.ts';
 import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
 const demo = useDemoWorld(
-  [items, neighbours, mainScreen, settings, family, familyTask, rank, warSpoils],
+  [items, neighbours, mainScreen, settings, family, familyCast, familyTask, rank, warSpoils],
   [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController, RankController],
 );
 

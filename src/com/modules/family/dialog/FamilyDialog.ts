@@ -9,11 +9,13 @@ import { MainCityLock } from '#ui/MainCityLock';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { CityBuilding } from '../../city/CityBuilding.ts';
+import { FamilyCastDataCenter } from '../../familyCast/FamilyCastDataCenter.ts';
 import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
 import { roleHooks } from '../../login/roleHooks.ts';
 import { leaveMainPlace, takeMainPlace } from '../../mainui/mainPlace.ts';
 import { MainIconConfig } from '../../menu/MainIconConfig.ts';
 import { RankVO } from '../../rank/RankVO.ts';
+import { redPointChecks } from '../../redPoint/redPointChecks.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 const { FAMILY, WAR, FAMILY_RANK_ACTIVITY } = PanelEventConstants;
@@ -52,6 +54,7 @@ export class FamilyDialog extends FamilyPanelUI {
     this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
     this.shop.visible = GlobalConfig.showRecharge;
     this.btnRedPack.visible = GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+    this.ShowEffect('familyCaseEff', this.zhuXiangEffBox, true);
   }
 
   protected override addEvent(): void {
@@ -81,6 +84,10 @@ export class FamilyDialog extends FamilyPanelUI {
 
   override onOpen(): void {
     takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    FamilyCastDataCenter.instance.updateShowTime();
+    FamilyCastDataCenter.instance.m_family_cast_info_tos();
+    FamilyCastDataCenter.instance.m_family_cast_role_tos();
+    redPointChecks.familySymbol.initRedPoint();
     this.Refresh();
   }
 
@@ -115,14 +122,15 @@ export class FamilyDialog extends FamilyPanelUI {
     else GameUtil.gotoSystemPanelById(FAMILY, systemId);
   }
 
-  // ---- the race of the legions ----
+  // ---- what has its time ----
 
-  /** Its icon goes when the race is over. */
+  /** The statue shines while its boxes are given out. The icon of the legions' race goes when that is over. */
   private countDown(): void {
     const { info } = FamilyRankActivityDataCenter.instance;
     const timeLeft = info?.is_open === 1 ? MainIconConfig.getEndTimeDescTip(info.end_time) : null;
     this.familyActivity.visible = timeLeft !== null;
     this.txtDesc.text = timeLeft ?? '';
+    this.zhuXiangEffBox.visible = FamilyCastDataCenter.instance.isShowCast();
   }
 
   override close(type?: string): void {

@@ -7,7 +7,7 @@ import { attributeLine, linesOf, sharedAttributeLine, type TipSection } from './
 
 /** What a legion weapon gives, and what its owner has charged it with. */
 export function symbolSections(vo: GoodsVO, info?: p_bingfu | null): TipSection[] {
-  const charged = (info ?? FamilySymbolDataCenter.instance.symbolInfoMap.get(vo.nation))?.breed_attrs ?? [];
+  const charged = info?.breed_attrs ?? FamilySymbolDataCenter.instance.symbolInfoMap.get(vo.nation)?.breedAttrs ?? [];
   const base = FightAttrMgr.instance.parseAttrVo(vo.item, 'ft_attr_').map((attribute) => {
     const charge = charged.find(({ key }) => key === attribute.code);
     return sharedAttributeLine(attribute) + (charge ? `（充能+${charge.val}）` : '');

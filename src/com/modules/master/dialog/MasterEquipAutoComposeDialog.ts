@@ -1,6 +1,4 @@
-import { SymbolGemComposeDialogUI } from '#res/familySymbol/SymbolGemComposeDialogUI';
-import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
+import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
 import { ComposeOperate } from '../ComposeOperate.ts';
 import type { ComposePlan } from '../composePlan.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
@@ -11,27 +9,13 @@ declare module '#core/EventData' {
   }
 }
 
-/** Asks before everything is composed that can be. */
-export class MasterEquipAutoComposeDialog extends SymbolGemComposeDialogUI {
-  protected override addClick(): void {
-    this.addOnClick(this, this.btnCancel, () => this.close());
-    this.addOnClick(this, this.btnSure, () => {
-      MasterEquipDataCenter.instance.m_role_equip_compose_tos(ComposeOperate.AUTO_COMPOSE, 0);
-      this.close();
-    });
+/** The lord's equipment, all at once. */
+export class MasterEquipAutoComposeDialog extends ComposeAllDialog {
+  protected override compose(): void {
+    MasterEquipDataCenter.instance.m_role_equip_compose_tos(ComposeOperate.AUTO_COMPOSE, 0);
   }
 
   override onOpen({ cost_list, gain_list }: ComposePlan): void {
-    const lists = [
-      [this.boxCost, cost_list],
-      [this.boxGet, gain_list],
-    ] as const;
-    for (const [box, goods] of lists) {
-      const grid = UIList.SetUIList(this, box, GoodsItem);
-      grid.SetRepeat(4, 2);
-      grid.SetSpace(30, 20);
-      grid.isFillGrid = true;
-      grid.array = goods;
-    }
+    this.showExchange(cost_list, gain_list);
   }
 }

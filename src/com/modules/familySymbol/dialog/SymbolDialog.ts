@@ -1,0 +1,116 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { SymbolDialogUI } from '#res/familySymbol/SymbolDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { SymbolBreedView } from '../view/SymbolBreedView.ts';
+import { SymbolGemView } from '../view/SymbolGemView.ts';
+import { SymbolShiftView } from '../view/SymbolShiftView.ts';
+import { SymbolStageView } from '../view/SymbolStageView.ts';
+
+interface Param {
+  child_id?: number;
+  /** A weapon. */
+  grandchildId?: number;
+  /** The link of the screen to go back to. */
+  from?: string;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_DIALOG: Param | null;
+  }
+}
+
+const { SYMBOL } = PanelEventConstants;
+const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM, KEY_SYMBOL_SHIFT } = FamilySymbolDataCenter;
+const center = () => FamilySymbolDataCenter.instance;
+
+/** The four legion weapons, and the ways in which the chosen one grows. */
+export class SymbolDialog extends SymbolDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_SYMBOL_BREED_INFO,
+    ModuleCommand.UPDATE_SYMBOL_MAKE_INFO,
+    ModuleCommand.RED_CHILD_CHANGE,
+  ];
+
+  private from!: string;
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.SYMBOL_RES, UrlConfig.SYMBOL_COMMON_RES];
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familySymbol/bg.jpg`;
+    this.isTopDialog = true;
+    this.from = '';
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.boxView, null, false);
+    this.tabs.SetTabSize(150, 60);
+    this.tabs.SetSpace(10);
+    const tab = (key: number, name: string, page: TabPageClass) => UITab.GetItemData(key, name, null, page, '', SYMBOL);
+    this.tabs.array = [
+      tab(KEY_SYMBOL_STAGE, '升 阶', SymbolStageView),
+      tab(KEY_SYMBOL_BREED, '升 星', SymbolBreedView),
+      tab(KEY_SYMBOL_GEM, '宝 石', SymbolGemView),
+      tab(KEY_SYMBOL_SHIFT, '洗 炼', SymbolShiftView),
+    ];
+  }
+
+  protected override addClick(): void {
+    for (const [index, item] of this.items.entries()) {
+      this.addOnClick(this, item, () => {
+        const weapon = center().weapons[index];
+        if (weapon) this.select(weapon.kind_id);
+      });
+    }
+  }
+
+  private get items() {
+    return [this.kind_1, this.kind_2, this.kind_3, this.kind_4];
+  }
+
+  override onOpen(param: Param | null = null): void {
+    this.from = param?.from ?? '';
+    center().selectKindId = 0;
+    const [first] = center().weapons;
+    if (first) this.select(first.kind_id);
+    if (param?.grandchildId) this.select(param.grandchildId);
+    this.tabs.selectedIndex = param?.child_id ?? KEY_SYMBOL_STAGE;
+    this.Refresh();
+  }
+
+  private select(kind: number): void {
+    if (kind === center().selectKindId) return;
+    if (!center().checkOpenSymbol(kind)) {
+      TipsUtil.showTips(`主公达到${center().symbolInfoMap.get(kind)?.cfg.level_limit ?? 0}级开启`);
+      return;
+    }
+    center().selectKindId = kind;
+    center().initRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_TAB_INFO);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { weapons, selectKindId } = center();
+    this.chosen.skin = selectKindId > 0 ? `familySymbol_common/big_${selectKindId}.png` : '';
+    for (const [index, item] of this.items.entries()) {
+      const weapon = weapons[index];
+      item.visible = weapon !== undefined;
+      if (!weapon) continue;
+      item.setData(weapon);
+      item.setSelect(weapon.kind_id === selectKindId);
+      this.SetRedPoint(item, center().isWaiting(weapon.kind_id), item.width - 24, 0);
+    }
+  }
+
+  protected override onClose(): void {
+    if (this.from) GameUtil.gotoSystemPanel(this.from);
+  }
+}

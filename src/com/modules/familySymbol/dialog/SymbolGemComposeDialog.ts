@@ -1,0 +1,29 @@
+import type { p_item } from '#core/net/sharedRecords';
+import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG: number | null;
+  }
+}
+
+const composeAll = 3;
+
+/** All gems at once, or all of one kind. */
+export class SymbolGemComposeDialog extends ComposeAllDialog {
+  private kind!: number;
+
+  protected override compose(): void {
+    FamilySymbolDataCenter.instance.m_bingfu_compose_tos(composeAll, { stone_kind: this.kind });
+  }
+
+  override onOpen(kind: number | null = null): void {
+    this.kind = kind ?? 0;
+    const goodsOf = (items: readonly p_item[]) =>
+      GoodsVO.GetPItemToVos(items).filter((gem) => !kind || gem.kind === kind);
+    const { cost_list, item_list } = FamilySymbolDataCenter.instance;
+    this.showExchange(goodsOf(cost_list), goodsOf(item_list));
+  }
+}

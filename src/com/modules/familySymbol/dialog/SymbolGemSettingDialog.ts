@@ -1,0 +1,44 @@
+import { SymbolGemSettingDialogUI } from '#res/familySymbol/SymbolGemSettingDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
+import { composeAll } from '../view/SymbolGemView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_GEM_DIALOG: number;
+  }
+}
+
+const center = () => FamilySymbolDataCenter.instance;
+
+/** The gems that fit into a setting of the selected weapon. */
+export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
+  private slot!: number;
+  private gems!: UIList<SymbolGemSettingItem>;
+
+  protected override initUI(): void {
+    this.gems = UIList.SetUIList(this, this.listBox, SymbolGemSettingItem);
+    this.gems.SetRepeat(1, 5);
+    this.gems.SetSpace(0, 8);
+    this.emptyView.UpdateInfo('主公，还没有宝石哦~');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBest, () => {
+      const { selectKindId } = center();
+      const best = center().getOneEquipGem(selectKindId, [this.slot]);
+      if (best.length > 0) center().setGems(selectKindId, best);
+      else TipsUtil.showTips('当前兵器暂无可镶嵌宝石');
+    });
+    this.addOnClick(this, this.btnCompose, () => composeAll(this, this.slot));
+  }
+
+  override onOpen(slot: number): void {
+    this.slot = slot;
+    const gems = center().getGemByType(slot);
+    this.gems.array = gems;
+    this.emptyView.visible = gems.length === 0;
+  }
+}

@@ -1,0 +1,84 @@
+import { cellsOf } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SymbolShiftDialogUI } from '#res/familySymbol/SymbolShiftDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { betterOnes, type ShiftAttribute, shiftAttribute } from '../SymbolInfoVo.ts';
+import { SymbolShiftItem } from '../view/SymbolShiftItem.ts';
+
+interface Roll {
+  readonly kind_id: number;
+  readonly uid_list: readonly number[];
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_SHIFT_DIALOG: Roll;
+    GET_SYMBOL_SHIFT: Roll;
+  }
+}
+
+const Operation = { Roll: 1, Keep: 2 } as const;
+const better = '当前洗炼属性高于原有属性，是否放弃当前新属性？';
+
+/** What a roll proposes, beside what the weapon has. The better ones can be kept. */
+export class SymbolShiftDialog extends SymbolShiftDialogUI {
+  private kind!: number;
+  private kept!: readonly ShiftAttribute[];
+  private held!: UIList<SymbolShiftItem>;
+  private rolled!: UIList<SymbolShiftItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.kept = [];
+  }
+
+  protected override initUI(): void {
+    this.held = UIList.SetUIList(this, this.boxAttr1, SymbolShiftItem);
+    this.rolled = UIList.SetUIList(this, this.boxAttr2, SymbolShiftItem);
+    this.held.SetRepeat(1, 5);
+    this.rolled.SetRepeat(1, 3);
+    for (const list of [this.held, this.rolled]) list.SetSpace(0, 6);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnShift, this.keep);
+    this.addOnClick(this, this.goShift, () => this.unlessBetter('继续洗炼', () => this.roll()));
+    this.addOnClick(this, this.btnGiveUp, () => this.unlessBetter('放 弃', () => this.close()));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GET_SYMBOL_SHIFT, this, this.onOpen);
+  }
+
+  override onOpen({ kind_id, uid_list }: Roll): void {
+    this.kind = kind_id;
+    const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind_id);
+    const held = weapon?.shiftAttributes ?? [];
+    const rolled = uid_list.flatMap((id) => shiftAttribute(id) ?? []);
+    this.kept = betterOnes(held, rolled);
+    this.held.array = held;
+    this.txtNone.visible = held.length === 0;
+    this.rolled.parameter = this.kept;
+    this.rolled.array = rolled;
+    this.cost.setCell(weapon?.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
+  }
+
+  private keep(): void {
+    const ids = this.kept.map(({ row }) => row.uid);
+    if (ids.length === 0) TipsUtil.showTips('没有洗炼出更高级的属性');
+    else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, Operation.Keep, ids);
+  }
+
+  private roll(): void {
+    FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, Operation.Roll, []);
+  }
+
+  /** Nobody gives up something better without a second thought. */
+  private unlessBetter(cancelName: string, goOn: () => void): void {
+    if (this.kept.length === 0) goOn();
+    else
+      TipsUtil.showDialog(this, better, '提 示', () => this.keep(), { okName: '替 换', cancelName, cancelCall: goOn });
+  }
+}

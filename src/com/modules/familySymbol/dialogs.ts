@@ -1,0 +1,9 @@
+export { SymbolAttrTipsDialog } from './dialog/SymbolAttrTipsDialog.ts';
+export { SymbolComposeDialog } from './dialog/SymbolComposeDialog.ts';
+export { SymbolDialog } from './dialog/SymbolDialog.ts';
+export { SymbolGemBagDialog } from './dialog/SymbolGemBagDialog.ts';
+export { SymbolGemComposeDialog } from './dialog/SymbolGemComposeDialog.ts';
+export { SymbolGemSettingDialog } from './dialog/SymbolGemSettingDialog.ts';
+export { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
+export { SymbolStarUpDialog } from './dialog/SymbolStarUpDialog.ts';
+export { SymbolTalentDialog } from './dialog/SymbolTalentDialog.ts';

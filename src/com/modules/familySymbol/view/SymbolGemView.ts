@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { SymbolGemViewUI } from '#res/familySymbol/SymbolGemViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
+import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
+import { SymbolGemItem } from './SymbolGemItem.ts';
+import { openAttributes, weaponEvents } from './WeaponPage.ts';
+
+const center = () => FamilySymbolDataCenter.instance;
+
+/** The settings of a weapon with their gems, and what they bring together. */
+export class SymbolGemView extends SymbolGemViewUI {
+  static override readonly redrawsOn = weaponEvents;
+
+  private slots!: UIList<SymbolGemItem>;
+
+  protected override initUI(): void {
+    this.slots = UIList.SetUIList(this, this.gemBox, SymbolGemItem);
+    this.slots.SetRepeat(2, 2);
+    this.slots.SetSpace(12, 12);
+  }
+
+  protected override addClick(): void {
+    openAttributes(this, this.attrbtn);
+    this.addOnClick(this, this.btn1, () => {
+      if (center().checkAllGemEquipRedPoint()) center().setGems();
+      else TipsUtil.showTips('暂无可镶嵌的宝石');
+    });
+    this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG));
+    this.addOnClick(this, this.btn3, () => composeAll(this));
+  }
+
+  protected override Refresh(): void {
+    const { selectInfoVo: weapon } = center();
+    if (!weapon) return;
+    this.slots.array = gemSlots;
+    this.SetRedPoint(this.btn1, center().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
+    this.SetRedPoint(this.btn3, center().checkGemComposeRedPoint(), this.btn3.width - 20, 0);
+    this.suitTxt.innerHTML = suitsOf(weapon);
+  }
+}
+
+/** Shows what composing all gems would take, if there is anything to compose. */
+export function composeAll(screen: { dispatchEvent(type: string, data?: unknown): void }, slot = 0): void {
+  if (center().checkGemComposeRedPoint())
+    screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG, slot);
+  else TipsUtil.showTips('没有可合成的宝石');
+}
+
+/** A gem counts for its stage and for all below it. Suits that are reached stand in green. */
+function suitsOf({ kind_id, load_stones }: SymbolInfoVo): string {
+  const stages = load_stones.map(({ type_id }) => ConfigManager.cfg_itemCache.get(type_id)?.stage ?? 0);
+  const suits = ConfigManager.cfg_bingfu_gem_suitCache.get(kind_id) ?? [];
+  return suits
+    .toSorted((a, b) => a.gem_stage - b.gem_stage)
+    .map(({ gem_stage, num, desc }) => {
+      const isReached = stages.filter((stage) => stage >= gem_stage).length >= num;
+      return isReached ? ColorUtil.GetColorHtml(desc, ColorUtil.FONT_GREEN) : desc;
+    })
+    .join('<br/>');
+}

@@ -1,0 +1,36 @@
+import { cellsOf } from '#core/config/cells';
+import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
+import { UIList } from '#ui/UIList';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { SymbolShiftItem } from './SymbolShiftItem.ts';
+import { openAttributes, weaponEvents } from './WeaponPage.ts';
+
+const roll = 1;
+
+/** What rolls have given a weapon, and the way to another one. */
+export class SymbolShiftView extends SymbolShiftViewUI {
+  static override readonly redrawsOn = weaponEvents;
+
+  private held!: UIList<SymbolShiftItem>;
+
+  protected override initUI(): void {
+    this.held = UIList.SetUIList(this, this.listBox, SymbolShiftItem);
+    this.held.SetRepeat(1, 5);
+    this.held.SetSpace(0, 6);
+  }
+
+  protected override addClick(): void {
+    openAttributes(this, this.attrbtn);
+    this.addOnClick(this, this.btnShift, () => {
+      FamilySymbolDataCenter.instance.m_bingfu_shift_tos(FamilySymbolDataCenter.instance.selectKindId, roll, []);
+    });
+  }
+
+  protected override Refresh(): void {
+    const { selectInfoVo: weapon } = FamilySymbolDataCenter.instance;
+    if (!weapon) return;
+    this.held.array = weapon.shiftAttributes;
+    this.txtNone.visible = weapon.shiftAttributes.length === 0;
+    this.cost.setCell(weapon.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
+  }
+}
