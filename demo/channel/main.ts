@@ -43,6 +43,12 @@ function askForMoney({ cp_order_id, pay_money, goods_name }: PayInfo, onPaid: Pa
 
 const sdk: PageSdk = { pay: askForMoney, logout() {}, submitRoleInfo() {} };
 
+/** Hosts choose the idle scene by globals of the page. Here its address does: `/?guaji_index=1`. */
+const asked = new URLSearchParams(location.search);
+for (const name of ['guaji_index', 'NEW_GUAJI']) {
+  if (asked.has(name)) Object.assign(globalThis, { [name]: asked.get(name) });
+}
+
 /** The client's shell comes to the page at its own time. */
 function meetClient(): void {
   const shell = globalThis.BootShell as unknown as { setSdkInstance(sdk: PageSdk): void } | undefined;

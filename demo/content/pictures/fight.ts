@@ -199,6 +199,7 @@ export default [
     buff_jiagong: { kind: 'buff', ...size(160, 200) },
     tun_front: { kind: creature.maw },
     tun_back: { kind: creature.maw, colour: '#4a3a6a' },
+    dadou: { kind: thing.brawl, ...size(200, 150) },
     tunshi: { kind: () => creature.maw(true) },
     fly_arrow: { kind: () => creature.missile('arrow'), colour: '#f6e3b0' },
     fly_fire: { kind: () => creature.missile('ball') },

@@ -10,6 +10,8 @@ interface CityRow {
   readonly res_id: number;
   readonly width: number;
   readonly height: number;
+  /** Stands for this one where a single hero walks on and on. */
+  readonly big_city_id: number;
   readonly circle_map: boolean;
   readonly format: number;
 }
@@ -24,6 +26,8 @@ export interface IdleMap {
   readonly id: number;
   readonly width: number;
   readonly height: number;
+  /** The endless map that goes with it; 0 for none. */
+  readonly endlessId: number;
   /** Whoever leaves it in the east comes in again in the west. */
   readonly isEndless: boolean;
   readonly ways: GuideWays;
@@ -51,9 +55,9 @@ export class CnfMgr {
     const city = this.getConfig<Record<number, CityRow>>('city')?.[id];
     const record = this.getConfig<MapRecord>(`map_${id}`);
     if (!city || !record?.guidepoint_list.length) return id === usualMap ? null : this.getMap(usualMap);
-    const { res_id, width, height, circle_map: isEndless, format } = city;
+    const { res_id, width, height, circle_map: isEndless, big_city_id: endlessId, format } = city;
     const ways = new GuideWays(record.guidepoint_list, record.guidepath_list);
     const url = (name: string) => `${UrlConfig.T8RES_URL}map/${res_id}/${name}${format === png ? '.png' : '.jpg'}`;
-    return { id, width, height, isEndless, ways, url };
+    return { id, width, height, isEndless, endlessId, ways, url };
   }
 }

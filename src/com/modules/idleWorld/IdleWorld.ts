@@ -4,7 +4,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { CnfMgr } from './CnfMgr.ts';
+import { CnfMgr, type IdleMap } from './CnfMgr.ts';
 import type { GuajiMapLayer } from './GuajiMapLayer.ts';
 import { LoneHero } from './LoneHero.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
@@ -38,11 +38,16 @@ export class IdleWorld extends Sprite {
     if (curChapter === this.chapter) return;
     this.chapter = curChapter;
     this.land?.destroy();
-    const map = this.configurations.getMap(
-      ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter)?.t8_map_res_key ?? 0,
-    );
-    const Land = (globalThis as { NEW_GUAJI?: unknown }).NEW_GUAJI ? LoneHero : MarchingTeam;
-    this.land = map && this.addChild(new Land(map));
+    const chapter = ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter);
+    const map = this.configurations.getMap(chapter?.t8_map_res_key ?? 0);
+    this.land = map && this.addChild(this.settle(map));
+  }
+
+  /** Hosts choose between the two kinds of world. The second one needs a land without end. */
+  private settle(map: IdleMap): GuajiMapLayer {
+    const isAlone = Boolean((globalThis as { NEW_GUAJI?: unknown }).NEW_GUAJI);
+    const endless = map.isEndless ? map : this.configurations.getMap(map.endlessId);
+    return isAlone && endless?.isEndless ? new LoneHero(endless) : new MarchingTeam(map);
   }
 
   private update(): void {

@@ -5,7 +5,7 @@ import type { IdleMap } from './CnfMgr.ts';
 
 const tileSize = 512;
 /** So far around the window tiles are loaded, and so far they are kept. */
-const [near, far] = [tileSize / 2, 2 * tileSize];
+const [near, far] = [tileSize / 2, tileSize];
 
 /** The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. */
 export class MapPicture extends Sprite {

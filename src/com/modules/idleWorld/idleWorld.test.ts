@@ -1,14 +1,20 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { useDemoWorld } from '#test/demoGame';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { stageLayers } from '../mainui/stageLayers.ts';
 import { CnfMgr } from './CnfMgr.ts';
 import { GuideWays } from './GuideWays.ts';
 import { LoneHero } from './LoneHero.ts';
+import { MapPicture } from './MapPicture.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
 import { Walker } from './Walker.ts';
 
 const demo = useDemoWorld();
-const maps = new CnfMgr(idleWorldGroup());
+const maps = new CnfMgr(idleWorldGroup([8001, 10001]));
 
 test('a walk takes the shortest way between the points next to its ends', () => {
   const points = [0, 100, 200, 300].map((x, index) => ({ id: index + 1, x, y: index === 1 ? 400 : 0 }));
@@ -44,8 +50,36 @@ test.each([
     }
     fallen += beaten.size;
     places.add(`${world.x} ${world.y}`);
-    expect(walkers().length).toBeLessThan(12);
+    expect([walkers().length < 12, game.findAll(MapPicture)[0]!.children.length < 40]).toEqual([true, true]);
   }
   expect(fallen).toBeGreaterThan(60);
   expect(places.size).toBeGreaterThan(30);
+});
+
+test('each chapter has its land, and the line-up walks as it is by now', async () => {
+  const game = demo.enter();
+  Object.assign(globalThis, { guaji_index: 1 });
+  hooks.idleWorld.registerCnfGrpJson(idleWorldGroup([8001, 8002]));
+  const place = game.stage.stage.addChild(stageLayers.idleWorld!());
+  onTestFinished(() => {
+    place.destroy();
+    Object.assign(globalThis, { guaji_index: undefined });
+  });
+  await vi.waitFor(() => expect(place.children.length).toBe(1));
+  const heroes = () => game.findAll(Walker).length;
+  const before = heroes();
+  expect(before).toBeGreaterThan(4);
+
+  const land = () => game.findAll(MapPicture)[0];
+  const first = land();
+  vi.spyOn(GuaJiDataCenter.instance, 'curChapter', 'get').mockReturnValue(1);
+  game.stage.wait(1100);
+  expect([land() === first, first!.destroyed]).toEqual([false, true]);
+
+  const lineUp = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  vi.spyOn(HeroDataCenter.instance, 'getLineUpListByType').mockReturnValue(lineUp.slice(0, 2));
+  game.stage.wait(1100);
+  expect(heroes()).toBeLessThan(before);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  expect(place.visible).toBe(false);
 });
