@@ -71,6 +71,7 @@ export default [
     btn_skin: () => icon('armour', '时装', 72),
     btn_soul: () => icon('jade', '技能', 72),
     btn_team: () => icon('flag', '阵容', 72),
+    btn_fate: () => icon('wine', '缘分', 72),
     btn_totem: () => icon('drum', '兽灵', 72),
     maxStar: () => caption('已满星', 'gold', 44),
     'nation_color_{1-4}': (nation) => badges.nationPlate({ nation }),

@@ -52,6 +52,7 @@ export const HeroInfoDialog = (
       </VBox>
       <Button name="masterBtn" skin="heroInfo/btn_master.png" width={72} height={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
+      <Button name="fateBtn" skin="heroInfo/btn_fate.png" width={72} height={72} left={206} top={418} />
       <Button name="canUpdateBtn" width={84} height={84} right={120} top={318} />
     </Box>
 
