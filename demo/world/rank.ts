@@ -32,6 +32,7 @@ import { numbered, rowsOf } from './rows.ts';
 import { cityScores } from './war/War.ts';
 import { warriorOf } from './war/warriors.ts';
 import { hurtOf } from './worldBoss.ts';
+import { chartValue } from './zhenTu.ts';
 
 // ---- what is ranked ----
 
@@ -144,6 +145,13 @@ const rankings: Readonly<Record<number, Ranking>> = {
     value: '积分',
     desc: '按军团占领的城池排名，每周一重置。',
     scores: (player) => cityScores(warriorOf(player).nation.war),
+  },
+  [RankVO.RANK_KEY_ZHENTU]: {
+    value: '阵图值',
+    desc: '按总阵图值排名。',
+    best: 900,
+    own: (player) => chartValue(player),
+    isLive: true,
   },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,

@@ -20,7 +20,15 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
-import { carvingStone, chipOf, enchantingEssence, enchantingStone, equipment, fragmentOf } from './items.ts';
+import {
+  carvingStone,
+  chartItems,
+  chipOf,
+  enchantingEssence,
+  enchantingStone,
+  equipment,
+  fragmentOf,
+} from './items.ts';
 import {
   chipOfWeapon,
   kitLore,
@@ -202,6 +210,21 @@ const shops: readonly Shop[] = [
       { item_id: ItemConst.TREASURE_COMMON, price: 30, max_buy_num: 30 },
       { item_id: ItemConst.TREASURE_ADVANCED, price: 80, max_buy_num: 20 },
     ],
+  },
+  {
+    id: ShopVO.ZHENTU_1_SHOP,
+    name: '阵图商店',
+    floor: 1,
+    type: SHOP_TYPE_DAILY,
+    currency: souls,
+    desc: '将士之魂，化作阵图。',
+    stock: () =>
+      chartItems.map(({ type_id, color = 3 }) => ({
+        item_id: type_id,
+        item_num: 5,
+        price: 20 * color,
+        max_buy_num: 4,
+      })),
   },
   equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', 4, 0),
   equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', 5, 30),

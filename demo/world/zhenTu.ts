@@ -108,7 +108,8 @@ const learntBy = perPlayer((player) => ({
 const levelOf = (player: Player, { mission }: Entry) => learntBy(player).levels.get(mission) ?? 0;
 const skillLevelOf = (player: Player, { mission }: Skill) => learntBy(player).skills.get(mission) ?? 0;
 
-const chartValue = (player: Player, chapter?: number) =>
+/** Of a chapter, or of all. */
+export const chartValue = (player: Player, chapter?: number) =>
   entries
     .filter((entry) => chapter === undefined || entry.chapter === chapter)
     .flatMap((entry) => numbersFrom(1, levelOf(player, entry)).map((level) => valueAt(entry, level)))

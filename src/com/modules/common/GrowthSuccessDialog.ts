@@ -1,5 +1,6 @@
 import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
 import { GrowthSuccessItemUI } from '#res/common/GrowthSuccessItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
@@ -40,6 +41,8 @@ export function comparison(before: object | undefined, after: object | undefined
 export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
+    // The growth shows first, also while its pictures are on their way.
+    TipsUtil.isAutoFlyPower = false;
   }
 
   protected override addClick(): void {

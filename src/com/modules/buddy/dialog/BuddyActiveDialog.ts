@@ -1,5 +1,6 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { BuddyActiveDialogUI } from '#res/buddy/BuddyActiveDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { CommonAttrNightItem } from '../../common/CommonAttrNightItem.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
@@ -17,6 +18,8 @@ declare module '#core/EventData' {
 export class BuddyActiveDialog extends BuddyActiveDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
+    // The fate shows first, also while its pictures are on their way.
+    TipsUtil.isAutoFlyPower = false;
   }
 
   protected override addClick(): void {

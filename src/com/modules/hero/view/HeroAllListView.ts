@@ -1,6 +1,6 @@
 import { HeroListViewUI } from '#res/hero/HeroListViewUI';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { bindCollectionBook } from './collectionBook.ts';
+import { bindFates } from './fatesButton.ts';
 import { HeroAllListItemHelper } from './galleryEntries.ts';
 import { HeroGallery } from './HeroGallery.ts';
 
@@ -14,7 +14,7 @@ export class HeroAllListView extends HeroListViewUI {
       sortOwned: (heroes) => heroes.sort(HeroDataCenter.instance.SortHero),
       sortMissing: HeroDataCenter.instance.SortCfgHero,
     });
-    bindCollectionBook(this, this.btn_1);
+    bindFates(this, this.btn_1);
   }
 
   override onOpen(): void {

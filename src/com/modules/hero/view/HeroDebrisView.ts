@@ -11,7 +11,7 @@ import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
-import { bindCollectionBook } from './collectionBook.ts';
+import { bindFates } from './fatesButton.ts';
 import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
 
 /** Items come in bursts. */
@@ -39,7 +39,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     this.chips.isFillGrid = true;
     this.chips.parameter = { isClick: false };
     this.progress = UIProgressBar.SetUIProgressBar(this, this.expBar);
-    bindCollectionBook(this, this.btn_1);
+    bindFates(this, this.btn_1);
   }
 
   protected override addClick(): void {

@@ -28,7 +28,7 @@ export const HeroDebrisView = (
     <PaperPanel left={0} right={0} top={246} bottom={66} />
     {/* Red points reach beyond the last column. */}
     <ListArea name="listBox" left={20} right={8} top={266} bottom={80} />
-    <TextButton name="btn_1" size="small" label="图 鉴" right={284} bottom={0} />
+    <TextButton name="btn_1" size="small" label="缘 分" right={284} bottom={0} />
     <TextButton name="btn_2" size="small" label="出 售" right={144} bottom={0} />
     <TextButton name="btn_3" size="small" label="获 取" right={4} bottom={0} />
   </View>

@@ -35,7 +35,7 @@ export const HeroActListView = (
 export const HeroListView = (
   <View width={676} height={1044} top={0} bottom={0}>
     {Gallery}
-    <TextButton name="btn_1" size="small" label="图 鉴" right={4} bottom={0} />
+    <TextButton name="btn_1" size="small" label="缘 分" right={4} bottom={0} />
   </View>
 );
 

@@ -7,6 +7,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightPanel,
   Page,
   PaperPanel,
   Popup,
@@ -67,7 +68,8 @@ export const RideLianhuaItem = (
 /** Trained mounts on cards, and what the rebirth of the one in the middle gives back. */
 export const RideRecycleDialog = (
   <Page title="坐骑重生">
-    <Check name="showBox" label="隐藏已乘骑" labelColors="#fff6e3" left={36} top={112} />
+    <NightPanel left={22} top={104} width={190} height={52} />
+    <Check name="showBox" label="隐藏已乘骑" labelColors="#e0edfb" left={36} top={111} />
     <Box name="boxHerosSrc" left={0} right={0} top={230} height={290} />
     <Button name="btnSrcLeft" skin="common/btn_left.png" width={54} height={54} left={22} top={350} />
     <Button name="btnSrcRight" skin="common/btn_right.png" width={54} height={54} right={22} top={350} />

@@ -48,11 +48,11 @@ export const ZhenTuView = (
 
 /** A chapter: its chart, how much of it is learnt, or when it opens. */
 export const ZhenTuTabItem = (
-  <View width={330} height={460}>
-    <Image name="bg" width={280} height={420} centerX={0} top={0} />
+  <View width={330} height={432}>
+    <Image name="bg" width={264} height={396} centerX={0} top={0} />
     <Image name="titleImg" centerX={0} top={64} />
-    <Box name="openBox" left={0} right={0} bottom={6} height={60}>
-      <ProgressBar name="expBar" width={250} height={28} centerX={0} top={24} />
+    <Box name="openBox" left={0} right={0} bottom={2} height={60}>
+      <ProgressBar name="expBar" width={250} height={28} centerX={0} top={32} />
     </Box>
     <Box name="lockBox" left={20} right={20} bottom={40} height={110}>
       <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />

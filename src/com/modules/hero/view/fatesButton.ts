@@ -8,8 +8,8 @@ import type { RedPointVo } from '#ui/RedPointVo';
 
 const { BUDDY } = PanelEventConstants;
 
-/** Lets a button open the collection book of heroes, and bear its red point. */
-export function bindCollectionBook(view: BaseView, button: Button): void {
+/** Lets a button open the fates of heroes, and bear their red point. */
+export function bindFates(view: BaseView, button: Button): void {
   const show = (isRed: boolean) => view.SetRedPoint(button, isRed);
   show(RedPointMgr.ins.IsCheckRedPoint(BUDDY));
   view.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${BUDDY}`, view, ({ isRedState }: RedPointVo) =>
