@@ -24,7 +24,7 @@ export class ZhenTuView extends ZhenTuViewUI {
     this.chapters = UITab.SetUITab(this, this.listBox, ZhenTuTabItem, null, open, false);
     this.chapters.SetRepeat(2, 2);
     this.chapters.SetSpace(10, 20);
-    this.chapters.isBoxCenter = true;
+    this.chapters.isBoxCenter = this.chapters.isBoxVerticalCenter = true;
     this.chapters.checkSelectHandler = new Handler(
       this,
       (tab: UITabData<ZhenTuVo>) => tab.isOpen && ZhenTuDataCenter.instance.isOpenChapter(tab.data.chapter, true),

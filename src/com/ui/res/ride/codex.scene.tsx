@@ -43,9 +43,11 @@ export const RideTuJianDialog = (
 export const RideTuJianLevelDialog = (
   <Page title="坐骑羁绊">
     <Image name="titleImg" centerX={0} top={110} />
-    <Box name="pageBox" left={0} right={0} top={190} height={440} />
-    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={14} top={380} />
-    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={14} top={380} />
+    <Box left={0} right={0} top={180} bottom={550}>
+      <Box name="pageBox" left={0} right={0} height={440} centerY={0} />
+      <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={14} centerY={0} />
+      <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={14} centerY={0} />
+    </Box>
     <PaperPanel left={22} right={22} height={520} bottom={24} mouseEnabled />
     <Box left={22} right={22} height={520} bottom={24}>
       <SectionTitle text="激活加成" centerX={0} top={28} />
