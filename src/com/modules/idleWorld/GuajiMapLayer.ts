@@ -19,10 +19,15 @@ const longestFrame = 1;
 const coveredBelow = 150;
 /** The fallen are in the way for so long. */
 const restSeconds = 3;
+/** Seen as long as they fall. */
+const fallSeconds = 1;
 const struckAfter = 0.5;
 const strikeSeconds = 0.8 / 1.2;
 const betweenStrikes = 1 / 1.2;
 const brawl = 'dadou';
+const effectScale = 0.7;
+/** Of somebody, above his feet. */
+const middle = 40;
 
 /** What somebody does from now on. Each `yield` is the time until it goes on; after 0 that is in the next frame. */
 export type Course = Generator<number, never>;
@@ -105,6 +110,9 @@ export abstract class GuajiMapLayer extends Sprite {
     this.hideBrawl();
     const { x, y } = enemy.localToGlobal(new Point());
     DispatchManager.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
+    this.after(fallSeconds, () => {
+      enemy.visible = false;
+    });
     this.after(restSeconds, () => {
       this.enemies.splice(this.enemies.indexOf(enemy), 1);
       this.removeWalker(enemy);
@@ -113,7 +121,8 @@ export abstract class GuajiMapLayer extends Sprite {
 
   /** One that shows already stays where it is. */
   protected showBrawl({ x, y }: Place): void {
-    if (!this.effects.getChildByName(brawl)) EffectUtil.ShowEffect(brawl, this.effects, true, x, y);
+    if (this.effects.getChildByName(brawl)) return;
+    EffectUtil.ShowEffect(brawl, this.effects, true, x, y - middle).scale(effectScale);
   }
 
   protected hideBrawl(): void {
@@ -121,7 +130,9 @@ export abstract class GuajiMapLayer extends Sprite {
   }
 
   protected showSkeleton(name: string, { x, y }: Place): Sprite {
-    return this.effects.addChild(SkeletonManager.ins.createSkeleton(name, ESkeletonType.EFFECT)).pos(x, y);
+    const effect = this.effects.addChild(SkeletonManager.ins.createSkeleton(name, ESkeletonType.EFFECT));
+    effect.scale(effectScale);
+    return effect.pos(x, y - middle);
   }
 
   // ---- time ----

@@ -54,9 +54,11 @@ export class IdleWorld extends Sprite {
     const { land } = this;
     if (!land || !(this.parent as Sprite).visible) return;
     land.update(engine.clock.delta / 1000);
-    // The main screen places and scales its layers; the land fills the window.
+    // The main screen places its layers, and scales them except in wide windows; the land fills the whole window.
     const { uiScale } = GlobalConfig;
-    const corner = (this.parent as Sprite).globalToLocal(new Point());
+    const place = this.parent as Sprite;
+    const corner = place.globalToLocal(new Point());
+    this.scale(uiScale / place.scaleX);
     this.pos(corner.x, corner.y);
     land.follow(engine.stage.width / uiScale, engine.stage.height / uiScale);
   }

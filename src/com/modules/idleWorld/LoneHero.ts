@@ -1,4 +1,5 @@
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { type Course, GuajiMapLayer, lookOf } from './GuajiMapLayer.ts';
@@ -19,6 +20,7 @@ export class LoneHero extends GuajiMapLayer {
   /** The point that he walks to. It only grows. */
   private goal = Math.floor(Math.random() * this.map.ways.points.length);
   private heroKey = '';
+  private whirl: Sprite | null = null;
   private isEnemyStrong = false;
 
   constructor(map: IdleMap) {
@@ -44,6 +46,7 @@ export class LoneHero extends GuajiMapLayer {
     this.leader.turn(former.facing);
     this.removeWalker(former);
     this.hideBrawl();
+    this.whirl?.destroy();
     this.setCourse(this.leader, this.run());
   }
 
@@ -58,7 +61,7 @@ export class LoneHero extends GuajiMapLayer {
       hero.halt();
       hero.look(facingTo(hero, enemy));
       if (this.isEnemyStrong) {
-        while (this.isInReach) yield* this.strike([hero], enemy);
+        while (!enemy.isDown) yield* this.strike([hero], enemy);
         this.hideBrawl();
       } else {
         yield* this.swallow(hero, enemy);
@@ -66,15 +69,20 @@ export class LoneHero extends GuajiMapLayer {
     }
   }
 
+  /** He passes the fallen by. */
+  protected override get enemy(): Walker | null {
+    return this.enemies.find(({ isDown }) => !isDown) ?? null;
+  }
+
   private get isInReach(): boolean {
     const { enemy } = this;
     const far = this.isEnemyStrong ? reach.strong : reach.weak;
-    return enemy !== null && !enemy.isDown && this.enemyDistance < far;
+    return enemy !== null && this.enemyDistance < far;
   }
 
   /** He turns into a whirl that draws the enemy in, and comes out of it again. */
   private *swallow(hero: Walker, enemy: Walker): Generator<number, void> {
-    const whirl = this.showSkeleton('tunshi', hero);
+    this.whirl = this.showSkeleton('tunshi', hero);
     hero.visible = false;
     this.after(swallow.beginsAfter, () => {
       if (enemy.destroyed) return;
@@ -82,7 +90,7 @@ export class LoneHero extends GuajiMapLayer {
     });
     this.after(swallow.strikesAfter, () => this.hurt(enemy));
     yield swallow.seconds;
-    whirl.destroy();
+    this.whirl.destroy();
     hero.visible = true;
     yield shoutSeconds;
   }

@@ -7,7 +7,7 @@ import { drawEnemies } from '../guaJi/parade/skirmish.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { type Course, GuajiMapLayer, lookOf } from './GuajiMapLayer.ts';
-import { angleTo, distance, facingTo, type Place, slotOf } from './places.ts';
+import { angleTo, distance, type Facing, facingTo, type Place, slotOf } from './places.ts';
 import type { Walker } from './Walker.ts';
 
 const speed = { patrol: 80, march: 180, rush: 300 };
@@ -19,6 +19,8 @@ const restSeconds = 1;
 const startleSeconds = 0.8;
 const sharpTurn = 30;
 const patrolWidth = 120;
+/** Nobody stands closer to the end of the land; heads need more room than feet. */
+const edge = 60;
 const usualEnemy = 415101;
 const face = { charge: 1, surprise: 2 };
 
@@ -67,7 +69,7 @@ export class MarchingTeam extends GuajiMapLayer {
     }
     for (const [slot, hero] of lineUp.entries()) {
       if (!hero || this.members.has(slot)) continue;
-      const walker = this.addWalker(lookOf(hero), slotOf(slot, this.leader, this.leader.facing));
+      const walker = this.addWalker(lookOf(hero), this.slotOf(slot, this.leader, this.leader.facing));
       walker.turn(this.leader.facing);
       this.members.set(slot, { walker, hero });
       isChanged = true;
@@ -116,9 +118,17 @@ export class MarchingTeam extends GuajiMapLayer {
   }
 
   /** Everybody goes to his place around the leader's, and waits there for the slowest. */
-  private form(leader: Place, facing: Walker['facing']): void {
-    for (const [slot, walker] of this.followers) walker.walk(slotOf(slot, leader, facing), speed.march, facing);
+  private form(leader: Place, facing: Facing): void {
+    for (const [slot, walker] of this.followers) walker.walk(this.slotOf(slot, leader, facing), speed.march, facing);
     this.waitForAll();
+  }
+
+  /** Near the edge of the land they close up. */
+  private slotOf(slot: number, leader: Place, facing: Facing): Place {
+    const { width, height } = this.map;
+    const { x, y } = slotOf(slot, leader, facing);
+    const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
+    return { x: within(x, edge, width - edge), y: within(y, 2 * edge, height - edge) };
   }
 
   private waitForAll(): void {
@@ -137,7 +147,7 @@ export class MarchingTeam extends GuajiMapLayer {
     }
     leader.walk(to, speed.rush);
     if (team[1]) showFace(team[1], face.charge);
-    for (const [slot, walker] of this.followers) walker.walk(slotOf(slot, to, facing), speed.rush, facing);
+    for (const [slot, walker] of this.followers) walker.walk(this.slotOf(slot, to, facing), speed.rush, facing);
     this.setCourse(enemy, this.defend(enemy, leader.busySeconds));
     this.waitForAll();
     yield leader.busySeconds;
