@@ -50,7 +50,7 @@ const hour = 3600;
 // ---- bosses ----
 
 /** Who they are, whom they look like, and how they fight. */
-const bosses = [
+export const bosses = [
   ['张角', '黄巾妖道', '张角', '太平道首领，能呼风唤雨，撒豆成兵。'],
   ['华雄', '西凉悍将', '华雄', '镇守汜水关的猛将，刀下亡魂无数。'],
   ['颜良', '河北枭雄', '袁绍', '河北名将，冲锋陷阵，所向披靡。'],
@@ -80,6 +80,19 @@ const firstPassOf = ({ boss_id }: Boss): Price[] => [
   [COST_GOLD, 50 * boss_id],
   [ITEM_HERO_STAGE_BIG, 10 * boss_id],
 ];
+/** What the welfare panel gives for it, to the player and to everybody. */
+export const ownFirst = ({ boss_id }: { boss_id: number }): Price[] => [
+  [COST_GOLD, 30 * boss_id],
+  [EQUIP_WAKEFUL, 2 * boss_id],
+];
+export const everybodysFirst = ({ boss_id }: { boss_id: number }): Price[] => [
+  [COST_GOLD, 20 * boss_id],
+  [COST_SILVER, 50_000 * boss_id],
+];
+const firstOnServer = (boss: Boss) => ({
+  ...numbered('activity_pass_reward_', ownFirst(boss).map(cellOf)),
+  ...numbered('activity_global_reward_', everybodysFirst(boss).map(cellOf)),
+});
 const teamBonus: Price = [12000102, 2];
 
 const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
@@ -112,7 +125,7 @@ interface Hunter {
   usesItems: number;
 }
 
-const hunterOf = perPlayer((player): Hunter => {
+export const hunterOf = perPlayer((player): Hunter => {
   const isNew = player.isNewcomer;
   const status = isNew ? [] : [3, 3, 2, 1];
   return {
@@ -477,7 +490,7 @@ export const guardFights: FightMode = {
 // ---- what players ask for ----
 
 /** The first of the server to beat a boss. */
-const champions = bosses.slice(0, 5).map(({ boss_id }) => {
+export const champions = bosses.slice(0, 5).map(({ boss_id }) => {
   const team = others.slice(boss_id, boss_id + (boss_id === 4 ? 2 : 3));
   const order_list = team.map(({ role_id }) => role_id);
   return new p_fb_team_lineup({
@@ -545,7 +558,16 @@ export const crossTeam = feature()
         const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
         const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };
         return [
-          { ...common, ...first, ...skills, type: 2, kind, need_powers: powerLimits.join('|'), display_reward: shown },
+          {
+            ...common,
+            ...first,
+            ...firstOnServer(boss),
+            ...skills,
+            type: 2,
+            kind,
+            need_powers: powerLimits.join('|'),
+            display_reward: shown,
+          },
           {
             ...common,
             ...first,

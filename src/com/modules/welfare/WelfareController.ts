@@ -1,10 +1,16 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
-import { WelfareDataCenter } from './WelfareDataCenter.ts';
+import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
+import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
+
+const { SpecialFundsDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
 
 const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 
@@ -15,6 +21,18 @@ export class WelfareController extends BaseController {
     this.registerDialog(WelfareDialog, command.OPEN_WELFARE_DIALOG);
     this.registerDialog(WelfareRewardInfoDialog, command.OPEN_WELFARE_REWARD_DIALOG);
     this.registerDialog(WelfareGiftBuyTipDialog, command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG);
+    this.registerDialog(SpecialFundsDialog, command.OPEN_SPECIAL_FUNDS_DIALOG);
+    this.registerDialog(WelfareWarMakesBuyDialog, command.OPEN_WAR_MAKES_BUY_DIALOG);
+    this.registerDialog(WelfareWarMakesAllDialog, command.OPEN_WAR_MAKES_ALL_DIALOG);
+
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      WarMakesDataCenter.instance.askForAll();
+      WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+    });
+    // What the war orders go by.
+    for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
+      this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
+    }
   }
 
   protected override initNetListeners(): void {
@@ -34,6 +52,15 @@ export class WelfareController extends BaseController {
       WelfareDataCenter.instance.setCardInfo(info);
       this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_CARD_INFO);
     });
+    this.addSocketListener(SocketCommand.FULI_TOKEN_INFO, (info) => {
+      WarMakesDataCenter.instance.setInfo(info);
+      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, info.type);
+    });
+    this.addSocketListener(SocketCommand.TEAM_BOSS_ACTIVITY, ({ boss_list, op_type }) => {
+      WelfareDataCenter.instance.setBosses(boss_list);
+      this.dispatchEvent(ModuleCommand.UPDATE_BOSS_ACTIVITY, op_type);
+    });
+    this.addSocketListener(SocketCommand.FULI_TOKEN_BUY, () => this.closeDialog(WelfareWarMakesBuyDialog));
   }
 
   /** Another role may come. */

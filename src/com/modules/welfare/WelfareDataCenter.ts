@@ -3,6 +3,7 @@ import { request } from '#core/net/send';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_team_boss_activity_tos, type p_team_boss_activity } from '../crossTeam/crossTeamMessages.ts';
 import {
   m_fuli_sign_acc_tos,
   m_fuli_sign_fetch_tos,
@@ -19,6 +20,8 @@ import {
 export const SignState = { Open: 0, Signed: 1, Done: 2 } as const;
 /** The reward for a number of signed days. */
 export const StepState = { Running: 0, Ready: 1, Taken: 2 } as const;
+/** What is asked about the bosses: how it stands, the player's own reward, the one for everybody. */
+export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
 export const CardState = { NotBought: 0, Ready: 1, TakenToday: 2 } as const;
 
 /** What players get for coming back: the sign-in, month cards and gift codes. */
@@ -34,9 +37,15 @@ export class WelfareDataCenter {
   static readonly KEY_WELFARE_CARD = 9102;
   static readonly KEY_WELFARE_CDKEY = 9103;
   static readonly BAI_CHOU = 9104;
+  static readonly CROSS_TEAM = 9105;
   /** The two month funds. */
   static readonly found128 = 9005;
   static readonly found328 = 9006;
+
+  // Tabs of the war orders, whose tiers have red points of their own.
+  static readonly KEY_WELFARE_WAR_MAKES = 9111;
+  static readonly KEY_WELFARE_TRIAL_MAKES = 9112;
+  static readonly KEY_WELFARE_LV_MAKES = 9113;
 
   static get instance(): WelfareDataCenter {
     return perRole(WelfareDataCenter);
@@ -109,6 +118,22 @@ export class WelfareDataCenter {
   private checkCardRedPoint(): void {
     const ready = this.yueka_info.filter(({ type }) => this.getVipCardState(type) === CardState.Ready);
     setRed(WelfareDataCenter.KEY_WELFARE_CARD, ready.length);
+  }
+
+  // ---- the first to beat the bosses of cross-server teams ----
+
+  /** By the ids of the bosses. */
+  readonly bossinfo = new Map<number, p_team_boss_activity>();
+
+  readonly m_team_boss_activity_tos = request(m_team_boss_activity_tos, 'op_type', 'boss_id');
+
+  setBosses(bosses: readonly p_team_boss_activity[]): void {
+    for (const boss of bosses) this.bossinfo.set(boss.boss_id, boss);
+    const rewards = [...this.bossinfo.values()].flatMap(({ pass_status, global_status }) => [
+      pass_status,
+      global_status,
+    ]);
+    setRed(WelfareDataCenter.CROSS_TEAM, rewards.filter((status) => status === 1).length);
   }
 
   // ---- gift codes ----

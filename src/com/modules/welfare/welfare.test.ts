@@ -9,12 +9,21 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
 import { PaymentItemVO } from '../payment/PaymentItemVO.ts';
 import { m_payment_buy_toc } from '../payment/paymentMessages.ts';
+import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
-import { WelfareDataCenter } from './WelfareDataCenter.ts';
+import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
-const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, KEY_WELFARE_WEEK, found128, found328 } =
-  WelfareDataCenter;
+const {
+  KEY_WELFARE_SIGN,
+  KEY_WELFARE_CARD,
+  KEY_WELFARE_CDKEY,
+  KEY_WELFARE_WEEK,
+  found128,
+  found328,
+  BAI_CHOU,
+  CROSS_TEAM,
+} = WelfareDataCenter;
 
 const demo = useDemoWorld();
 
@@ -82,6 +91,31 @@ test('a month fund pays back at once, and then each day', () => {
   closeReward(game);
   expect(redAt(found128)).toBe(0);
   expect(game.texts).toContain('已领取');
+});
+
+test('a box waits for its hours of the day, and is taken once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
+  expect(redAt(BAI_CHOU)).toBe(1);
+  game.tap(game.findAll(TimeActBaiChouView)[0]!.buttons.find(({ disabled }) => !disabled));
+  closeReward(game);
+  expect(redAt(BAI_CHOU)).toBe(0);
+  expect(game.texts).toContain('已领取');
+});
+
+test('the first victory over a team boss pays the player and everybody', () => {
+  const game = demo.enter();
+  WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+  game.stage.wait(100);
+  const gold = DataCenter.myGold;
+  const waiting = redAt(CROSS_TEAM);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: CROSS_TEAM });
+  game.tapOn('领 取');
+  closeReward(game);
+  game.tapOn('领 取');
+  closeReward(game);
+  expect(redAt(CROSS_TEAM)).toBe(waiting - 2);
+  expect(DataCenter.myGold).toBe(gold + 50);
 });
 
 test('a gift code brings its gift once', () => {

@@ -150,6 +150,14 @@ export const CloseHint = (attributes: Parameters<typeof Label>[0]) => (
   <Label style="picture" text="点击空白处关闭" {...attributes} />
 );
 
+/** A hint whose point leads down to what it is about. */
+export const Bubble = ({ text, ...attributes }: Parameters<typeof Box>[0] & { text: string }) => (
+  <Box width={230} height={70} anchorX={0.5} anchorY={1} {...attributes}>
+    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+    <Label text={text} centerX={0} top={16} />
+  </Box>
+);
+
 /** A box to tick, with its words beside it. */
 export const Check = (attributes: Parameters<typeof CheckBox>[0]) => (
   <CheckBox skin="common/check.png" stateNum={3} labelSize={20} labelColors={textStyles.body.color} {...attributes} />

@@ -6,7 +6,7 @@ import { UIList } from '#ui/UIList';
 import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup } from '../crossTeamMessages.ts';
-import { membersOf } from '../view/TroopMember.ts';
+import { membersOf } from '../TroopMember.ts';
 
 const heroesShown = 6;
 

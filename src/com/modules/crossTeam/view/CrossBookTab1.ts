@@ -4,8 +4,8 @@ import { CrossBook1UI } from '#res/crossTeam/CrossBook1UI';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import { membersOf } from '../TroopMember.ts';
 import { BossBrowser } from './BossBrowser.ts';
-import { membersOf } from './TroopMember.ts';
 
 const center = () => CrossTeamDataCenter.instance;
 const hasReward = ({ boss_id }: TeamBoss) => center().getBossStatus(boss_id) === BossStatus.RewardWaits;

@@ -9,7 +9,9 @@ import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabIte
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
 import { SpecialFundsView } from '../view/SpecialFundsView.ts';
+import { TimeActBaiChouView } from '../view/TimeActBaiChouView.ts';
 import { WelfareCardView } from '../view/WelfareCardView.ts';
+import { WelfareCrossTeamView } from '../view/WelfareCrossTeamView.ts';
 import { WelfareSignInView } from '../view/WelfareSignInView.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
@@ -20,7 +22,8 @@ declare module '#core/EventData' {
 }
 
 const { WELFARE } = PanelEventConstants;
-const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328 } = WelfareDataCenter;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
+  WelfareDataCenter;
 
 /** Where to begin; all of it may be left out. */
 export interface WelfareParam {
@@ -66,7 +69,9 @@ function tabsWith(param: WelfareParam | null): UITabData[] {
   const tabs = [
     pictureTab(KEY_WELFARE_SIGN, '每日签到', param, WelfareSignInView, 139, WELFARE),
     pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
+    pictureTab(BAI_CHOU, '每日百抽', null, TimeActBaiChouView, 217, WELFARE),
     ...(GlobalConfig.showRecharge ? forMoney : []),
+    pictureTab(CROSS_TEAM, '魔将首通', null, WelfareCrossTeamView, 218, WELFARE),
   ];
   return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
 }

@@ -108,7 +108,7 @@ export const BossItem = (
 
 // ---- the book ----
 
-const Troop = embedded('com/modules/crossTeam/view/TroopMember', { width: 200, height: 170 });
+const Troop = embedded('com/modules/crossTeam/TroopMember', { width: 200, height: 170 });
 const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
 
 /** One of those who were the first to beat a boss. */

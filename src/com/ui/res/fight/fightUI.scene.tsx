@@ -1,16 +1,21 @@
-import { Box, Button, Clip, Dialog, grids, Image, Label, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Bubble,
+  Button,
+  Clip,
+  Dialog,
+  grids,
+  Image,
+  Label,
+  NightPanel,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const name = { width: 262, height: 58, top: 20 };
 /** The main screen's lower bar lies below them. */
 const action = { width: 176, height: 64, bottom: 120 };
-
-/** A bubble over a button, for code to move. */
-const Bubble = ({ text, ...attributes }: Parameters<typeof Box>[0] & { text: string }) => (
-  <Box width={230} height={70} anchorX={0.5} anchorY={1} {...attributes}>
-    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
-    <Label text={text} centerX={0} top={16} />
-  </Box>
-);
 
 /** The fight screen: it lies over the stage and leaves the middle to the fighters. */
 export const fightUI = (

@@ -7,11 +7,20 @@ import {
   Label,
   ListArea,
   NightPanel,
+  Page,
   PaperPanel,
+  PictureTabs,
   RichText,
   TextButton,
   View,
 } from '../kit.tsx';
+
+/** The war orders, a tab for each. */
+export const SpecialFundsDialog = (
+  <Page title="战 令">
+    <PictureTabs />
+  </Page>
+);
 
 /** A fund that is paid once and pays out each day of a month. */
 export const SpecialFundsView = (

@@ -2,8 +2,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import { TroopMemberUI } from '#res/crossTeam/TroopMemberUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { placesOfTeam } from '../CrossTeamDataCenter.ts';
-import type { p_fb_team_lineup, p_troop_profile } from '../crossTeamMessages.ts';
+import { placesOfTeam } from './CrossTeamDataCenter.ts';
+import type { p_fb_team_lineup, p_troop_profile } from './crossTeamMessages.ts';
 
 /** One of those who were the first to beat a boss. */
 export class TroopMember extends TroopMemberUI {

@@ -1,0 +1,53 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { SpecialFundsDialogUI } from '#res/specialFunds/SpecialFundsDialogUI';
+import type { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
+import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
+import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SPECIAL_FUNDS_DIALOG: { readonly child_id?: number } | null;
+  }
+}
+
+const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3 } = WarMakesDataCenter;
+const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES, KEY_WELFARE_TRIAL_MAKES } = WelfareDataCenter;
+
+const tabOf = (key: number, name: string, type: number, icon: number) => {
+  const page: MakesPage = { type, key };
+  return pictureTab(key, name, page, WelfareWarMakesView, icon, PanelEventConstants.SPECIAL_FUND);
+};
+
+/** The war orders, a tab for each. */
+export class SpecialFundsDialog extends SpecialFundsDialogUI {
+  private tabs!: UITab<ImageTabItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WELFARE_RES, UrlConfig.FUNDS_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = pictureTabs(this, this.onTab);
+  }
+
+  override onOpen(param: { readonly child_id?: number } | null): void {
+    if (GlobalConfig.is_ios_shenhe) return;
+    this.tabs.array = [
+      tabOf(KEY_WELFARE_LV_MAKES, '等级战令', WAR_MAKES_TYPE_3, 216),
+      tabOf(KEY_WELFARE_WAR_MAKES, '战令', WAR_MAKES_TYPE_1, 212),
+      tabOf(KEY_WELFARE_TRIAL_MAKES, '无双战令', WAR_MAKES_TYPE_2, 213),
+    ];
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.child_id ?? KEY_WELFARE_LV_MAKES);
+  }
+
+  /** What is known shows at once; the server may know more by now. */
+  private onTab({ data }: UITabData<MakesPage>): void {
+    WarMakesDataCenter.instance.m_fuli_token_info_tos(data.type);
+  }
+}

@@ -1,0 +1,3 @@
+export { SpecialFundsDialog } from './dialog/SpecialFundsDialog.ts';
+export { WelfareWarMakesAllDialog } from './dialog/WelfareWarMakesAllDialog.ts';
+export { WelfareWarMakesBuyDialog } from './dialog/WelfareWarMakesBuyDialog.ts';

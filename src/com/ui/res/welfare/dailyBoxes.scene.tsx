@@ -1,0 +1,85 @@
+import { Box, Bubble, embedded, Image, Label, ListArea, PaperPanel, RowGround, TextButton, View } from '../kit.tsx';
+
+const Troop = embedded('com/modules/crossTeam/TroopMember', { width: 200, height: 170 });
+
+/** Three boxes a day, each for some hours of it. */
+export const TimeActBaiChouView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
+    {[1, 2, 3].map((type) => (
+      <Box left={22} right={22} top={496 + (type - 1) * 206} height={194}>
+        <PaperPanel left={0} right={0} top={0} bottom={0} />
+        <Image skin={`res/goods/box_${type + 3}.png`} width={110} height={110} left={28} top={42} />
+        <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
+        <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />
+        <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
+        <Box right={110} top={94}>
+          <Bubble name={`bubble${type}`} text="快来领取" y={0} />
+        </Box>
+      </Box>
+    ))}
+  </View>
+);
+
+/** Who beat the bosses of the cross-server teams first, and what that brings. */
+export const WelfareCrossTeamView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image skin="res/ui/welfare/bgt.png" left={22} right={22} top={236} height={240} />
+    <ListArea name="bossBox" left={22} width={140} top={488} bottom={130} />
+    <PaperPanel left={172} right={22} top={488} bottom={130} />
+    <Label name="nameTxt" style="heading" left={192} top={506} />
+    <Box name="teamBox" left={184} width={640} top={550} height={180} scaleX={0.81} scaleY={0.81}>
+      {[1, 2, 3].map((place) => (
+        <Troop name={`member${place}`} left={(place - 1) * 210} top={0} />
+      ))}
+    </Box>
+    <Label name="nobodyTxt" style="note" text="虚位以待，快去拿下首通！" left={320} top={610} />
+    <Reward title="我的首通奖励" list="ownBox" button="btnOwn" done="ownDoneImg" top={716}>
+      <TextButton name="btnFight" size="small" label="前往讨伐" right={14} centerY={14} />
+    </Reward>
+    <Reward title="全服首通奖励" list="sharedBox" button="btnShared" done="sharedDoneImg" top={880}>
+      <Label name="waitTxt" style="note" text="尚无人通关" right={20} centerY={14} />
+    </Reward>
+  </View>
+);
+
+/** A boss to choose. */
+export const WelfareBossItem = (
+  <View width={128} height={128}>
+    <RowGround />
+    <Image name="headImg" width={76} height={76} centerX={0} top={10} />
+    <Label name="nameTxt" style="note" centerX={0} bottom={10} />
+    <Image
+      name="chosenImg"
+      skin="common/img_4.png"
+      sizeGrid="20,20,20,20"
+      left={-2}
+      right={-2}
+      top={-2}
+      bottom={-2}
+      mouseEnabled={false}
+    />
+  </View>
+);
+
+interface RewardParts {
+  title: string;
+  list: string;
+  button: string;
+  done: string;
+  top: number;
+  children: Parameters<typeof Box>[0]['children'];
+}
+
+function Reward({ title, list, button, done, top, children }: RewardParts) {
+  return (
+    <Box left={184} right={34} top={top} height={152}>
+      <RowGround />
+      <Label style="strong" text={title} left={18} top={14} />
+      <ListArea name={list} left={18} width={320} top={50} height={84} />
+      <TextButton name={button} tone="yellow" size="small" label="领 取" right={14} centerY={14} />
+      <Image name={done} skin="common/yilingqu.png" right={20} centerY={14} />
+      {children}
+    </Box>
+  );
+}

@@ -1,0 +1,93 @@
+import {
+  Box,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** A war order with the rewards of one of its tiers. */
+export const WelfareWarMakesView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image name="groundImg" left={22} right={22} top={236} height={200} />
+    <HBox align="center" left={44} top={388} gap={6}>
+      <Label style="picture" text="豪华版共得" />
+      <Image skin="common/gold.png" width={32} height={32} />
+      <Label name="goldTxt" style="picture" fontSize={26} color="#ffe27a" />
+      <Label name="beiTxt" style="picture" fontSize={26} color="#ffe27a" />
+    </HBox>
+    <ListArea name="tierBox" left={22} right={22} top={446} height={54} />
+    <Box name="listBox" left={22} right={22} top={504} bottom={240}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <Label style="note" text="目标" left={44} top={14} />
+      <Label style="note" text="普通奖励" left={166} top={14} />
+      <Label style="note" text="豪华奖励" left={330} top={14} />
+      <ListArea name="rewardBox" left={14} right={14} top={44} bottom={12} />
+    </Box>
+    <NightPanel left={22} right={22} bottom={130} height={102} />
+    <RichText name="indexTxt" style="night" width={400} height={30} left={44} bottom={190} />
+    <TextButton name="allBtn" size="small" label="全民福利" left={44} bottom={138} />
+    <TextButton name="btnExchange" tone="yellow" size="large" right={40} bottom={142} />
+  </View>
+);
+
+/** What has to be reached, and both its rewards. */
+export const WelfareWarMakesItem = (
+  <View width={648} height={96}>
+    <RowGround />
+    <Label name="titleTxt" style="strong" width={126} align="center" left={8} centerY={0} wordWrap />
+    <ListArea name="normalBox" left={140} width={110} top={13} height={70} />
+    <ListArea name="deluxeBox" left={256} width={240} top={13} height={70} />
+    <TextButton name="rewardBtn" size="small" tone="yellow" right={14} centerY={0} />
+  </View>
+);
+
+export const WelfareWarGoodsItem = (
+  <View width={96} height={96}>
+    <GoodsCell name="good" />
+    <Image name="imgMask" skin="common/guide_mask_bg.png" width={96} height={96} mouseEnabled={false} />
+    <Image name="imgEnd" skin="welfare/item_ok.png" centerX={0} centerY={0} mouseEnabled={false} />
+    <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} mouseEnabled={false} />
+  </View>
+);
+
+/** What the deluxe edition of a tier brings. */
+export const WelfareWarMakesBuyDialog = (
+  <Popup title="豪华版战令" height={640}>
+    <Label style="heading" text="共可获得" centerX={0} top={100} />
+    <ListArea name="sumList" left={54} right={54} top={146} height={120} />
+    <NightPanel left={30} right={30} top={286} height={190} />
+    <Label style="picture" text="购买后立即获得" centerX={0} top={304} />
+    <ListArea name="singleList" left={54} right={54} top={350} height={110} />
+    <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={44} />
+  </Popup>
+);
+
+/** What everybody gets when enough players have bought an edition. */
+export const WelfareWarMakesAllDialog = (
+  <Popup title="全民福利" height={680}>
+    <HBox align="center" centerX={0} top={98} gap={8}>
+      <Label text="本服累计购买次数" />
+      <Label name="numTxt" style="heading" color="#2f7d35" />
+    </HBox>
+    <ListArea name="rewardBox" left={34} right={34} top={146} bottom={40} />
+  </Popup>
+);
+
+export const WelfareWarMakesAllItem = (
+  <View width={572} height={112}>
+    <RowGround />
+    <Label name="titleTxt" style="note" width={170} align="center" left={8} centerY={0} />
+    <ListArea name="goodsBox" left={184} width={240} top={18} height={78} />
+    <TextButton name="btnGet" size="small" tone="yellow" label="领 取" right={14} centerY={0} />
+    <Image name="stateImg" right={22} centerY={0} />
+  </View>
+);
