@@ -194,5 +194,11 @@ export const warMakes = feature()
   .answer(m_fuli_token_fetch_tos, ({ type, level, id: reward_id, op_type }, player) =>
     op_type === WAR_MAKES_BUY_TYPE_3 ? takeShared(player, type, reward_id) : take(player, type, level, reward_id),
   )
-  .opensWith(ModuleCommand.OPEN_WAR_MAKES_BUY_DIALOG, () => ({ type: WAR_MAKES_TYPE_3, level: 1 }))
-  .opensWith(ModuleCommand.OPEN_WAR_MAKES_ALL_DIALOG, () => ({ type: WAR_MAKES_TYPE_3 }));
+  .opensWith(ModuleCommand.OPEN_WAR_MAKES_BUY_DIALOG, (player) => ({ ...known(player), level: 1 }))
+  .opensWith(ModuleCommand.OPEN_WAR_MAKES_ALL_DIALOG, known);
+
+/** Both dialogs lie over the war order, which has asked for it. */
+function known(player: Player) {
+  WarMakesDataCenter.instance.setInfo(info(player, WAR_MAKES_TYPE_3));
+  return { type: WAR_MAKES_TYPE_3 };
+}
