@@ -1,7 +1,5 @@
 import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
-import { ConfigManager } from '#core/config/ConfigManager';
-import { TableReader } from '#core/config/TableReader';
-import { forgetRows, type Table } from '#core/config/table';
+import { forgetRows } from '#core/config/table';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
@@ -13,13 +11,13 @@ import type { Message } from '#core/net/codec';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { readTables } from '#demo/server/readTables';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
 import { choseRole } from '#demo/world/entrance';
 import { features as allFeatures } from '#demo/world/features';
 import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
-import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
@@ -50,22 +48,11 @@ import { useScenes } from './scenes.ts';
  */
 export function useDemoWorld(features: readonly Feature[] = allFeatures, controllers?: readonly ControllerClass[]) {
   const world = new World(features);
-  beforeAll(() => readTables(world));
+  beforeAll(() => readTables(world.tables()));
   // Tests open dialogs and go on at once.
   beforeAll(loadAllScripts);
   afterAll(() => forgetTables(world));
   return { enter: () => new DemoGame(world, controllers ?? featureControllers()) };
-}
-
-const tables = ConfigManager as unknown as Readonly<Record<string, Table>>;
-
-function readTables(world: World): void {
-  for (const { name, body } of world.tables()) {
-    const buffer = new ByteBuffer(body.slice());
-    buffer.readFloat64();
-    buffer.readUTFString();
-    new TableReader(tables[name]!, buffer, body.length).next(Number.POSITIVE_INFINITY);
-  }
 }
 
 function forgetTables(world: World): void {
