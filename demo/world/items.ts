@@ -417,9 +417,8 @@ export const bagOf = perPlayer((player) => {
     ...commonChips,
     ...equipmentChips.filter((_, index) => index % 5 === 0),
   ];
-  stacks.forEach(({ type_id }, index) => {
-    bag.add(type_id, ((index * 37) % 180) + 1);
-  });
+  // By the item itself: a new one leaves the others' counts alone.
+  for (const { type_id } of stacks) bag.add(type_id, 40 + ((type_id * 37) % 140));
   bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
   for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
   for (const { type_id, stage = 0 } of gems) if (stage < gemStages) bag.add(type_id, 14 - 3 * stage);

@@ -20,6 +20,7 @@ let backend: NotingBackend;
 
 beforeEach(() => {
   play = startStage();
+  manager.playGameSound();
   backend = new NotingBackend();
   sounds.backend = backend;
 });

@@ -68,7 +68,7 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_CHAOS_FB) {
   };
 }
 
-const result = '提升实力';
+const result = '点击空白处关闭';
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {
   const { game, ends, round } = startFight();

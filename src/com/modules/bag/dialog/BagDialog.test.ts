@@ -98,5 +98,5 @@ test('items that the tables lack take no place, and those that came while the ba
   const wine = bagOf(game.player).add(12000101, 4);
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 9, type_id: 999, num: 1 }), wine] }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
-  expect(countsOf(game, '杜康酒', '')).toEqual(['5', undefined]);
+  expect(countsOf(game, '杜康酒', '')).toEqual([`${wine.num}`, undefined]);
 });

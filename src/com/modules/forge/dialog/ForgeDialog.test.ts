@@ -114,6 +114,7 @@ test('material fills a star, and a break-through brings the next one', () => {
 });
 
 test('the player chooses what may go into stars by itself', () => {
+  const wanted = 50;
   const game = demo.enter();
   openForge(game, TYPE_STAR);
   for (const name of ['筛 选', '绿色装备', '蓝色装备', '绿色碎片', '确 定']) game.tapOn(name);
@@ -121,7 +122,7 @@ test('the player chooses what may go into stars by itself', () => {
   expect(ForgeDataCenter.instance.filter_list).toEqual([4]);
   game.tapOn('自动添加');
   const stack = bagOf(game.player).goods.find(({ name }) => name === '精铁剑残片')!;
-  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(stack.num);
+  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
 });
 
 test('golden pieces are enchanted, also those of the bag', () => {
