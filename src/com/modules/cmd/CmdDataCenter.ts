@@ -9,9 +9,10 @@ import { m_gmcmd_do_tos } from './cmdMessages.ts';
 /** On these platforms everybody makes or tests the game. */
 const makersPlatforms: readonly string[] = ['release', 'testwx'];
 
+export const isMakersBuild = () => GlobalConfig.IsDebug || makersPlatforms.includes(GlobalConfig.PlatName);
+
 /** Whether this player may open the makers' tools. The server judges anew what they ask for. */
-export const canOpenGmDialog = () =>
-  GlobalConfig.IsDebug || makersPlatforms.includes(GlobalConfig.PlatName) || SysController.instance.isShowCmd;
+export const canOpenGmDialog = () => isMakersBuild() || SysController.instance.isShowCmd;
 
 /** The commands that the makers of the game can give to the server. */
 export class CmdDataCenter {

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
-import { canOpenGmDialog } from './CmdDataCenter.ts';
+import { isMakersBuild } from './CmdDataCenter.ts';
 
 const debugKeys: Readonly<Record<string, EventName>> = {
   L: ModuleCommand.OPEN_XING_TU_DIALOG,
@@ -33,8 +33,8 @@ function onKey({ target, keyCode }: StageEvent): void {
   if (event) DispatchManager.dispatchEvent(event);
 }
 
-/** On desktops makers open screens by single keys. Whoever gets the right to the tools later has none. */
+/** On desktops makers open screens by single keys. Whoever has his right to the tools from the server has none. */
 export function startHotKeys(): void {
   engine.stage.off(EventType.KEY_DOWN, null, onKey);
-  if (GlobalConfig.isNormalPC && canOpenGmDialog()) engine.stage.on(EventType.KEY_DOWN, null, onKey);
+  if (GlobalConfig.isNormalPC && isMakersBuild()) engine.stage.on(EventType.KEY_DOWN, null, onKey);
 }

@@ -1,9 +1,13 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorActorItemUI } from '#res/cmdEditor/SkEditorActorItemUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { applyLook, type Exhibit, exhibit, look } from './exhibits.ts';
+import { applyLook, type Exhibit, exhibit, isPortrait, look } from './exhibits.ts';
+
+const middle = 90;
+const portraitSize = 0.4;
 
 /** An animation at work. A tap shows it large. */
 export class SkEditorActorItem extends SkEditorActorItemUI {
@@ -26,11 +30,13 @@ export class SkEditorActorItem extends SkEditorActorItemUI {
     this.shown = data;
     this.lbName.text = data.label || data.name;
     this.figure = exhibit(data, this.imgSp);
+    // Figures stand on their feet, effects reach around their middle.
+    if (data.shelf.type !== ESkeletonType.MODEL_ACTION && !isPortrait(data)) this.figure.y -= middle;
     this.applyLook();
   }
 
   applyLook(): void {
-    if (this.figure) applyLook(this.figure);
+    if (this.figure && this.shown) applyLook(this.figure, isPortrait(this.shown) ? portraitSize : 1);
   }
 
   showSkin(): void {

@@ -2,13 +2,15 @@ import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorSingleAniDialogUI } from '#res/cmdEditor/SkEditorSingleAniDialogUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
-import { applyLook, type Exhibit, exhibit, look } from './exhibits.ts';
+import { applyLook, type Exhibit, exhibit, isPortrait, look } from './exhibits.ts';
 
 declare module '#core/EventData' {
   interface EventData {
     OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG: Exhibit;
   }
 }
+
+const portraitSize = 0.7;
 
 /** One animation, large, with all its actions and skins; others of its kind can be looked up by name. */
 export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
@@ -48,7 +50,7 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     this.timeTxt.text = '';
     this.choices.visible = false;
     this.figure = exhibit(this.shown, this.imgSp, 0);
-    applyLook(this.figure);
+    applyLook(this.figure, isPortrait(this.shown) ? portraitSize : 1);
     if (!(this.figure instanceof GSkeleton)) return;
     this.figure.once(EventType.COMPLETE, this, this.listActions);
     if (this.figure.isLoadComplete) this.listActions();
@@ -63,6 +65,7 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     this.timeTxt.text = [`有 ${animations.length} 个动作，${skins.length} 个皮肤`, ...times].join('\n');
     this.actionBox.labels = animations.map(({ name }) => name).join();
     this.skinBox.labels = skins.join();
+    this.actionBox.selectedIndex = this.skinBox.selectedIndex = 0;
     this.choices.visible = true;
   }
 }

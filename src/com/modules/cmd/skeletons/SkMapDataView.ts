@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { Sprite } from '#engine/display/Sprite';
 import { MapDataViewUI } from '#res/cmdEditor/MapDataViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -17,6 +18,10 @@ export class SkMapDataView extends MapDataViewUI {
   protected override initData(): void {
     this.map = null;
     this.host = new Sprite();
+  }
+
+  protected override initUI(): void {
+    this.idTxt.text = String(GameConst.MATCH_MAP_WORLD);
   }
 
   protected override addClick(): void {

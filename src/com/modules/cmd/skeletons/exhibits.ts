@@ -63,7 +63,9 @@ export function exhibit({ shelf: { type, subDir }, name, label }: Exhibit, paren
   return EffectUtil.ShowEffect(label || name, parent, true);
 }
 
-export function applyLook(figure: Sprite): void {
-  figure.scale(look.scale);
+export const isPortrait = ({ shelf }: Exhibit) => shelf.type === ESkeletonType.MODEL_LIHUI;
+
+export function applyLook(figure: Sprite, size = 1): void {
+  figure.scale(look.scale * size);
   if (figure instanceof GSkeleton) figure.playAction(look.action, look.isLoop);
 }
