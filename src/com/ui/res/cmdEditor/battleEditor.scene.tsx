@@ -3,20 +3,20 @@ import { Box, Check, Field, Image, Label, ListArea, Page, PaperPanel, RowGround,
 /** A stage for trying skills, and below it the rows that say how they look. */
 export const BattleEditorDialog2 = (
   <Page title="战斗编辑">
-    <Box name="windowBox" width={656} x={32} top={88} height={480}>
-      <Box name="groundBox" x={0} y={-350} scaleX={0.91} scaleY={0.91} />
+    <Box name="windowBox" width={656} x={32} top={88} height={524}>
+      <Box name="groundBox" x={0} y={-346} scaleX={0.91} scaleY={0.91} />
     </Box>
-    <Field name="leftTxt" prompt="我方武将" place={{ x: 22, top: 578, width: 150 }} />
-    <Field name="rightTxt" prompt="敌方武将，逗号分隔" place={{ x: 180, top: 578, width: 390 }} />
-    <TextButton name="placeBtn" size="small" label="上 阵" right={22} top={581} />
-    <TextButton name="kindBtn" size="small" label="看效果" x={22} top={647} />
-    <Field name="filterTxt" prompt="编号" place={{ x: 154, top: 644, width: 140 }} />
-    <Check name="ownCheck" label="仅相关" x={306} top={654} />
-    <Check name="foreverCheck" label="循环" x={430} top={654} />
-    <TextButton name="playBtn" tone="yellow" size="small" label="播 放" right={22} top={647} />
-    <PaperPanel left={22} right={22} top={712} bottom={100} />
-    <ListArea name="rowBox" left={34} width={250} top={726} bottom={114} />
-    <ListArea name="cellBox" left={292} right={34} top={726} bottom={114} />
+    <Field name="leftTxt" prompt="我方武将" place={{ x: 22, top: 622, width: 150 }} />
+    <Field name="rightTxt" prompt="敌方武将，逗号分隔" place={{ x: 180, top: 622, width: 390 }} />
+    <TextButton name="placeBtn" size="small" label="上 阵" right={22} top={625} />
+    <TextButton name="kindBtn" size="small" label="看效果" x={22} top={691} />
+    <Field name="filterTxt" prompt="编号" place={{ x: 154, top: 688, width: 140 }} />
+    <Check name="ownCheck" label="仅相关" x={306} top={698} />
+    <Check name="foreverCheck" label="循环" x={430} top={698} />
+    <TextButton name="playBtn" tone="yellow" size="small" label="播 放" right={22} top={691} />
+    <PaperPanel left={22} right={22} top={756} bottom={100} />
+    <ListArea name="rowBox" left={34} width={250} top={770} bottom={114} />
+    <ListArea name="cellBox" left={292} right={34} top={770} bottom={114} />
     <TextButton name="newBtn" size="small" label="新效果" x={22} bottom={34} visible={false} />
     <TextButton name="loadedBtn" size="small" width={150} label="恢复原始" x={160} bottom={34} />
     <TextButton name="committedBtn" size="small" width={170} label="恢复上次提交" x={326} bottom={34} />
@@ -27,7 +27,16 @@ export const BattleEditorDialog2 = (
 export const BattleEditorListItem = (
   <View width={246} height={44}>
     <RowGround />
-    <Image name="chosenImg" skin="common/img_4.png" sizeGrid="16,16,16,16" left={0} right={0} top={0} bottom={0} />
+    <Image
+      name="chosenImg"
+      skin="common/content_bg.png"
+      sizeGrid="15,15,15,15"
+      alpha={0.3}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+    />
     <Label name="nameTxt" width={222} x={12} centerY={0} overflow="hidden" />
   </View>
 );
