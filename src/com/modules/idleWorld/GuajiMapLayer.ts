@@ -32,6 +32,8 @@ const middle = 40;
 /** What somebody does from now on. Each `yield` is the time until it goes on; after 0 that is in the next frame. */
 export type Course = Generator<number, never>;
 
+type Hero = Pick<p_hero, 'type_id' | 'skin_id'>;
+
 interface Event {
   seconds: number;
   readonly run: () => void;
@@ -46,6 +48,7 @@ export abstract class GuajiMapLayer extends Sprite {
   private readonly picture: MapPicture;
   private readonly people = this.addChild(new Sprite());
   private readonly effects = this.addChild(new Sprite());
+  private readonly walkers = new Set<Walker>();
   private readonly courses = new Map<Walker, { course: Course; wait: number }>();
   private readonly events = new Set<Event>();
   /** The oldest first. The fallen stay a while. */
@@ -67,10 +70,10 @@ export abstract class GuajiMapLayer extends Sprite {
 
   // ---- people ----
 
-  protected addWalker(look: HeroLook | null, place: Place, course: Course | null = null): Walker {
+  protected addWalker(look: HeroLook | null, place: Place): Walker {
     const walker = this.people.addChild(new Walker(look));
+    this.walkers.add(walker);
     walker.put(place);
-    if (course) this.setCourse(walker, course);
     return walker;
   }
 
@@ -80,6 +83,7 @@ export abstract class GuajiMapLayer extends Sprite {
 
   protected removeWalker(walker: Walker): void {
     this.courses.delete(walker);
+    this.walkers.delete(walker);
     walker.destroy();
   }
 
@@ -154,7 +158,7 @@ export abstract class GuajiMapLayer extends Sprite {
       this.events.delete(event);
       event.run();
     }
-    for (const walker of this.people.children as Walker[]) walker.live(seconds);
+    for (const walker of this.walkers) walker.live(seconds);
   }
 
   // ---- the view ----
@@ -172,12 +176,15 @@ export abstract class GuajiMapLayer extends Sprite {
     this.pos(-Math.round(x), -Math.round(y));
     window.setTo(x / scale, y / scale, width / scale, height / scale);
     this.picture.show(window);
-    for (const walker of this.people.children as Walker[]) walker.showWithin(window);
+    for (const walker of this.walkers) walker.showWithin(window);
   }
 }
 
+/** Changes when he looks otherwise. */
+export const keyOf = (hero: Hero | null | undefined) => (hero ? `${hero.type_id} ${hero.skin_id}` : '');
+
 /** The models of one of the player's heroes, in the skin that he wears. */
-export function lookOf({ type_id, skin_id }: Pick<p_hero, 'type_id' | 'skin_id'>): HeroLook | null {
+export function lookOf({ type_id, skin_id }: Hero): HeroLook | null {
   const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
   if (!hero) return null;
   const skin = ConfigManager.cfg_hero_skinCache.get(skin_id)?.skin ?? hero.skin;

@@ -2,7 +2,7 @@ import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { IdleMap } from './CnfMgr.ts';
-import { type Course, GuajiMapLayer, lookOf } from './GuajiMapLayer.ts';
+import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
 import { facingTo, type Place } from './places.ts';
 import type { Walker } from './Walker.ts';
 
@@ -19,7 +19,7 @@ export class LoneHero extends GuajiMapLayer {
   protected leader: Walker;
   /** The point that he walks to. It only grows. */
   private goal = Math.floor(Math.random() * this.map.ways.points.length);
-  private heroKey = '';
+  private heroKey: string | null = null;
   private whirl: Sprite | null = null;
   private isEnemyStrong = false;
 
@@ -38,9 +38,8 @@ export class LoneHero extends GuajiMapLayer {
 
   regroup(): void {
     const hero = HeroDataCenter.instance.getMaxPowerHeroByLineupTyte(HeroDataCenter.LINE_UP_FIGHT);
-    const key = `${hero?.type_id} ${hero?.skin_id}`;
-    if (key === this.heroKey) return;
-    this.heroKey = key;
+    if (keyOf(hero) === this.heroKey) return;
+    this.heroKey = keyOf(hero);
     const former = this.leader;
     this.leader = this.addWalker(hero && lookOf(hero), former);
     this.leader.turn(former.facing);

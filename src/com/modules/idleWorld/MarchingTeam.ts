@@ -1,4 +1,3 @@
-import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -6,7 +5,7 @@ import { Image } from '#engine/ui/Image';
 import { drawEnemies } from '../guaJi/parade/skirmish.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { IdleMap } from './CnfMgr.ts';
-import { type Course, GuajiMapLayer, lookOf } from './GuajiMapLayer.ts';
+import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
 import { angleTo, distance, type Facing, facingTo, type Place, slotOf } from './places.ts';
 import type { Walker } from './Walker.ts';
 
@@ -28,7 +27,8 @@ const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(Math.
 
 interface Member {
   readonly walker: Walker;
-  readonly hero: p_hero;
+  /** Who he is, and how he looks. */
+  readonly key: string;
 }
 
 /** The player's line-up marches over a wide land and fights one group of enemies after the other. */
@@ -45,6 +45,7 @@ export class MarchingTeam extends GuajiMapLayer {
     this.nextPlace = this.drawPlace();
     this.leader.turn(facingTo(this.leader, map.ways.route(this.leader, this.nextPlace)[0]!));
     this.regroup();
+    this.setOut();
   }
 
   private get followers(): [slot: number, walker: Walker][] {
@@ -60,9 +61,8 @@ export class MarchingTeam extends GuajiMapLayer {
     const heroes = HeroDataCenter.instance;
     const lineUp = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).map((id) => heroes.getHero(id) ?? null);
     let isChanged = false;
-    for (const [slot, { walker, hero }] of this.members) {
-      const now = lineUp[slot];
-      if (now && now.type_id === hero.type_id && now.skin_id === hero.skin_id) continue;
+    for (const [slot, { walker, key }] of this.members) {
+      if (keyOf(lineUp[slot]) === key) continue;
       this.removeWalker(walker);
       this.members.delete(slot);
       isChanged = true;
@@ -71,7 +71,7 @@ export class MarchingTeam extends GuajiMapLayer {
       if (!hero || this.members.has(slot)) continue;
       const walker = this.addWalker(lookOf(hero), this.slotOf(slot, this.leader, this.leader.facing));
       walker.turn(this.leader.facing);
-      this.members.set(slot, { walker, hero });
+      this.members.set(slot, { walker, key: keyOf(hero) });
       isChanged = true;
     }
     if (isChanged) this.setOut();
