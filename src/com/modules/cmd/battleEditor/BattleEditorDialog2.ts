@@ -1,6 +1,7 @@
 import { Camp } from '#battle/actors';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
+import type { EffectBase } from '#battle/skill/EffectBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -25,7 +26,10 @@ const hero = 1;
 const monster = 2;
 
 const { cfg_hero_baseCache: heroes, cfg_monsterCache: monsters } = ConfigManager;
-const anyHero = () => [...heroes.keys()][Math.floor(Math.random() * heroes.size)] ?? 0;
+const anyHero = () => {
+  const known = [...heroes.values()].filter(({ is_hero }) => is_hero === 1);
+  return known[Math.floor(Math.random() * known.length)]?.type_id ?? 0;
+};
 
 /** The first whose number or name it is. */
 function fighterOf(text: string, actor_sn: number): p_fight_actor | null {
@@ -46,6 +50,9 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   private cells!: UIList<BattleEditorInfoItem>;
   private isOfEffects!: boolean;
   private skillId!: number;
+  private effectId!: number;
+  /** Effects around the fighters until they are switched off. */
+  private lasting!: EffectBase[];
   /** The other side's turn. */
   private isMirror!: boolean;
   private castMs!: number;
@@ -56,7 +63,8 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.data = BattleEditorDataCenter.ins;
     this.stageOfFight = new SceneElementMgr(SceneType.EDITOR);
     this.isOfEffects = this.isMirror = false;
-    this.skillId = this.castMs = 0;
+    this.lasting = [];
+    this.skillId = this.effectId = this.castMs = 0;
   }
 
   protected override initUI(): void {
@@ -75,6 +83,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     for (const input of [this.leftTxt, this.rightTxt]) input.on(EventType.ENTER, this, this.placeFighters);
     this.addOnClick(this, this.placeBtn, this.placeFighters);
     this.addOnClick(this, this.playBtn, this.play);
+    this.addOnClick(this, this.buffBtn, this.switchBuff);
     this.addOnClick(this, this.kindBtn, this.switchKind);
     this.filterTxt.on(EventType.INPUT, this, this.showRows);
     this.ownCheck.on(EventType.CHANGE, this, this.showRows);
@@ -94,6 +103,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
 
   private placeFighters(): void {
     const { stageOfFight: stage } = this;
+    this.endLasting();
     for (const actor of [...stage.allRole.keys()]) stage.delRole(actor);
     const left = fighterOf(this.leftTxt.text, caster);
     if (left) stage.addRole(left, Camp.Left);
@@ -126,6 +136,30 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.castMs = shortestCastMs;
   }
 
+  /** Shows the chosen effect as one that lasts. */
+  private switchBuff(): void {
+    if (this.endLasting() || !this.effectId) return;
+    const { allRole, effectMgr } = this.stageOfFight;
+    for (const role of allRole.values()) {
+      const effect = effectMgr.setDataId(this.effectId, role, role, { isLoop: true });
+      if (effect) this.lasting.push(effect);
+    }
+  }
+
+  /** Answers whether there were any. */
+  private endLasting(): boolean {
+    const shown = this.lasting.splice(0);
+    for (const effect of shown) effect.end();
+    return shown.length > 0;
+  }
+
+  /** Models come a while after their fighters. An empty field leaves them as they are. */
+  private resizeFighters(): void {
+    const [size, soldierSize] = [Number(this.holeScale.text), Number(this.soldierScale.text)];
+    if (!(size > 0 || soldierSize > 0)) return;
+    for (const role of this.stageOfFight.allRole.values()) role.setCMDScale(size || role.scaleSize, soldierSize || 1);
+  }
+
   private get isBusy(): boolean {
     const { allRole, casting } = this.stageOfFight;
     return this.castMs > 0 || casting.isSplashing || [...allRole.values()].some((role) => role.isAttackState());
@@ -137,6 +171,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     if (this.isBusy) this.castMs ||= wasBusy ? watchMs : 0;
     else if (wasBusy) this.stageOfFight.casting.settle();
     if (this.foreverCheck.selected) this.play();
+    this.resizeFighters();
   }
 
   // ---- the rows ----
@@ -166,7 +201,8 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   }
 
   private choose({ data }: UIListItemData<EditedRow>): void {
-    if (!data.isOfEffects) this.skillId = data.id;
+    if (data.isOfEffects) this.effectId = data.id;
+    else this.skillId = data.id;
     const edits = data.isOfEffects ? this.data.effects : this.data.skills;
     const onChange = () => this.rows.refreshItemDta(this.rows.selectedIndex);
     this.cells.array = edits.columns.map((column) => ({ ...data, column, onChange }));

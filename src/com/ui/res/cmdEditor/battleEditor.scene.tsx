@@ -6,6 +6,9 @@ export const BattleEditorDialog2 = (
     <Box name="windowBox" width={656} x={32} top={88} height={524}>
       <Box name="groundBox" x={0} y={-346} scaleX={0.91} scaleY={0.91} />
     </Box>
+    <TextButton name="buffBtn" size="small" label="看增益" x={44} top={546} />
+    <Field name="holeScale" prompt="武将大小" place={{ x: 176, top: 543, width: 112 }} />
+    <Field name="soldierScale" prompt="士兵大小" place={{ x: 296, top: 543, width: 112 }} />
     <Field name="leftTxt" prompt="我方武将" place={{ x: 22, top: 622, width: 150 }} />
     <Field name="rightTxt" prompt="敌方武将，逗号分隔" place={{ x: 180, top: 622, width: 390 }} />
     <TextButton name="placeBtn" size="small" label="上 阵" right={22} top={625} />
