@@ -31,7 +31,6 @@ const resourcesAtStart = { ...ResManager };
 const firstResourcesAtStart = { ...PResManager };
 
 const configUrl = 'res/config/ccconfig.cc';
-const idleWorldUrl = 'res/t8res/cnfgrp/cnfgrp1.json';
 const music = Array.from({ length: 2500 }, (_, id) => ({ id, music_name: `声音${id}` }));
 const pack = encodePack([encodeTable(ConfigManager.cfg_music, music)]).slice().buffer as ArrayBuffer;
 
@@ -50,7 +49,7 @@ class NoteController extends BaseController {
 beforeEach(() => {
   for (const channel of ['log', 'warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});
   play = startStage();
-  content = serveContent({ 'res/ui.json': {}, [idleWorldUrl]: {} });
+  content = serveContent({ 'res/ui.json': {} });
   globalThis.BootShell = fakeBootShell({ getPlatName: () => 'abc' });
   story = [];
   engine.stage.on(ModuleCommand.START_GAME, null, () => story.push('start'));
@@ -61,7 +60,7 @@ afterEach(() => {
   Connection.reset();
   DispatchManager.removeEventListenerAll();
   ModuleController.instanceCache.length = 0;
-  for (const url of ['res/ui.json', configUrl, idleWorldUrl]) loader.clearRes(url);
+  for (const url of ['res/ui.json', configUrl]) loader.clearRes(url);
   Object.assign(GlobalConfig, configAtStart);
   Object.assign(ResManager, resourcesAtStart);
   Object.assign(PResManager, firstResourcesAtStart);

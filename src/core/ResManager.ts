@@ -8,13 +8,10 @@ import { inflateAside } from '#engine/io/zlib';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { ConfigParseManager } from './config/ConfigParseManager.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
-import { hooks } from './hooks.ts';
 import { PhpStatUtil } from './log/PhpStatUtil.ts';
 import { SentryUtils } from './log/SentryUtils.ts';
 import { PResManager } from './PResManager.ts';
 import { UrlConfig } from './UrlConfig.ts';
-
-const idleWorldUrl = `${UrlConfig.T8RES_CNFGRP_URL}cnfgrp1.json`;
 
 /** Loads what the main script needs, in the order in which a player comes to need it. */
 export class ResManager extends PResManager {
@@ -33,17 +30,14 @@ export class ResManager extends PResManager {
 
   // ---- the configuration ----
 
-  /** Loads the configuration pack and what the idle world has of its own, until both are there. */
+  /** Asks for the configuration pack until it is there. */
   static loadConfig(): void {
     if (ConfigManager.success) return;
     PhpStatUtil.act2Reg('start_loadcnfgrp');
     const testUrl = globalThis.BootShell?.getconfigurlTest();
     ResManager.configUrl = testUrl ? `${testUrl}?v=${engine.clock.now()}` : UrlConfig.CONFIG_URL;
-    const files = [
-      { url: ResManager.configUrl, type: LoadType.BUFFER },
-      { url: idleWorldUrl, type: LoadType.JSON },
-    ];
-    loader.load(files, Handler.create(null, ResManager.OnConfigLoaded));
+    const pack = { url: ResManager.configUrl, type: LoadType.BUFFER };
+    loader.load([pack], Handler.create(null, ResManager.OnConfigLoaded));
   }
 
   private static OnConfigLoaded(isComplete: boolean): void {
@@ -62,7 +56,6 @@ export class ResManager extends PResManager {
 
   /** Hands the pack over to decoding, which goes on in slices while the loading screen moves. */
   private static async OnConfigParse(): Promise<void> {
-    hooks.idleWorld.registerCnfGrpJson(loader.getRes(idleWorldUrl));
     const pack = loader.getRes<ArrayBuffer>(ResManager.configUrl);
     loader.clearRes(ResManager.configUrl);
     if (ConfigManager.success || ResManager._isConfigLoaded || !pack) return;

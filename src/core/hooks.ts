@@ -73,10 +73,6 @@ export interface HigherParts {
     /** Whether the main city shows the icon of a system. */
     isIconOpen(systemId: number): boolean;
   };
-  idleWorld: {
-    /** Takes over the group of configurations that the idle world has of its own. */
-    registerCnfGrpJson(group: unknown): void;
-  };
   /** The platform that the player came from. */
   platform: {
     finishPhpStat(): void;
@@ -107,7 +103,6 @@ export const hooks: HigherParts = {
   animations: { free() {}, checkUnused() {} },
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },
-  idleWorld: { registerCnfGrpJson() {} },
   platform: {
     finishPhpStat() {},
     logout() {},

@@ -1,6 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { type GuidePoint, GuideWays } from './GuideWays.ts';
-import type { ConfigurationGroup } from './N7MainUIGuajiLayer.ts';
+
+/** The texts of the configurations by their names. */
+export type ConfigurationGroup = Readonly<Record<string, string>>;
 
 const usualMap = 8001;
 /** Of `format`. */

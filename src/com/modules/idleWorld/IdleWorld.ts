@@ -1,15 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { LoadType, loader } from '#engine/io/Loader';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { CnfMgr, type IdleMap } from './CnfMgr.ts';
+import { CnfMgr, type ConfigurationGroup, type IdleMap } from './CnfMgr.ts';
 import type { GuajiMapLayer } from './GuajiMapLayer.ts';
 import { LoneHero } from './LoneHero.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
-import type { ConfigurationGroup } from './N7MainUIGuajiLayer.ts';
 
+const configurationUrl = `${UrlConfig.T8RES_CNFGRP_URL}cnfgrp1.json`;
 const checkMs = 1000;
 
 /** The land of the chapter, and the player's heroes on their way through it. It stands still while nobody sees it. */
@@ -18,9 +21,17 @@ export class IdleWorld extends Sprite {
   private chapter = 0;
   private land: GuajiMapLayer | null = null;
 
-  constructor(configurations: ConfigurationGroup) {
+  /** None without its configurations; the log tells why. */
+  static load(): Promise<IdleWorld | null> {
+    return new Promise((resolve) => {
+      const onLoaded = (group: ConfigurationGroup | null) => resolve(group && new IdleWorld(new CnfMgr(group)));
+      loader.load(configurationUrl, new Handler(null, onLoaded), null, LoadType.JSON);
+    });
+  }
+
+  constructor(configurations: CnfMgr) {
     super();
-    this.configurations = new CnfMgr(configurations);
+    this.configurations = configurations;
     this.timer.frameLoop(1, this, this.update);
     this.timer.loop(checkMs, this, this.keepUp);
     this.keepUp();

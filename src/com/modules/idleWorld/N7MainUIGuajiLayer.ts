@@ -1,19 +1,16 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { hooks } from '#core/hooks';
 import { reasonOf } from '#engine/core/faults';
 import { Sprite } from '#engine/display/Sprite';
 import { stageLayers } from '../mainui/stageLayers.ts';
-
-/** The texts of the idle world's configurations by their names. */
-export type ConfigurationGroup = Readonly<Record<string, string>>;
-let configurations: ConfigurationGroup = {};
 
 /**
  * The place of the idle world in the main screen: it shows while the idle screen does and no fight is watched. The world
  * itself comes in a script of its own, to those players only who have it as their idle scene.
  */
 export class N7MainUIGuajiLayer extends Sprite {
+  private isComing = false;
+
   constructor() {
     super();
     this.mouseThrough = true;
@@ -25,17 +22,23 @@ export class N7MainUIGuajiLayer extends Sprite {
     this.load();
   }
 
+  /** What can't be had now is asked for anew when the player comes back. */
   private async load(): Promise<void> {
+    this.isComing = true;
     try {
       const { IdleWorld } = await import('./IdleWorld.ts');
-      if (!this.destroyed) this.addChild(new IdleWorld(configurations));
+      const world = await IdleWorld.load();
+      if (world && this.destroyed) world.destroy();
+      else if (world) this.addChild(world);
     } catch (error) {
       console.error(`The idle world can't be loaded: ${reasonOf(error)}`);
     }
+    this.isComing = false;
   }
 
   private openDialog(): void {
     this.visible = true;
+    if (!this.isComing && this.children.length === 0) this.load();
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, true);
   }
 
@@ -51,6 +54,3 @@ export class N7MainUIGuajiLayer extends Sprite {
 }
 
 stageLayers.idleWorld = () => new N7MainUIGuajiLayer();
-hooks.idleWorld.registerCnfGrpJson = (group) => {
-  configurations = (group as ConfigurationGroup | null) ?? {};
-};

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { hooks } from '#core/hooks';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
 import { useDemoWorld } from '#test/demoGame';
+import { serveContent } from '#test/fakeContent';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
@@ -59,13 +59,21 @@ test.each([
 test('each chapter has its land, and the line-up walks as it is by now', async () => {
   const game = demo.enter();
   Object.assign(globalThis, { guaji_index: 1 });
-  hooks.idleWorld.registerCnfGrpJson(idleWorldGroup([8001, 8002]));
+  const url = 'res/t8res/cnfgrp/cnfgrp1.json';
+  const { files, asked } = serveContent({});
   const place = game.stage.stage.addChild(stageLayers.idleWorld!());
   onTestFinished(() => {
     place.destroy();
     Object.assign(globalThis, { guaji_index: undefined });
   });
-  await vi.waitFor(() => expect(place.children.length).toBe(1));
+  // The line was down: it comes when the player does.
+  await vi.waitFor(() => expect(asked).toContain(url));
+  expect(place.children.length).toBe(0);
+  files[url] = idleWorldGroup([8001, 8002]);
+  await vi.waitFor(() => {
+    game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+    expect(place.children.length).toBe(1);
+  });
   const heroes = () => game.findAll(Walker).length;
   const before = heroes();
   expect(before).toBeGreaterThan(4);
