@@ -34,6 +34,7 @@ export const physicalDefence = codeOf('phy_defence');
 export const magicDefence = codeOf('mgc_defence');
 export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
+export const hpIncrease = codeOf('hp_inc');
 
 /** So much of an attribute, by its code. */
 export type Gain = readonly [code: number, value: number];

@@ -4,6 +4,9 @@ import { OpenTipsEffectViewUI } from '#res/base/OpenTipsEffectViewUI';
 import type { CCAnimation } from './animation/CCAnimation.ts';
 import { EffectUtil } from './animation/EffectUtil.ts';
 
+/** Where the light can't be loaded, the banner goes by itself. */
+const patienceMs = 2500;
+
 /** A banner that unrolls, names a system that has just opened, and folds up. It then raises `NOLOOP_END` itself. */
 export class OpenTipsEffectView extends OpenTipsEffectViewUI {
   private eff?: CCAnimation;
@@ -13,7 +16,7 @@ export class OpenTipsEffectView extends OpenTipsEffectViewUI {
     // It may still be folding up from the system before.
     Tween.clearAll(boby);
     Tween.clearAll(titleIcon);
-    this.clearTimer(this, this.hide);
+    this.timer.once(patienceMs, this, this.hide);
     this.eff ??= this.createEffect();
     EffectUtil.ScaleEffect(this.eff, 1.35);
     boby.scaleY = 1;

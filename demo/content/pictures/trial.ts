@@ -36,7 +36,7 @@ export default [
     tower_box: () => caption('通关宝箱', 'gold', 80),
   }),
   pictures('res/ui/trial', {
-    'buff_{1-12}': (code) => attributeIcon(String(code), 120),
+    'buff_{*}': (code) => attributeIcon(code, 120),
     '{*}.jpg': (name) => landscape({ seed: name, height: 1760, time: 'dusk', horizon: 0.42 }),
     'floor_{1-6}.jpg': (storey) => towerField({ storey }),
   }),

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
+import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -21,6 +22,15 @@ import type {
   m_climb_tower_power_toc,
   m_climb_tower_sweep_toc,
 } from './trialMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The hero type of a boss. */
+    OPEN_TRIAL_SKILL_DIALOG: number;
+  }
+}
+
+const extras = lateDialogs(() => import('./dialogs.ts'));
 
 /** The boss strikes before the server decides a fight that nobody watches. */
 const strikeMs = 1000;
@@ -42,6 +52,10 @@ export class TrialController extends BaseController {
     this.registerDialog(TrialSuccessDialog, command.OPEN_TRIAL_SUCCESS_DIALOG);
     this.registerDialog(TrialFialDialog, command.OPEN_TRIAL_FAIL_DIALOG);
     this.registerDialog(TrialSweepDialog, command.OPEN_TRIAL_SWEEP_DIALOG);
+    this.registerDialog(extras.TrialRewardDialog, command.OPEN_TRIAL_GET_REWARD_DIALOG);
+    this.registerDialog(extras.TrialBuffDialog, command.OPEN_TRIAL_BUFF_DIALOG);
+    this.registerDialog(extras.TrialShowRewardDialog, command.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+    this.registerDialog(extras.TrialSkillDialog, command.OPEN_TRIAL_SKILL_DIALOG);
     this.addEventListener(command.OPEN_TRIAL_RESULT_DIALOG, this, this.showResult);
     this.addEventListener(command.REQUEST_START_FIGHT_PASS, this, this.decideFight);
   }
@@ -51,7 +65,11 @@ export class TrialController extends BaseController {
     this.addSocketListener(SocketCommand.CLIMB_TOWER_FIGHT_RESULT, this.onFightResult);
     this.addSocketListener(SocketCommand.CLIMB_TOWER_SWEEP, this.onSweep);
     this.addSocketListener(SocketCommand.CLIMB_TOWER_POWER, this.onPower);
-    this.addSocketListener(SocketCommand.CLIMB_TOWER_ATTR, () => TipsUtil.showTips('领取BUFF成功'));
+    this.addSocketListener(SocketCommand.CLIMB_TOWER_REWARD, () => this.closeDialog(extras.TrialRewardDialog));
+    this.addSocketListener(SocketCommand.CLIMB_TOWER_ATTR, ({ star }) => {
+      TipsUtil.showTips('领取BUFF成功');
+      this.openedDialog(extras.TrialBuffDialog)?.ShowBuffEffect(star);
+    });
     this.addSocketListener(SocketCommand.CLIMB_TOWER_RESET, () => TipsUtil.showTips('重置成功'));
   }
 

@@ -24,7 +24,9 @@ import { TrialController } from './TrialController.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 import { m_climb_tower_info_toc } from './trialMessages.ts';
 import { TrialBossItem } from './view/TrialBossItem.ts';
+import { TrialBuffItem } from './view/TrialBuffItem.ts';
 import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
+import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
 import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
 
 const demo = useDemoWorld(
@@ -125,6 +127,42 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   expect(game.texts).toContain('扫荡完成，共获得15 星');
   game.closeDialogs();
   expect(climbOf(game.player).run).toHaveLength(7);
+});
+
+test('a finished floor gives its box and sells a bonus before the next one opens', () => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [2, 3, 2], bonusFloor: 0 });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(3000);
+  expect(game.texts).toContain('本层共获得7星，获得以下奖励：');
+  game.tapOn('领 取');
+  game.stage.wait(3000);
+  // What was in it is on the screen.
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(3000);
+  expect(climbOf(game.player).boxes.get(1)).toBe(2);
+  const cards = game.findAll(TrialBuffItem);
+  expect(cards.map(({ costStarTxt }) => costStarTxt.text)).toEqual(['3', '6', '9']);
+  game.tap(cards[2]);
+  expect([game.findAll(TrialBuffItem).length, game.texts.includes('星数不足')]).toEqual([3, true]);
+  game.tap(cards[1]);
+  game.stage.wait(2000);
+  expect([game.findAll(TrialBuffItem), game.texts]).toEqual([[], expect.arrayContaining(['当前属性加成：(当前可用1'])]);
+  expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
+});
+
+test('the preview tells what a floor gives for how many stars, and what was taken', () => {
+  const game = open([1, 1, 1, 2]);
+  climbOf(game.player).boxes.set(2, 1);
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(200);
+  game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+  const rows = game.findAll(TrialShowRewardItem).map(({ numTxt, completeImg }) => [numTxt.text, completeImg.visible]);
+  expect(rows).toEqual([
+    ['达到：3', true],
+    ['达到：6', false],
+    ['达到：9', false],
+  ]);
 });
 
 // Floors have three passes, the fifth a single one.

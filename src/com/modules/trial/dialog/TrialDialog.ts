@@ -84,7 +84,7 @@ export class TrialDialog extends TrialDialogUI {
     this.addOnClick(this, this.oneKeySweepBtn, sweepToBestPass);
     this.addOnClick(this, this.resetBtn, this.askForReset);
     this.addOnClick(this, this.lineUpBtn, () => TipsUtil.openHeroLineUpDialog(MATCH_TYPE_CLIMB_TOWER));
-    this.addOnClick(this, this.rewardBtn, () => openScreen(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG));
+    this.addOnClick(this, this.rewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG));
     this.addOnClick(this, this.attrBtn, () => TipsUtil.showCommonAttrTips(this.bonuses, '当前属性加成'));
     this.addOnClick(this, this.shopBtn, () => {
       GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);

@@ -6,7 +6,6 @@ import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { monsterTipsUI } from '#res/base/monsterTipsUI';
-import { openScreen } from '#ui/openScreen';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
 const turnMs = 3000;
@@ -26,7 +25,9 @@ export class MonsterTips extends monsterTipsUI {
   protected override initUI(): void {
     this.anchor(0, 1);
     UIHTMLDiv.SetUIHTMLDiv(this.content, 18, '#5f4242', 10);
-    this.content.on(EventType.LINK, this, () => openScreen(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, this.heroType));
+    this.content.on(EventType.LINK, this, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, this.heroType),
+    );
     this.timer.loop(turnMs, this, this.turn);
   }
 

@@ -6,7 +6,6 @@ import { Tween } from '#engine/core/Tween';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { TrialBoxItemUI } from '#res/trial/TrialBoxItemUI';
-import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
@@ -59,7 +58,7 @@ export class TrialBoxItem extends TrialBoxItemUI {
 
   private explain(box: GoodsVO | null): void {
     if (box) TipsUtil.ShowGoodsVoToTips(box);
-    else openScreen(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+    else this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
   }
 
   private beat(icon: Image, isShrinking: boolean): void {
