@@ -24,6 +24,8 @@ export interface Combatant {
   star: number;
   hp: number;
   attack: number;
+  /** Percent of the health that he brings along; all of it, unless he was hurt before. */
+  health?: number;
 }
 
 /** The divine weapon that the left side brings along. */
@@ -73,7 +75,7 @@ export class Battle {
         return {
           ...one,
           number: first + (one.place ?? index),
-          left: one.hp,
+          left: startOf(one),
           hurt: 0,
           cure: 0,
           buffs: new Map<number, number>(),
@@ -86,6 +88,12 @@ export class Battle {
   /** The left side wins by leaving nobody on the right. */
   get isWon(): boolean {
     return !this.standing(false);
+  }
+
+  /** Percent of health that is left, by place. Nobody who still stands has none. */
+  healthOn(side: 'left' | 'right'): Map<number, number> {
+    const fighters = this.fighters.filter((one) => isOnLeft(one) === (side === 'left'));
+    return new Map(fighters.map(({ number, left, hp }) => [(number % 100) - 1, Math.ceil((100 * left) / hp)]));
   }
 
   private standing(isLeft: boolean): number {
@@ -266,7 +274,10 @@ export class Battle {
 
 const isOnLeft = ({ number }: Fighter) => number < 100;
 
-function actorOf({ number, person, level, star, hp }: Fighter): p_fight_actor {
+const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
+
+function actorOf(fighter: Fighter): p_fight_actor {
+  const { number, person, level, star, hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,
     actor_type: 1,
@@ -275,7 +286,7 @@ function actorOf({ number, person, level, star, hp }: Fighter): p_fight_actor {
     level,
     star,
     stage: Math.floor(level / 2),
-    hp,
+    hp: startOf(fighter),
     max_hp: hp,
     nation: nationOf(person),
   });

@@ -10,7 +10,6 @@ import {
   m_fight_finish_tos,
   m_fight_set_speed_toc,
   m_fight_set_speed_tos,
-  m_fight_simp_result_toc,
   m_fight_start_pass_tos,
   m_fight_start_toc,
   m_fight_start_tos,
@@ -23,6 +22,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { isAtChapterEnd, winPass } from './campaign.ts';
+import { chaosFights } from './chaos.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
@@ -78,6 +78,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
   [GameConst.MATCH_TYPE_DICE, boardFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
+  [chaos, chaosFights],
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
   [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
   [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],
@@ -109,7 +110,8 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
       weaponWith(1, 5),
     );
   }
-  const own = modes.get(match_type)?.own?.(player, target_args) ?? ownSide(player, match_type, fighter_list);
+  const own =
+    modes.get(match_type)?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     modes.get(match_type)?.foes(player, target_id, target_args) ??
@@ -120,7 +122,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
   const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
-  const targetname = modes.get(match_type)?.nameOf(target_id) ?? (common_info.targetname || guards);
+  const targetname = modes.get(match_type)?.nameOf(target_id) || common_info.targetname || guards;
   return new m_fight_start_toc({
     match_type,
     target_id,
@@ -138,9 +140,6 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
   const rewards = is_success ? gains() : [];
-  if (match_type === chaos) {
-    return [new m_fight_simp_result_toc({ match_type, is_success, rewards })];
-  }
   if (match_type !== campaign) return [];
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });

@@ -183,7 +183,7 @@ const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, Modu
   link(panelIds.CASTING_SOUL, ModuleCommand.OPEN_CASTING_SOUL_DIALOG),
   link(panelIds.JI_SHI_SHOP, ModuleCommand.OPEN_SHOP_DIALOG),
   link(panelIds.OTHER_SHOP, ModuleCommand.OPEN_OTHER_SHOP_DIALOG),
-  link(panelIds.CHAOS, ModuleCommand.OPEN_CHAOS_DIALOG),
+  link(panelIds.CHAOS, ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG),
   link(panelIds.CHAT, ModuleCommand.OPEN_CHAT_DIALOG),
   link(panelIds.CHEER, ModuleCommand.OPEN_CHEER_DIALOG),
   link(panelIds.CHEER_PREFIX, ModuleCommand.OPEN_CHEER_PREFIX_DIALOG),

@@ -22,6 +22,8 @@ interface Rules<Card extends Sprite> {
   /** Dropped at a height of the stage; true when the card has lost its hero there. */
   onDropAt?(card: Card, stageY: number): boolean;
   onSwap?(from: number, to: number): void;
+  /** Held, and dropped on its own place. */
+  onPutBack?(card: Card): void;
 }
 
 /** Lets the player drag cards onto each other's places. While one is held, the other already shows the swap. */
@@ -103,7 +105,11 @@ export class CardSwap<Card extends Sprite> {
   private onRelease({ stageY }: StageEvent): void {
     const { pressed, isHeld, from, target } = this;
     this.release();
-    if (!isHeld || this.rules.onDropAt?.(pressed!, stageY) || target === from) return;
+    if (!isHeld || this.rules.onDropAt?.(pressed!, stageY)) return;
+    if (target === from) {
+      this.rules.onPutBack?.(pressed!);
+      return;
+    }
     const { cards } = this.rules;
     [cards[from], cards[target]] = [cards[target]!, cards[from]!];
     this.settle();

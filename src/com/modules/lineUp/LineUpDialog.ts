@@ -207,13 +207,16 @@ export class LineUpDialog extends LineUpPanelUI {
   private startFight(callback: Handler): void {
     const { draft, lineUpType } = this;
     if (LayerManager.rebackFight(lineUpType)) return;
+    // The maze knows no line-up but that of each fight, and not everybody can go on there.
+    const isMaze = lineUpType === GameConst.MATCH_TYPE_MAZE;
     const start = () => {
       if (this.destroyed) return;
-      // The maze knows no line-up but that of each fight.
-      this.isSent = lineUpType === GameConst.MATCH_TYPE_MAZE || !draft.equals(this.saved);
+      this.isSent = isMaze || !draft.equals(this.saved);
       callback.runWith([lineUpType, this.isSent ? [...draft.heroIds] : []]);
     };
-    this.askAboutIdleHeroes(() => CheckLineUpListInitialHero(draft.heroIds, start), '_hasNoLineUpHeroTips');
+    const check = () => CheckLineUpListInitialHero(draft.heroIds, start);
+    if (isMaze) check();
+    else this.askAboutIdleHeroes(check, '_hasNoLineUpHeroTips');
   }
 
   /** New players may not know yet that they can field more heroes. */
@@ -234,7 +237,7 @@ export class LineUpDialog extends LineUpPanelUI {
     if (this.isSent) this.onSaved();
   }
 
-  private onSaved(): void {
+  protected onSaved(): void {
     this.isSent = false;
     if (!this.task.callback) TipsUtil.showTips('保存成功！');
     if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();

@@ -106,7 +106,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   // ---- choosing one ----
 
-  private onTap({ data: hero, index }: UIListItemData<p_hero>): void {
+  protected onTap({ data: hero, index }: UIListItemData<p_hero>): void {
     // Cards are tapped, not selected.
     this.heroList.SetIndex(-1);
     if (this.draft.has(hero.hero_id)) {

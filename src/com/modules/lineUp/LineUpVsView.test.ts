@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { p_hero } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpVsView } from './LineUpVsView.ts';
 
 const demo = useDemoWorld();

@@ -1,12 +1,13 @@
-import type { p_hero } from '#core/net/sharedRecords';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { p_hero } from '#core/net/sharedRecords';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
-import { CardSwap } from '../CardSwap.ts';
-import { Formation, formationOn } from './Formation.ts';
+import { CardSwap } from './CardSwap.ts';
+import { Formation, formationOn } from './view/Formation.ts';
 
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */
 export class LineUpVsView extends LineUpVsViewUI {
-  private own!: Formation;
-  private foes!: Formation;
+  protected own!: Formation;
+  protected foes!: Formation;
 
   protected override initUI(): void {
     this.own = formationOn(this);
@@ -17,11 +18,27 @@ export class LineUpVsView extends LineUpVsViewUI {
       cards: this.own.cards,
       mark: this.imgPosSelected,
       canDrag: ({ hero }) => hero !== null,
+      onSwap: () => this.onSwap(),
+      onPutBack: (card) => this.onPutBack(this.own.cards.indexOf(card)),
     });
   }
 
+  protected onSwap(): void {}
+
+  /** A hero was held and let go where it stands. */
+  protected onPutBack(_place: number): void {}
+
   enemyHero(heroes: readonly (p_hero | null)[]): void {
     this.foes.show(heroes);
+  }
+
+  /** Monsters look like heroes under names of their own; 0 at empty places. */
+  enemyMonsters(monsterIds: readonly number[]): void {
+    const monsters = monsterIds.map((id) => ConfigManager.cfg_monsterCache.get(id));
+    this.enemyHero(monsters.map((row) => (row ? new p_hero({ type_id: row.hero_id, level: row.level }) : null)));
+    for (const [place, row] of monsters.entries()) {
+      if (row) this.foes.cards[place]!.txtName.text = `${row.level} ${row.name}`;
+    }
   }
 
   setMyHero(heroes: readonly (p_hero | null)[]): void {

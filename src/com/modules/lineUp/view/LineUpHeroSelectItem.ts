@@ -1,6 +1,7 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpHeroSelectItemUI } from '#res/lineUp/LineUpHeroSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { healthBar } from '../healthBar.ts';
 
 /** What a picker says about one of its heroes. */
 export interface HeroMark {
@@ -10,6 +11,8 @@ export interface HeroMark {
   readonly badge?: string;
   /** Why it can't be fielded. */
   readonly note?: string;
+  /** What is left of the hero's health, in percent, where wounds stay. */
+  readonly health?: number;
 }
 
 export interface PickerLook {
@@ -25,7 +28,7 @@ export class LineUpHeroSelectItem extends LineUpHeroSelectItemUI {
   }
 
   UpdateItem({ data: hero, parameter }: UIListItemData<p_hero, PickerLook>): void {
-    const { isVeiled = false, badge = '', note = '' } = parameter.markOf(hero);
+    const { isVeiled = false, badge = '', note = '', health = null } = parameter.markOf(hero);
     this.heroItem.Clean();
     this.heroItem.setItemData(hero, plain);
     this.imgGrayMask.visible = isVeiled;
@@ -33,5 +36,6 @@ export class LineUpHeroSelectItem extends LineUpHeroSelectItemUI {
     if (badge) this.stateImg.skin = badge;
     this.noteBox.visible = note !== '';
     this.noteTxt.innerHTML = note;
+    healthBar(this, health);
   }
 }

@@ -103,7 +103,7 @@ export const ArenaBtnItem = (
   </View>
 );
 
-const Vs = embedded('com/modules/lineUp/view/LineUpVsView');
+const Vs = embedded('com/modules/lineUp/LineUpVsView');
 
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (

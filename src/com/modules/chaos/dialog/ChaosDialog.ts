@@ -1,0 +1,106 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { ChaosDialogUI } from '#res/chaos/ChaosDialogUI';
+import { type ChaosChapterVo, ChaosDataCenter } from '../ChaosDataCenter.ts';
+import { addChaosButtons } from '../chaosButtons.ts';
+import { chapterRewards, showFirstRewards } from '../firstRewards.ts';
+import { ChaosRoleItem } from '../view/ChaosRoleItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Without a chapter, the one in which the player is. */
+    OPEN_CHAOS_DIALOG: ChaosChapterVo | null;
+  }
+}
+
+/** Where the passes stand on the rocks of the ground, by their order. */
+const places = [
+  [635, 131],
+  [316, 355],
+  [669, 591],
+  [409, 841],
+  [1090, 820],
+  [1458, 452],
+  [1408, 155],
+] as const;
+const beforePass = 300;
+const bubbles = [
+  [1050, 600],
+  [1900, 1150],
+  [240, 1000],
+  [1000, 900],
+] as const;
+
+/** The passes of a chapter. */
+export class ChaosDialog extends ChaosDialogUI {
+  private chapter!: ChaosChapterVo | null;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_2.jpg`];
+    this.isFullScreen = true;
+    this.chapter = null;
+  }
+
+  protected override initUI(): void {
+    addChaosButtons(this);
+    this.ShowEffect('chaos_big_Pedestal', this.lavaBox, true, 1283, 418);
+    for (const [index, [x, y]] of bubbles.entries()) {
+      this.ShowEffect('chaos_scene_bubble', this.lavaBox, true, x, y, undefined, `chaos_scene_bubble_${index + 1}`);
+    }
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CHAOS_COPY_INFO, this, this.onInfo);
+  }
+
+  override onOpen(chapter: ChaosChapterVo | null = null): void {
+    const { instance: chaos } = ChaosDataCenter;
+    chaos.openChapter = Math.min(chaos.openChapter, 0);
+    this.chapter = chapter?.chapterId ? chapter : chaos.currentChapter;
+    if (this.chapter) this.draw(this.chapter);
+    else chaos.m_chaos_copy_info_tos();
+  }
+
+  /** A new period, or a new chapter, leads back to the chapters. */
+  private onInfo(): void {
+    const { currentChapter } = ChaosDataCenter.instance;
+    const { chapter } = this;
+    const isElsewhere = chapter?.level !== currentChapter?.level || chapter?.chapterId !== currentChapter?.chapterId;
+    if (chapter && isElsewhere) {
+      this.close();
+      this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+    } else {
+      this.chapter = currentChapter;
+      this.draw(currentChapter!);
+    }
+  }
+
+  private draw(chapter: ChaosChapterVo): void {
+    const { instance: chaos } = ChaosDataCenter;
+    this.titlepic.skin = `chaos/type_title_${chapter.chapterId}.png`;
+    this.ruleTxt.text = chaos.rule?.desc ?? '';
+    showFirstRewards(this, chapterRewards(chapter));
+    this.body.destroyChildren();
+    const passes = chaos.passesOf(chapter).slice(0, places.length);
+    for (const [index, pass] of passes.entries()) {
+      const item = this.body.addChild(new ChaosRoleItem());
+      const [x, y] = places[index]!;
+      item.pos(x, y);
+      item.setData(pass);
+    }
+    const next = Math.max(
+      0,
+      passes.findIndex(({ pass }) => pass === chaos.chaosCopyInfo?.cur_pass),
+    );
+    this.callLater(this.scrollTo, [places[next]![0] - beforePass]);
+  }
+
+  private scrollTo(x: number): void {
+    this.contentBox.scrollTo(x);
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  }
+}

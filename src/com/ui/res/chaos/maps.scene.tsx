@@ -1,0 +1,98 @@
+import { Box, Button, Dialog, embedded, Image, Label, NightPanel, Panel, Sprite, TopInsAuto, View } from '../kit.tsx';
+
+/** Above the bar at the foot of the screen. */
+const foot = 126;
+
+const Shortcut = ({ name, skin, top }: { name: string; skin: string; top: number }) => (
+  <Button name={name} skin={`chaos/${skin}.png`} width={86} height={86} right={14} top={top} />
+);
+
+/** What belongs to the chaos copy wherever the player is in it. */
+const Shortcuts = ({ top }: { top: number }) => (
+  <>
+    <Shortcut name="rankBtn" skin="btn_rank" top={top} />
+    <Shortcut name="shopBtn" skin="btn_shop" top={top + 94} />
+    <Shortcut name="buzhenbtn" skin="btn_lineup" top={top + 188} />
+  </>
+);
+
+/** What clearing everything here first brings. */
+const FirstClearing = ({ text, x }: { text: string; x: number }) => (
+  <Box name="firstBox" x={x} bottom={foot + 10} width={300} height={104}>
+    <NightPanel name="boxbg" height={104} />
+    <Label style="night" text={text} color="#ffe3a0" left={12} top={6} />
+    <Box name="boxList" left={12} top={32} width={280} height={66} />
+  </Box>
+);
+
+const chapter = { width: 340, height: 270 };
+const Chapter = embedded('com/modules/chaos/view/ChaosChapterItem', chapter);
+
+/** The chapters of a level, from rock to rock through the fire. */
+export const ChaosChapterDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bg" skin="res/ui/chaos/bg_1.jpg" centerX={0} centerY={0} />
+    <Box name="landBox" width={720} height={1280} centerX={0} centerY={0} mouseThrough>
+      <Chapter name="show_1" x={44} y={230} />
+      <Chapter name="show_2" x={350} y={520} />
+      <Chapter name="show_3" x={44} y={800} />
+    </Box>
+    <Box width={720} height={200} top={0} mouseThrough>
+      <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
+      <TopInsAuto name="topIns" title="混沌之地" />
+      <Label name="difficultytxt" style="heading" color="#ffe3a0" left={20} top={92} />
+      <Label style="night" text="重置倒计时：" right={130} top={96} />
+      <Label name="timertxt" style="night" weight={700} left={594} top={96} />
+    </Box>
+    <Shortcuts top={150} />
+    <FirstClearing text="难度首通奖励" x={414} />
+  </Dialog>
+);
+
+/** A chapter: the general who holds it, its rule, and the box for whoever clears it first. */
+export const ChaosChapterItem = (
+  <View {...chapter} mouseThrough>
+    <Box name="clickbtn" width={280} height={220} x={30} y={30} mouseEnabled />
+    <Box name="doorBox" width={1} height={1} x={170} y={190} />
+    <Box name="effectBox" width={1} height={1} x={170} y={246} />
+    <Image name="typepic" centerX={0} y={0} mouseEnabled={false} />
+    <Image name="completepic" skin="chaos/cleared.png" centerX={0} y={100} mouseEnabled={false} />
+    <Image name="item_mask" skin="common/city_lock.png" centerX={0} y={196} mouseEnabled={false} />
+    <Box name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+    </Box>
+    <Label name="ruleTxt" style="night" centerX={0} y={263} mouseEnabled={false} />
+    <Button name="boxbtn" width={84} height={84} x={256} y={150} />
+  </View>
+);
+
+/** The passes of a chapter. The player looks around by drawing the land to the side. */
+export const ChaosDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Panel name="contentBox" direction="horizontal" left={0} right={0} top={0} bottom={0}>
+      <Box name="land" width={2000} top={0} bottom={0}>
+        <Image name="bg" skin="res/ui/chaos/bg_2.jpg" centerX={0} centerY={0} />
+        <Box name="lavaBox" width={2000} height={1280} centerX={0} centerY={0} mouseEnabled={false} />
+        <Box name="body" width={2000} height={1280} centerX={0} centerY={0} mouseThrough />
+      </Box>
+    </Panel>
+    <TopInsAuto name="topIns" title="混沌之地" top={0} />
+    <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
+    <Image name="titlepic" left={14} top={78} />
+    <Label name="ruleTxt" style="night" right={20} top={92} />
+    <Shortcuts top={150} />
+    <FirstClearing text="章节首通奖励" x={14} />
+  </Dialog>
+);
+
+const stand = { width: 200, height: 250 };
+
+/** A pass and the monster that stands for it. */
+export const ChaosRoleItem = (
+  <View {...stand} mouseEnabled>
+    <Sprite name="effectBox" x={100} y={226} />
+    <NightPanel width={84} height={34} centerX={0} y={216} />
+    <Label name="powerTxt" style="strong" color="#fff6e3" centerX={0} y={221} />
+    <Image name="statepic" skin="chaos/cleared.png" centerX={0} y={110} />
+  </View>
+);
