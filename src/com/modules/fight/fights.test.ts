@@ -53,10 +53,10 @@ function enter() {
 }
 
 /** A fight on the stage that has just begun. */
-function startFight(matchType: number = GameConst.MATCH_TYPE_CHAOS_FB) {
+function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id) {
   const { game } = enter();
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
-  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, 7, options);
+  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, options);
   go();
   game.stage.wait(5 * second);
   return {
@@ -74,7 +74,7 @@ test('a fight is played to its end; the server hears of it, and the result is sh
   const { game, ends, round } = startFight();
   expect([round(), ends()]).toEqual([1, []]);
   game.stage.wait(2 * minute);
-  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_CHAOS_FB, finish_type: 1, operate_type: 0 }]);
+  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1, operate_type: 0 }]);
   expect(game.texts).toContain(result);
 });
 
@@ -124,7 +124,7 @@ test('one that nobody goes back to ends by itself, with its result', () => {
 });
 
 test('a won pass shows its rewards and statistics, and can be watched once more', () => {
-  const { game, ends, round } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+  const { game, ends, round } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.stage.wait(5 * second);
   game.tapOn('跳 过');
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
@@ -143,7 +143,7 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
   const { game } = startFight();
-  while (BuffDataVo.getActorBuff(2).length === 0) game.stage.wait(second);
+  for (let passed = 0; passed < 60 && BuffDataVo.getActorBuff(2).length === 0; passed++) game.stage.wait(second);
   game.tapOn('战 况');
   const row = game.findAll(FightBuffItem)[1]!;
   game.tap(row.leftClick);
