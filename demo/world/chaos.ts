@@ -260,4 +260,9 @@ export const chaos = feature()
         .join('|'),
     };
   })
+  .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG, () => {
+    const gains = asItems(chapterGift(3, 1));
+    ChaosDataCenter.instance.rewardList.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
+    return null;
+  })
   .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_TIPS_DIALOG, () => [GoodsVO.GetPItemToVos(asItems(chapterGift(3, 1)))]);
