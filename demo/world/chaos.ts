@@ -262,6 +262,8 @@ export const chaos = feature()
   })
   .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG, () => {
     const gains = asItems(chapterGift(3, 1));
+    // The chapters follow when it closes.
+    ChaosDataCenter.instance.m_chaos_copy_info_tos();
     ChaosDataCenter.instance.rewardList.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
     return null;
   })
