@@ -51,6 +51,7 @@ export const makersTools = feature()
       return { id: index + 1, group, order, desc, value, inputTxt, isShowInput: inputTxt ? 1 : 0 };
     }),
   )
+  .table(tables.cfg_ip_set, [{ key: '本机', adress: 'localhost' }])
   .answer(m_gmcmd_do_tos, (command, player) => run(player, command))
   .answer(m_gmcmd_battle_edit_tos, (_, player) => (isMaker(player) ? [] : refusal('没有权限')))
   .enter((player) =>

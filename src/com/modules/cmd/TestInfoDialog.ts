@@ -1,5 +1,6 @@
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
+import { live } from '#engine/core/live';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { TestInfoDialogUI } from '#res/cmd/TestInfoDialogUI';
@@ -9,9 +10,19 @@ import { DataCenter } from '../login/DataCenter.ts';
 
 const clockMs = 1000;
 
-/** Who plays where, and the server's clock. It floats over all screens and can be dragged aside. */
+/** Who plays where, the server's clock, and how busy the client is. It floats over all screens and can be dragged aside. */
 export class TestInfoDialog extends TestInfoDialogUI {
+  /** Since the text was last written. */
+  private frames!: number;
+
+  protected override initData(): void {
+    this.frames = 0;
+  }
+
   protected override initUI(): void {
+    this.timer.frameLoop(1, this, () => {
+      this.frames++;
+    });
     this.on(EventType.MOUSE_DOWN, this, this.drag);
     this.timer.loop(clockMs, this, this.Refresh);
     this.Refresh();
@@ -26,7 +37,9 @@ export class TestInfoDialog extends TestInfoDialogUI {
       `当前关卡：${GuaJiDataCenter.instance.curPass}`,
       `开服第${DataCenter.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
       DateUtil.GetYMDHNS(serverTime),
+      `帧率：${this.frames}　节点：${live.nodes}　监听：${live.listeners}　计时：${live.timers}`,
     ].join('\n');
+    this.frames = 0;
   }
 
   private drag({ stageX, stageY }: StageEvent): void {

@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { RemoteLog } from '#core/log/RemoteLog';
 import { EventType } from '#engine/core/EventType';
 import { faults } from '#engine/core/faults';
+import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { CctPanelUI } from '#res/cmd/CctPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -21,7 +22,14 @@ export class CctDialog extends CctPanelUI {
 
   protected override initUI(): void {
     this.ipSelectBox.labels = [...ConfigManager.cfg_ip_setCache.keys()].join();
-    this.editBoxIP.text = storage.getItem(addressKey) ?? '';
+    this.ipSelectBox.selectedIndex = 0;
+    this.showFrameRate();
+    this.editBoxIP.text = storage.getItem(addressKey) || this.firstAddress;
+  }
+
+  private get firstAddress(): string {
+    const [first] = ConfigManager.cfg_ip_setCache.values();
+    return first?.adress ?? '';
   }
 
   protected override addClick(): void {
@@ -31,6 +39,7 @@ export class CctDialog extends CctPanelUI {
     this.addOnClick(this, this.guideBtn, this.switchGuide);
     this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
     this.addOnClick(this, this.resBtn, () => this.dispatchEvent(ModuleCommand.TEST_RES));
+    this.addOnClick(this, this.fpsBtn, this.switchFrameRate);
     this.addOnClick(this, this.btnSoundTest, () => this.dispatchEvent(ModuleCommand.OPEN_SOUND_TEST_DIALOG));
     this.addOnClick(this, this.btnError1, () => faults.report(new TypeError('测试报错，请忽略')));
     // Some hosts throw what isn't an error and has no stack.
@@ -64,6 +73,17 @@ export class CctDialog extends CctPanelUI {
   private switchGuide(): void {
     GlobalConfig.enableGuide = !GlobalConfig.enableGuide;
     TipsUtil.showTips(GlobalConfig.enableGuide ? '开启引导' : '关闭引导');
+  }
+
+  /** Usually the stage rests while nobody touches it. */
+  private switchFrameRate(): void {
+    const isFast = engine.stage.frameRate === 'fast';
+    engine.stage.frameRate = isFast ? 'mouse' : 'fast';
+    this.showFrameRate();
+  }
+
+  private showFrameRate(): void {
+    this.fpsBtn.label = engine.stage.frameRate === 'fast' ? '关闭高帧率' : '开启高帧率';
   }
 
   protected override onClose(): void {

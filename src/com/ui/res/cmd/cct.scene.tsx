@@ -6,7 +6,7 @@ const button = (name: string, label: string, column: number, row: number) => (
 
 /** What testers need on their devices, in every build. */
 export const CctPanel = (
-  <Popup title="客户端测试" height={550}>
+  <Popup title="客户端测试" height={614}>
     <NightPanel left={26} right={26} top={96} height={52} />
     <Label style="night" text="请注意：本界面所有功能仅限研发商开发测试用。" centerX={0} top={110} />
     <Label style="strong" text="日志地址：" x={34} y={178} />
@@ -33,5 +33,6 @@ export const CctPanel = (
     {button('btnError1', '异常测试', 0, 1)}
     {button('btnError2', '异常测试2', 1, 1)}
     {button('btnSoundTest', '音效测试', 2, 1)}
+    {button('fpsBtn', '高帧率', 0, 2)}
   </Popup>
 );

@@ -92,9 +92,9 @@ export const GmShopBuyTipDialog = (
 
 /** Who plays where, over everything else. */
 export const TestInfoDialog = (
-  <View width={420} height={216}>
+  <View width={480} height={244}>
     <NightPanel left={0} right={0} top={0} bottom={0} />
-    <Label name="infoTxt" style="night" width={390} leading={6} x={16} y={14} />
+    <Label name="infoTxt" style="night" width={450} leading={6} x={16} y={14} />
   </View>
 );
 
