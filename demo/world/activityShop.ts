@@ -27,6 +27,9 @@ interface ActivityShop {
   /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
   readonly shopType: number;
   readonly goods: readonly ActivityGoods[];
+  /** The rewards that belong to these days, and what the player has reached; where the activity has such. */
+  readonly rewardSet?: number;
+  score?(player: Player): number;
   endTime(player: Player): p_activity_time;
 }
 
@@ -46,17 +49,20 @@ const stockOf = perPlayer(
     ),
 );
 
-const shopOf = (bigType: number, subType: number, shopId?: number) =>
-  activityShops.find(
-    (shop) => shop.bigType === bigType && shop.subType === subType && (shopId ?? shop.shopId) === shop.shopId,
-  );
+const shopsOf = (bigType: number, subType: number) =>
+  activityShops.filter((shop) => shop.bigType === bigType && shop.subType === subType);
 
 export function activityShopInfo(player: Player, big_type: number, type: number): Message[] {
-  const shop = shopOf(big_type, type);
-  if (!shop) return [];
-  const { shopId: shop_id, shopType: shop_type } = shop;
-  const goods = new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player).get(shop)! });
-  return [new m_activity_shop_info_toc({ big_type, type, shop_list: [goods], end_time: shop.endTime(player) })];
+  const shops = shopsOf(big_type, type);
+  const [first] = shops;
+  if (!first) return [];
+  const shop_list = shops.map((shop) => {
+    const { shopId: shop_id, shopType: shop_type } = shop;
+    return new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player).get(shop)! });
+  });
+  const { rewardSet: rewards_id = 0, score } = first;
+  const info = { big_type, type, rewards_id, score: score?.(player) ?? 0, shop_list, end_time: first.endTime(player) };
+  return [new m_activity_shop_info_toc(info)];
 }
 
 /** The price of the next pieces. The first ones may be cheaper. */
@@ -70,7 +76,7 @@ function priceOf({ price, buy_num, times_discount }: p_shop_item, num: number): 
 }
 
 function buy(player: Player, { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos): Answers {
-  const shop = shopOf(big_type, type, shop_id);
+  const shop = shopsOf(big_type, type).find(({ shopId }) => shopId === shop_id);
   const goods =
     shop &&
     stockOf(player)

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -315,6 +316,20 @@ const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 5, max_buy_num: 20 },
       { item_id: 12000101, item_num: 5, price: 4, max_buy_num: 20 },
       { item_id: 40010001, price: 8, max_buy_num: 1 },
+    ],
+  },
+  {
+    id: ShopVO.CITY_ACT_SHOP,
+    name: '趣闻宝库',
+    type: SHOP_TYPE_GENERAL,
+    currency: GameConst.ITEM_TYPE_CITY_ACT_SCORE,
+    stock: () => [
+      { item_id: 40030002, price: 300, max_buy_num: 1 },
+      { item_id: 40030001, price: 120, max_buy_num: 3 },
+      { item_id: 40010001, price: 50, max_buy_num: 5 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 40, max_buy_num: 5 },
+      { item_id: 12000102, item_num: 2, price: 30, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 10 },
     ],
   },
   {

@@ -1,20 +1,96 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import type { m_activity_shop_info_toc } from '../activity/activityMessages.ts';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import type { ActivityShopInfoVo } from '../activity/ActivityShopVo.ts';
+import { CityActGameVo } from './CityActGameVo.ts';
+import { m_city_activity_game_fetch_tos } from './cityActMessages.ts';
 
-/** The activity of the city, with its market. */
+/** The city celebrates: news, a market, patrols, and a shop for what they bring. */
 export class CityActDataCenter {
+  /** The tabs; also the sub types of their activities, and of their red points. */
+  static readonly INFO = ActSubType.CITY_ACT_INFO;
+  static readonly MARK = ActSubType.CITY_ACT_MARK;
+  static readonly GAME = ActSubType.CITY_ACT_GAME;
+  static readonly SHOP = ActSubType.CITY_ACT_SHOP;
+
+  static readonly MARK_SHOP_ID_2001 = 2001;
+  static readonly MARK_SHOP_ID_2002 = 2002;
+  static readonly MARK_SHOP_ID_2003 = 2003;
+
   static get instance(): CityActDataCenter {
     return perRole(CityActDataCenter);
   }
 
-  private market: m_activity_shop_info_toc | null = null;
+  readonly data = new CityActGameVo();
+  private lastMarket: ActivityShopInfoVo | null = null;
 
-  /** The market, once the server has told of it. */
-  getMarkShopVo(): m_activity_shop_info_toc | null {
-    return this.market;
+  // ---- the market ----
+
+  /** Once the server has told of it. */
+  getMarkShopVo(): ActivityShopInfoVo | undefined {
+    return ActivityShopDataCenter.instance.getShopVoByType(ActBigType.CITY_ACT_MARK, CityActDataCenter.MARK);
   }
 
-  setMarkShopVo(market: m_activity_shop_info_toc): void {
-    this.market = market;
+  /** The merchant as the tables have him; none whom the market of these days doesn't know. */
+  merchantOf(shopId: number): ConfigManager.cfg_city_act_shop_type | undefined {
+    const set = this.getMarkShopVo()?.info.rewards_id ?? 0;
+    return ConfigManager.cfg_city_act_shop_typeCache.get(set)?.get(shopId);
   }
+
+  /** Whether the city is quiet enough for the merchant to come. */
+  checkShopSecureScoreEnough(shopId: number): boolean {
+    const merchant = this.merchantOf(shopId);
+    return merchant !== undefined && this.data.secure_score >= merchant.need_score;
+  }
+
+  /** The market knows public order and end as well. After a purchase it still has those of its last word. */
+  followMarket(): void {
+    const market = this.getMarkShopVo();
+    if (!market) return;
+    if (market !== this.lastMarket) {
+      this.data.secure_score = market.info.score;
+      this.data.end_time = market.info.end_time.end_time;
+    }
+    this.lastMarket = market;
+    this.refreshRed();
+  }
+
+  // ---- red points ----
+
+  refreshRed(): void {
+    const { MARK, GAME } = CityActDataCenter;
+    const { CITY_ACT } = PanelEventConstants;
+    const places = [...ConfigManager.cfg_city_act_game_typeCache.values()];
+    const patrols = places.filter(({ cost }) => cost <= this.data.cur_score).length;
+    const free = this.merchants.map((shopId) => {
+      const count = this.freeGoodsOf(shopId);
+      RedPointMgr.ins.SetRedData(MARK, shopId, count);
+      return count;
+    });
+    const gifts = free.reduce((sum, count) => sum + count, 0);
+    RedPointMgr.ins.SetRedData(CITY_ACT, GAME, patrols);
+    RedPointMgr.ins.SetRedData(CITY_ACT, MARK, gifts);
+    RedPointMgr.ins.SetRedData(CITY_ACT, 0, patrols + gifts);
+  }
+
+  private get merchants(): readonly number[] {
+    const { MARK_SHOP_ID_2001, MARK_SHOP_ID_2002, MARK_SHOP_ID_2003 } = CityActDataCenter;
+    return [MARK_SHOP_ID_2001, MARK_SHOP_ID_2002, MARK_SHOP_ID_2003];
+  }
+
+  private freeGoodsOf(shopId: number): number {
+    if (!this.checkShopSecureScoreEnough(shopId)) return 0;
+    return ActivityShopDataCenter.instance.getShopCanFreeFetchNum(
+      ActBigType.CITY_ACT_MARK,
+      CityActDataCenter.MARK,
+      shopId,
+    );
+  }
+
+  readonly m_city_activity_game_fetch_tos = request(m_city_activity_game_fetch_tos, 'id', 'npc_id', 'choice_id');
 }

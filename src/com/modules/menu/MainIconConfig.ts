@@ -124,7 +124,7 @@ function createExtras(): [number, IconExtras][] {
     [id.WAR_ENEMY_ATTACK, { endTime: () => WarDataCenter.instance.robotEndTime, endClose: true }],
     [
       id.CITY_ACT,
-      { endTime: () => CityActDataCenter.instance.getMarkShopVo()?.end_time.end_time ?? 0, endClose: true },
+      { endTime: () => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0, endClose: true },
     ],
     [
       id.LIMIT_TIME_RANK,

@@ -11,9 +11,12 @@ export class CornucopiaChooseGoodsItem extends CornucopiaChooseGoodsItemUI {
     this.itemGoods.mouseEnabled = false;
   }
 
-  UpdateItem({ data }: UIListItemData<GoodsVO>, isSelect: boolean): void {
+  UpdateItem({ data }: UIListItemData<GoodsVO>): void {
     this.itemGoods.SetData(data);
     this.txtName.text = data.name.slice(0, nameLook.length);
-    this.imgSelect.visible = isSelect;
+  }
+
+  set isSelect(value: boolean) {
+    this.imgSelect.visible = value;
   }
 }

@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { CityActDataCenter } from './CityActDataCenter.ts';
+import { m_city_activity_game_active_toc } from './cityActMessages.ts';
+import { CityActAnswerDialog } from './dialog/CityActAnswerDialog.ts';
+import { CityActRewardDialog } from './dialog/CityActRewardDialog.ts';
+import { CityActGameListItem } from './view/CityActGameListItem.ts';
+import { CityActGameListView } from './view/CityActGameListView.ts';
+import { CityActInfoItem } from './view/CityActInfoItem.ts';
+
+const demo = useDemoWorld();
+const { GAME, MARK } = CityActDataCenter;
+const city = () => CityActDataCenter.instance.data;
+const street = (game: DemoGame) => game.findAll(CityActGameListView)[0]!;
+
+function openAt(child_id: number): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CITY_ACT_DIALOG, { child_id });
+  return game;
+}
+
+function goToStreet(game: DemoGame, place = 0): void {
+  game.tap(game.findAll(CityActGameListItem)[place]!.gobtn);
+}
+
+test('the player walks up to people one after the other; their answers quieten the city', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  for (const met of [1, 2]) {
+    game.tapOn('巡 逻');
+    game.stage.wait(1500);
+    game.tap(game.findAll(CityActAnswerDialog)[0]!.choosebtn2);
+    expect(city()).toMatchObject({ cur_score: 60 - 10 * met, secure_score: 12 * met });
+    game.tapOn('多 谢');
+  }
+  // The second answer has reached a step, whose reward shows as well; then others stand in the street.
+  game.closeDialogs();
+  expect(city().address_status[0]!.npc_status.map(({ val }) => val)).toEqual([0, 0]);
+});
+
+test('a question left open puts the player back, and a walk is over when he looks elsewhere', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  game.tapOn('巡 逻');
+  // Impatient players are there at once.
+  game.tap(street(game).imgBg2);
+  game.findAll(CityActAnswerDialog)[0]!.close();
+  game.stage.wait(500);
+  expect([city().cur_score, street(game).gamebtn.gray]).toEqual([60, false]);
+  game.tapOn('巡 逻');
+  game.tapOn('集市');
+  game.stage.wait(2000);
+  expect(game.findAll(CityActAnswerDialog)).toHaveLength(0);
+});
+
+test('without stamina nobody walks', () => {
+  const game = openAt(GAME);
+  expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.CITY_ACT, GAME)).toBe(true);
+  game.server.push(new m_city_activity_game_active_toc({ cur_score: 5 }));
+  game.stage.wait(1000);
+  expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.CITY_ACT, GAME)).toBe(false);
+  goToStreet(game);
+  game.tapOn('巡 逻');
+  expect(game.texts).toContain('耐力不足，无法巡逻');
+  expect(game.findAll(CityActRewardDialog)).toHaveLength(0);
+});
+
+test('merchants wait for a quiet city, and the chosen one stays after a purchase', () => {
+  const game = openAt(MARK);
+  game.tapOn('西域商队');
+  expect(game.texts.join()).toContain('治安值提升至50时');
+  game.server.push(new m_city_activity_game_active_toc({ secure_score: 50 }));
+  game.tapOn('本地货郎');
+  game.tapOn('西域商队');
+  game.tapOn('免 费');
+  expect(game.texts.join()).not.toContain('治安值提升至');
+  expect(game.texts).toContain('300');
+});
+
+test('news lead to where they happen', () => {
+  const game = openAt(CityActDataCenter.INFO);
+  game.tap(game.findAll(CityActInfoItem).at(-1));
+  expect(street(game).visible).toBe(true);
+});

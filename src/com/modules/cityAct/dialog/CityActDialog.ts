@@ -1,0 +1,94 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { CityActPanelUI } from '#res/cityAct/CityActPanelUI';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass, UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
+import { CityActDataCenter } from '../CityActDataCenter.ts';
+import { CityActGameListView } from '../view/CityActGameListView.ts';
+import { CityActInfoView } from '../view/CityActInfoView.ts';
+import { CityActMarkView } from '../view/CityActMarkView.ts';
+import { CityActShopView } from '../view/CityActShopView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CITY_ACT_DIALOG: PanelLink | null;
+  }
+}
+
+const { INFO, MARK, GAME, SHOP } = CityActDataCenter;
+const { ITEM_TYPE_SILVER, ITEM_TYPE_CITY_ACT_SCORE } = GameConst;
+const folder = `${UrlConfig.BASE_RES_UI_URL}cityAct/`;
+
+/** What a tab brings: the number of its ground and poster, and the currency at the top of the screen. */
+interface Surroundings {
+  readonly ground: number;
+  readonly currency: number;
+}
+
+const tab = (id: number, name: string, page: TabPageClass, surroundings: Surroundings) =>
+  UITab.GetItemData(id, name, surroundings, page, '', PanelEventConstants.CITY_ACT);
+
+/** The city celebrates: a tab for each thing to do. */
+export class CityActDialog extends CityActPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.CITY_ACT_GAME_INFO, ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
+
+  private tabs!: UITab<TabPageWItem>;
+  private timeLeft!: TimeLeft;
+  private currency!: number;
+
+  protected override initData(): void {
+    // The gifts for public order look like those of the festival.
+    this.resName = [UrlConfig.CITY_ACT_RES, UrlConfig.SPRING_SHOP_RES];
+    this.panelBgURL = `${folder}bg_1.jpg`;
+    this.isTopDialog = true;
+    this.isChangeTopGoodsShow = true;
+    this.currency = ITEM_TYPE_SILVER;
+  }
+
+  protected override initUI(): void {
+    this.timeLeft = new TimeLeft(this, this.labTime);
+    this.tabs = UITab.SetUITab(this, this.tab, TabPageWItem, this.subViewParentBox, this.onTab, false);
+    this.tabs.SetRepeat(4, 1);
+    this.tabs.SetSpace(4);
+    this.tabs.SetTabSize(164, 60);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CITY_ACT_DIALOG_CHOOSE, this, this.choose);
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    this.tabs.array = [
+      tab(INFO, '趣闻一览', CityActInfoView, { ground: 1, currency: ITEM_TYPE_SILVER }),
+      tab(MARK, '集市', CityActMarkView, { ground: 2, currency: ITEM_TYPE_SILVER }),
+      tab(GAME, '巡城趣事', CityActGameListView, { ground: 1, currency: ITEM_TYPE_SILVER }),
+      tab(SHOP, '趣闻宝库', CityActShopView, { ground: 3, currency: ITEM_TYPE_CITY_ACT_SCORE }),
+    ];
+    this.choose(link?.child_id ?? INFO);
+    this.Refresh();
+  }
+
+  private choose(id: number): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(id);
+  }
+
+  private onTab({ data: { ground, currency } }: UITabData<Surroundings>): void {
+    this.bgimg.skin = `${folder}bg_${ground}.jpg`;
+    this.posterImg.skin = `${folder}poster_${ground}.png`;
+    this.currency = currency;
+    this.updateDialog();
+  }
+
+  override getShowItemID1(): number {
+    return this.currency;
+  }
+
+  protected override Refresh(): void {
+    this.timeLeft.show(CityActDataCenter.instance.data.end_time);
+  }
+}

@@ -1,0 +1,194 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
+import { Tween } from '#engine/core/Tween';
+import type { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
+import { CityActGameListViewUI } from '#res/cityAct/CityActGameListViewUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { CityActDataCenter } from '../CityActDataCenter.ts';
+import type { m_city_activity_game_update_toc, p_city_activity_game_info } from '../cityActMessages.ts';
+import { CityActGameListItem } from './CityActGameListItem.ts';
+import { CityActGameRoleItem } from './CityActGameRoleItem.ts';
+import { lineOf } from './patrolLog.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;
+  }
+}
+
+const dotMs = 100;
+/** After an answer the server's word comes at once; without one the player goes back. */
+const backMs = 400;
+const visited = 1;
+
+/** Patrols: places to choose from, and the street in which the player walks up to people. */
+export class CityActGameListView extends CityActGameListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.CITY_ACT_GAME_INFO, ModuleCommand.CITY_ACT_GAME_SCORE_UPDATE];
+
+  private places!: UIList<CityActGameListItem>;
+  /** The start, and the two people of the place. */
+  private figures!: readonly CityActGameRoleItem[];
+  private address!: p_city_activity_game_info | null;
+  private isWalking!: boolean;
+
+  protected override initData(): void {
+    this.address = null;
+    this.isWalking = false;
+  }
+
+  protected override initUI(): void {
+    this.places = UIList.SetUIList(this, this.missionBox, CityActGameListItem);
+    this.places.SetRepeat(1, 0);
+    this.places.SetSpace(0, 7);
+    this.places.isBoxCenter = true;
+    this.figures = [this.shownpc_0, this.shownpc_1, this.shownpc_2].map((spot) => {
+      return spot.addChild(new CityActGameRoleItem());
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.gamebtn, this.patrol);
+    this.addOnClick(this, this.backbtn, () => this.showStreet(null));
+    // Who doesn't want to watch is there at once.
+    this.addOnClick(this, this.imgBg2, () => this.isWalking && this.arrive());
+    this.addOnClick(this, this.labMore, () => this.dispatchEvent(ModuleCommand.OPEN_DAILY_MISSION_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.CITY_ACT_GAME_CHOOSE, this, this.showStreet);
+    this.addEventListener(command.CITY_ACT_GAME_CHOOSE_CLOSE, this, () => this.timer.once(backMs, this, this.goBack));
+    this.addEventListener(command.CITY_ACT_GAME_UPDATE, this, (news: m_city_activity_game_update_toc) => {
+      this.Refresh();
+      this.showStreet(news.address_status);
+    });
+  }
+
+  override onOpen(): void {
+    this.showStreet(null);
+    this.Refresh();
+    TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.CITY_ACT_ACTIVITY, CityActDataCenter.GAME);
+  }
+
+  // ---- the places ----
+
+  protected override Refresh(): void {
+    const { data } = CityActDataCenter.instance;
+    this.getnum.text = `${data.score}/${data.score_limit}`;
+    this.havenum.text = String(data.cur_score);
+    this.secure.text = String(data.secure_score);
+    this.orderBar.show(data.orderGifts, '', () => {});
+    this.places.array = [...data.address_status].sort((a, b) => a.address_id - b.address_id);
+    const lines = [...data.logs].sort((a, b) => b.time - a.time).flatMap(lineOf);
+    this.logHtml.innerHTML = lines.join('<br/>') || '尚未巡逻，去街市上走走吧';
+    this.logHtml.height = this.logHtml.contextHeight;
+    this.panel.refresh();
+  }
+
+  // ---- the street ----
+
+  private showStreet(place: p_city_activity_game_info | null): void {
+    this.address = place;
+    this.gameview.visible = place !== null;
+    this.listPage.visible = place === null;
+    this.goBack();
+  }
+
+  /** Everybody stands where the server has them. */
+  private goBack(): void {
+    this.timer.clear(this, this.goBack);
+    this.stopWalking();
+    const { address: place } = this;
+    if (!place) return;
+    this.imgBg2.skin = `${UrlConfig.BASE_RES_UI_URL}cityAct/game_bg_${place.address_id}.jpg`;
+    const [first, second] = place.npc_status;
+    const isBegun = first?.val === visited;
+    for (const [index, person] of [new p_kv({ val: isBegun ? 0 : visited }), first, second].entries()) {
+      this.figures[index]!.setData(person ?? new p_kv());
+    }
+    light(this.show_1, isBegun);
+    light(this.show_2, false);
+    this.showCost(place.address_id);
+  }
+
+  private showCost(address: number): void {
+    const { cur_score } = CityActDataCenter.instance.data;
+    const cost = costOf(address);
+    const isEnough = cur_score >= cost;
+    this.needtxt.text = `${cur_score}/${cost}`;
+    this.needtxt.color = isEnough ? ColorUtil.GREEN : textColor.badOnNight;
+    this.SetRedPoint(this.gamebtn, isEnough, this.gamebtn.width - 20, -6);
+  }
+
+  private get isOnSecondWay(): boolean {
+    return this.address?.npc_status[0]?.val === visited;
+  }
+
+  private patrol(): void {
+    const { address: place } = this;
+    if (!place || this.isWalking) return;
+    if (CityActDataCenter.instance.data.cur_score < costOf(place.address_id)) {
+      TipsUtil.showTips('耐力不足，无法巡逻');
+      return;
+    }
+    this.isWalking = true;
+    this.gamebtn.gray = true;
+    this.walker.setWalking(true);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.GUAJIWORLD_START);
+    this.walkTo(0);
+  }
+
+  private get walker(): CityActGameRoleItem {
+    return this.figures[this.isOnSecondWay ? 1 : 0]!;
+  }
+
+  private get way(): Box {
+    return this.isOnSecondWay ? this.show_2 : this.show_1;
+  }
+
+  /** From dot to dot, which light up under the player's feet. */
+  private walkTo(step: number): void {
+    const dot = this.way.children[step];
+    if (!(dot instanceof Image)) {
+      this.arrive();
+      return;
+    }
+    dot.skin = 'cityAct/game_1_2.png';
+    const { walker } = this;
+    const home = walker.parent as Box;
+    Tween.to(walker, { x: dot.x - home.x, y: dot.y - home.y }, dotMs, { onComplete: () => this.walkTo(step + 1) });
+  }
+
+  private arrive(): void {
+    const { address: place } = this;
+    this.stopWalking();
+    light(this.way, true);
+    // The player may look at another page by now.
+    if (place && this.visible) this.dispatchEvent(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, place);
+  }
+
+  private stopWalking(): void {
+    this.isWalking = false;
+    this.gamebtn.gray = false;
+    for (const figure of this.figures) {
+      Tween.clearAll(figure);
+      figure.setWalking(false);
+    }
+  }
+}
+
+const costOf = (address: number) => ConfigManager.cfg_city_act_game_typeCache.get(address)?.cost ?? 0;
+
+function light(way: Box, isLit: boolean): void {
+  for (const dot of way.children) if (dot instanceof Image) dot.skin = `cityAct/game_1_${isLit ? 2 : 1}.png`;
+}

@@ -1,0 +1,36 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CityActInfoViewUI } from '#res/cityAct/CityActInfoViewUI';
+import { UIList } from '#ui/UIList';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { CityActDataCenter } from '../CityActDataCenter.ts';
+import type { m_city_activity_look_toc } from '../cityActMessages.ts';
+import { CityActInfoItem } from './CityActInfoItem.ts';
+
+/** What goes on in the city. */
+export class CityActInfoView extends CityActInfoViewUI {
+  private news!: UIList<CityActInfoItem>;
+
+  protected override initUI(): void {
+    this.news = UIList.SetUIList(this, this.boxList, CityActInfoItem);
+    this.news.SetRepeat(1, 4);
+    this.news.SetSpace(0, 10);
+    this.news.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CITY_ACT_INFO_UPDATE, this, this.show);
+  }
+
+  override onOpen(): void {
+    TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.CITY_ACT_ACTIVITY, CityActDataCenter.INFO);
+  }
+
+  private show({ rewards_id, position_list }: m_city_activity_look_toc): void {
+    const rows = [...(ConfigManager.cfg_city_act_lookCache.get(rewards_id)?.values() ?? [])];
+    this.news.array = rows
+      .sort((a, b) => a.position_id - b.position_id)
+      .map((row) => ({ row, count: position_list.find(({ key }) => key === row.position_id)?.val }));
+  }
+}

@@ -1,0 +1,35 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CityActShopViewUI } from '#res/cityAct/CityActShopViewUI';
+import { UIList } from '#ui/UIList';
+import { OtherShopItem } from '../../shop/OtherShopItem.ts';
+import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
+import { ShopVO } from '../../shop/ShopVO.ts';
+
+const { CITY_ACT_SHOP } = ShopVO;
+
+/** Treasures for what patrols have brought. */
+export class CityActShopView extends CityActShopViewUI {
+  private goods!: UIList<OtherShopItem>;
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.itemBox, OtherShopItem);
+    this.goods.SetRepeat(3, 3);
+    this.goods.SetSpace(10, 10);
+    this.goods.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
+      if (shopId === CITY_ACT_SHOP) this.Refresh();
+    });
+  }
+
+  override onOpen(): void {
+    ShopDataCenter.instance.m_shop_info_tos(CITY_ACT_SHOP);
+  }
+
+  protected override Refresh(): void {
+    this.goods.array = ShopDataCenter.instance.getShopVoByShopID(CITY_ACT_SHOP)?.item_list ?? [];
+    this.goods.ScrollTo(0);
+  }
+}
