@@ -32,6 +32,7 @@ import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { learn } from './levels.ts';
 import { duels } from './profile.ts';
+import { duelFights } from './randomPvP.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
@@ -75,6 +76,7 @@ const gains = () => [
 const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_ARENA, challenges],
   [GameConst.MATCH_TYPE_CONTEST, duels],
+  [GameConst.MATCH_TYPE_CS_RANDOM_PVP, duelFights],
   [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
   [GameConst.MATCH_TYPE_DICE, boardFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],

@@ -10,5 +10,8 @@ export const places: Readonly<Record<Deed, number>> = {
   forge: id.FORGE,
   train: id.ACT_HERO_LIST,
   give: id.FRIEND,
+  duel: id.RANDOM_PVP,
+  wonDuel: id.RANDOM_PVP,
+  duelInARow: id.RANDOM_PVP,
 };
 export const linkTo = (deed: Deed) => `${places[deed]}|0`;

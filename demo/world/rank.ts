@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
-import { RankVO } from '#modules/rank/RankVO';
+import { ownServer, RankVO } from '#modules/rank/RankVO';
 import {
   m_ranking_list_toc,
   m_ranking_list_tos,
@@ -27,6 +27,7 @@ import { legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
 import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
+import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { cityScores } from './war/War.ts';
@@ -42,6 +43,8 @@ interface Ranking {
   desc: string;
   /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
   best?: number;
+  /** What each of the others has reached, where that is known. */
+  other?: (profile: p_role_profile) => number;
   /** Without it the player isn't ranked. */
   own?: (player: Player) => number;
   /** Strong legions have more points. */
@@ -80,6 +83,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
     isLive: true,
   },
+  [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
   [RankVO.RANK_KEY_CLIMB_TOWER]: {
     value: '星数',
     desc: '每周一零点结算，奖励由邮件发放。',
@@ -186,10 +190,10 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best, own } = rankings[key]!;
-  const rows = shuffled(key).map((profile, index) =>
-    rowOf(profile, best ? Math.round(best * (1 - index / 90)) : profile.power),
-  );
+  const { best, other, own } = rankings[key]!;
+  const valueFor = (profile: p_role_profile, index: number) =>
+    other?.(profile) ?? (best ? Math.round(best * (1 - index / 90)) : profile.power);
+  const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
   if (own) rows.push(rowOf(ownProfile(player), own(player)));
   return rows;
 }
@@ -255,23 +259,28 @@ function allBy(key: number, player: Player): p_rank_row[] {
   return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 
-function rowsBy(key: number, player: Player): p_rank_row[] {
+/** Most lists are the same in every scope. */
+const ofOneServer: readonly number[] = [RankVO.RANK_KEY_RANDOM_PVP_1];
+
+function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
   if (!rankings[key]) return [];
   const isByPlace = key === RankVO.RANK_KEY_ARENA;
   const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => b.sort_val - a.sort_val);
-  rows.forEach((row, index) => {
+  const isNarrow = scope === ownServer && ofOneServer.includes(key);
+  const shown = isNarrow ? rows.filter(({ entity_info }) => entity_info.server_id === 1) : rows;
+  shown.forEach((row, index) => {
     row.order_id = index + 1;
   });
-  return rows;
+  return shown;
 }
 
-function list(key: number, player: Player): m_ranking_list_toc {
-  const rows = rowsBy(key, player);
+function list(key: number, player: Player, scope = ownServer): m_ranking_list_toc {
+  const rows = rowsBy(key, player, scope);
   const ownId = RankVO.isFamily(key) ? legionFor(player, roleOf(player))?.info.family_id : player.id;
   const own = rows.find(({ entity_id }) => entity_id === ownId);
   return new m_ranking_list_toc({
     rank_key: key,
-    server_type: 1,
+    server_type: scope,
     self_ranking: own?.order_id ?? 0,
     self_progress: own?.sort_val ?? 0,
     ranking_list: rows,
@@ -372,7 +381,7 @@ export const rank = feature()
   .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
   .enter(summary)
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
-  .answer(m_ranking_list_tos, ({ rank_key }, player) => list(rank_key, player))
+  .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))
   .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
   .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankVO.RANK_KEY_POWER)

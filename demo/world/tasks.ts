@@ -12,7 +12,8 @@ import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
 import { type Price, refund } from './costs.ts';
 
 /** What players do all day, and missions count. */
-export type Deed = 'fight' | 'recruit' | 'forge' | 'train' | 'collect' | 'raid' | 'give';
+export type Deed =
+  'fight' | 'recruit' | 'forge' | 'train' | 'collect' | 'raid' | 'give' | 'duel' | 'wonDuel' | 'duelInARow';
 
 /** Tells a feature of everything that the player does. */
 export function countDeeds(

@@ -23,7 +23,7 @@ export default [
     arena_shen: () => sign.seal({ text: '胜' }),
     arena_shen_1: () => sign.seal({ text: '胜' }),
     'arena_fight_type_{1-4}': (result) =>
-      sign.tag({ text: result % 2 ? '进攻' : '防守', tone: result > 2 ? 'gray' : result % 2 ? 'red' : 'blue' }),
+      sign.tag({ text: result < 3 ? '进攻' : '防守', tone: result < 3 ? 'red' : 'blue' }),
     fan_hong: () => sign.tag({ text: '防守', tone: 'red' }),
     fan_lan: () => sign.tag({ text: '防守', tone: 'blue' }),
     jigon_hong: () => sign.tag({ text: '进攻', tone: 'red' }),
@@ -34,7 +34,7 @@ export default [
     lb_txt_bg: () => plate.strap({ width: 160, height: 34 }),
   }),
   pictures('arenaType', {
-    'arena_title_{1-3}': (type) => caption(['竞技场', '巅峰赛', '随机对决'][type - 1]),
+    'arena_title_{1-3}': (type) => caption(['竞技场', '擂台争霸', '群雄逐鹿'][type - 1]),
     arena_wang: () => caption('万', 'gold', 40),
   }),
   pictures('res/ui/arenaType', {

@@ -8,6 +8,7 @@ import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { FightDataCenter } from '../fight/FightDataCenter.ts';
+import { contestDots } from '../hero/lineUpDots.ts';
 import { CheckLineUpInitialHero } from '../lineUp/readiness.ts';
 import { m_role_look_lineup_tos } from '../role/roleMessages.ts';
 import { ArenaRewardVo } from './ArenaRewardVo.ts';
@@ -53,9 +54,9 @@ export class ArenaDataCenter {
   static readonly FREE_TIMES_RED_ID = 11;
   static readonly AWARD_RED_ID = 12;
   static readonly LOG_RED_ID = 13;
-  static readonly LINE_UP_RED_ID = 14;
+  static readonly LINE_UP_RED_ID = contestDots.arena;
   static readonly MATCH_LINE_UP_RED_ID = 15;
-  static readonly RANDOM_PVP_LINE_UP = 16;
+  static readonly RANDOM_PVP_LINE_UP = contestDots.duels;
 
   // Kinds of rewards for ranks
   static readonly RANK_TYPE_EVERYDAY = 1;

@@ -13,7 +13,7 @@ import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { addResultButtons, canReview, leaveFight, reviewed } from './resultButtons.ts';
+import { addResultButtons, canReview, leadsOn, leaveFight, reviewed } from './resultButtons.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RANDOM_PVP, MATCH_TYPE_MAZE } = GameConst;
@@ -62,7 +62,7 @@ export class FightFailDialog extends FightFailUI {
     if (type === reviewed) return;
     GuideMgr.ins.setGranchGuideId(GuideConst.failureID);
     if (this.type === MATCH_TYPE_CS_RANDOM_PVP) {
-      this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
+      if (leadsOn(type, this.type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
     } else if (this.type !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) {
       leaveFight(this.type);
     }

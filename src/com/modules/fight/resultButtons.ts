@@ -39,10 +39,15 @@ export function canReview(matchType: number): boolean {
   return wasPlayed(matchType) && DataCenter.myLevel >= needLevel;
 }
 
-/** A result was closed: the player goes back to the screen of its fights, unless he looks at something else now. */
-export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
+/** Whether a closed result leads on: not to a review, and not while the player looks at something else by now. */
+export function leadsOn(closeType: string | undefined, matchType: number): boolean {
   const isElsewhere = closeType === Dialog.CANCEL && !LayerManager.runningFight(matchType);
-  if (closeType === reviewed || isElsewhere) return;
+  return closeType !== reviewed && !isElsewhere;
+}
+
+/** A result was closed: the player goes back to the screen of its fights. */
+export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
+  if (!leadsOn(closeType, matchType)) return;
   DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
   TipsUtil.onceOpenUI(openEvent, true);
 }

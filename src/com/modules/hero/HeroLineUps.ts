@@ -68,9 +68,10 @@ export abstract class HeroLineUps extends HeroRules {
     this._lineupMap.clear();
   }
 
-  /** How many positions are filled. A line-up that was never set counts as the main one. */
+  /** How many positions are filled. A line-up that was never set, or has no positions, counts as the main one. */
   getLineUpListNumByType(type: number): number {
-    const heroIds = this._lineupMap.get(type) ?? this.getLineUpListByType(HeroLineUps.LINE_UP_FIGHT);
+    const own = this.getLineUpListByType(type);
+    const heroIds = own.length > 0 ? own : this.getLineUpListByType(HeroLineUps.LINE_UP_FIGHT);
     return heroIds.filter((heroId) => heroId !== 0).length;
   }
 

@@ -3,8 +3,11 @@ import { HeroLineUps } from './HeroLineUps.ts';
 
 const { ACT_HERO_LIST, TRIAL, ARENA_TYPE, RANDOM_PVP, CHAOS } = PanelEventConstants;
 
-/** The sub id of line-up buttons. Where a panel has several, they count on from it. */
+/** The sub id of most line-up buttons. */
 export const lineUpDot = 9;
+
+/** The sub ids of the contests' line-ups: on the cards that lead to them, and on the duels' own screen. */
+export const contestDots = { arena: 14, duels: 16, ownDuels: 2 } as const;
 
 /** The totems' among those of the hero list. */
 export const totemDot = 10;
@@ -25,13 +28,13 @@ export const lineUpDots: readonly LineUpDots[] = [
       [TRIAL, lineUpDot],
     ],
   },
-  { type: HeroLineUps.LINE_UP_AREAN, dots: [[ARENA_TYPE, lineUpDot]] },
+  { type: HeroLineUps.LINE_UP_AREAN, dots: [[ARENA_TYPE, contestDots.arena]] },
   {
     type: HeroLineUps.LINE_UP_RANDOM_PVP,
     system: RANDOM_PVP,
     dots: [
-      [ARENA_TYPE, lineUpDot + 1],
-      [RANDOM_PVP, lineUpDot],
+      [ARENA_TYPE, contestDots.duels],
+      [RANDOM_PVP, contestDots.ownDuels],
     ],
   },
   { type: HeroLineUps.LINE_UP_CHAOS_FB, dots: [[CHAOS, lineUpDot]] },

@@ -77,7 +77,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
     this.bg.skin = cardSkin(type);
     this.titleIcon.skin = `arenaType/arena_title_${type}.png`;
     this.common.visible = type === TYPE_COMMON;
-    this.seasonBox.visible = type === TYPE_RANDOM_PVP && this.isOpen;
+    this.seasonBox.visible = type === TYPE_RANDOM_PVP && this.isOpen && RandomPvPDataCenter.instance.isKnown;
     this.goodsList.visible = this.btn.visible = this.isOpen;
     this.lockBox.visible = !this.isOpen;
     ImageUtil.setGrayMask(this.bg, !this.isOpen);
@@ -120,7 +120,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
   private showCountdown(): void {
     if (!this.isOpen) return;
     if (this.contest?.type === TYPE_MATCH) this.descHtml.innerHTML = untilMatch();
-    if (this.contest?.type === TYPE_RANDOM_PVP) this.descHtml.innerHTML = `结算倒计时：${untilSeasonEnd()}`;
+    if (this.contest?.type === TYPE_RANDOM_PVP) this.descHtml.innerHTML = untilSeasonEnd();
   }
 
   // ---- marks ----
@@ -144,8 +144,11 @@ function untilMatch(): string {
   return seconds > 0 ? `开始倒计时：${green(DateUtil.GetHMS(seconds))}` : '比赛已经结束！';
 }
 
+/** Nothing until the server has told of the season. */
 function untilSeasonEnd(): string {
-  const seconds = RandomPvPDataCenter.instance.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
-  if (seconds <= 0) return ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED);
-  return green(seconds > day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds));
+  const { instance: duels } = RandomPvPDataCenter;
+  if (!duels.isKnown) return '';
+  const seconds = duels.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
+  const left = green(seconds > day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds));
+  return `结算倒计时：${seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED)}`;
 }

@@ -1,0 +1,19 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { RandomPvPGradeShowDialogUI } from '#res/randomPvP/RandomPvPGradeShowDialogUI';
+import { UIList } from '#ui/UIList';
+import { RandomPvPGradeShowItem } from '../view/RandomPvPGradeShowItem.ts';
+
+/** The grades that duels lead through. */
+export class RandomPvPGradeShowDialog extends RandomPvPGradeShowDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.RANDOM_PVP_RES;
+  }
+
+  protected override initUI(): void {
+    const levels = UIList.SetUIList(this, this.listBox, RandomPvPGradeShowItem);
+    levels.SetRepeat(1, 6);
+    levels.SetSpace(0, 8);
+    levels.array = [...ConfigManager.cfg_random_pvpGroupCache.values()];
+  }
+}

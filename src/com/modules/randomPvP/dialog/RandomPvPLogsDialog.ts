@@ -1,0 +1,32 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { RandomPvPLogsDialogUI } from '#res/randomPvP/RandomPvPLogsDialogUI';
+import { UIList } from '#ui/UIList';
+import type { p_random_pvp_log } from '../randomPvPMessages.ts';
+import { RandomPvPLogsItem } from '../view/RandomPvPLogsItem.ts';
+
+interface Logs {
+  readonly logs: readonly p_random_pvp_log[];
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RANDOM_PVP_LOGS_DIALOG: Logs;
+  }
+}
+
+/** The player's duels: whom he has met, and who has challenged him. */
+export class RandomPvPLogsDialog extends RandomPvPLogsDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.ARENA_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  override onOpen({ logs }: Logs): void {
+    const rows = UIList.SetUIList(this, this.listBox, RandomPvPLogsItem);
+    rows.SetRepeat(1, 6);
+    rows.SetSpace(0, 6);
+    rows.array = logs;
+    this.emptyUI.UpdateInfo('暂无战报');
+    this.emptyUI.visible = logs.length === 0;
+  }
+}

@@ -1,0 +1,26 @@
+import { RandomPvPNewSeasonDialogUI } from '#res/randomPvP/RandomPvPNewSeasonDialogUI';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+import type { m_random_pvp_new_season_toc } from '../randomPvPMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RANDOM_PVP_NEW_SEASON_DIALOG: m_random_pvp_new_season_toc;
+  }
+}
+
+/** Tells once that a new season has begun, and how the last one went. */
+export class RandomPvPNewSeasonDialog extends RandomPvPNewSeasonDialogUI {
+  protected override initUI(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => this.close());
+  }
+
+  override onOpen({ reset_score, last_rank }: m_random_pvp_new_season_toc): void {
+    this.txtScore.text = String(reset_score);
+    this.txtRank.text = String(last_rank || '未上榜');
+    RandomPvPDataCenter.clearNewSeasonInfo();
+  }
+}

@@ -1,0 +1,26 @@
+import { RandomPvPScoreChangeDialogUI } from '#res/randomPvP/RandomPvPScoreChangeDialogUI';
+import { showChange } from '../grades.ts';
+
+interface ScoreChange {
+  readonly old_score: number;
+  readonly new_score: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG: ScoreChange;
+  }
+}
+
+/** Tells that others have fought with the player while he was away. */
+export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
+  protected override initUI(): void {
+    this.topIns.setTitleIcon('reward_title_1115.png');
+  }
+
+  override onOpen({ old_score, new_score }: ScoreChange): void {
+    this.txtOldScore.text = String(new_score);
+    showChange(this.txtChangeScore, new_score - old_score);
+    this.txtChangeScore.x = this.txtOldScore.x + this.txtOldScore.width + 16;
+  }
+}

@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { RandomPvPSeasonSelectDialogUI } from '#res/randomPvP/RandomPvPSeasonSelectDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+import { RandomPvPSeasonSelectItem, type Season } from '../view/RandomPvPSeasonSelectItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG: number;
+    ON_CHANGE_RANDOM_PVP_SEASON_SELECT: number;
+  }
+}
+
+/** All seasons so far, the newest first. Closing it tells which one was chosen. */
+export class RandomPvPSeasonSelectDialog extends RandomPvPSeasonSelectDialogUI {
+  private season!: number;
+  private seasons!: UIList<RandomPvPSeasonSelectItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANDOM_PVP_RES;
+  }
+
+  protected override initUI(): void {
+    this.seasons = UIList.SetUIList(this, this.listBox, RandomPvPSeasonSelectItem, this.choose, false);
+    this.seasons.SetRepeat(1, 5);
+    this.seasons.SetSpace(0, 8);
+  }
+
+  /** Starts where the player comes from. */
+  override onOpen(season: number): void {
+    const { season_list } = RandomPvPDataCenter.instance.getInfoVo();
+    const seasons = season_list.map((firstDay, index): Season => ({ number: index + 1, firstDay })).reverse();
+    this.season = season;
+    this.seasons.array = seasons;
+    this.seasons.selectedIndex = seasons.findIndex(({ number }) => number === season);
+  }
+
+  private choose({ data: { number } }: UIListItemData<Season>): void {
+    this.season = number;
+  }
+
+  protected override onClosed(): void {
+    this.dispatchEvent(ModuleCommand.ON_CHANGE_RANDOM_PVP_SEASON_SELECT, this.season);
+  }
+}

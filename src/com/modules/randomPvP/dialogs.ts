@@ -1,0 +1,12 @@
+export { RandomPvPDialog } from './dialog/RandomPvPDialog.ts';
+export { RandomPvPFightSuccDialog } from './dialog/RandomPvPFightSuccDialog.ts';
+export { RandomPvPGradeShowDialog } from './dialog/RandomPvPGradeShowDialog.ts';
+export { RandomPvPLogsDialog } from './dialog/RandomPvPLogsDialog.ts';
+export { RandomPvPNewSeasonDialog } from './dialog/RandomPvPNewSeasonDialog.ts';
+export { RandomPvPPalaceDialog } from './dialog/RandomPvPPalaceDialog.ts';
+export { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
+export { RandomPvPRankDialog } from './dialog/RandomPvPRankDialog.ts';
+export { RandomPvPRewardDialog } from './dialog/RandomPvPRewardDialog.ts';
+export { RandomPvPScoreChangeDialog } from './dialog/RandomPvPScoreChangeDialog.ts';
+export { RandomPvPScoreFightChangeDialog } from './dialog/RandomPvPScoreFightChangeDialog.ts';
+export { RandomPvPSeasonSelectDialog } from './dialog/RandomPvPSeasonSelectDialog.ts';

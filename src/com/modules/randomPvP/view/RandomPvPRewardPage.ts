@@ -1,0 +1,31 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameUtil } from '#core/GameUtil';
+import { RandomPvPRewardViewUI } from '#res/randomPvP/RandomPvPRewardViewUI';
+import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+
+/** A list of rewards above the player's score and grade. */
+export abstract class RandomPvPRewardPage extends RandomPvPRewardViewUI {
+  private rows!: UIList<AnyItemView>;
+
+  protected abstract readonly rowType: new () => AnyItemView;
+  protected abstract readonly rewards: readonly unknown[];
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
+    this.rows.SetRepeat(1, 8);
+    this.rows.SetSpace(0, 6);
+  }
+
+  protected override Refresh(): void {
+    const { cur_score, pvp_grade, max_pvp_grade } = RandomPvPDataCenter.instance.getInfoVo();
+    const hasGrade = ConfigManager.cfg_random_pvpAllCache.has(pvp_grade);
+    const best = GameUtil.getRandomPvPGradeName(max_pvp_grade);
+    this.txtMyScore.text = `我的积分：${cur_score}`;
+    this.txtDesc.text = hasGrade
+      ? `我的段位：${GameUtil.getRandomPvPGradeName(pvp_grade)}（赛季最高：${best}）`
+      : '我的段位：暂无';
+    this.rows.array = this.rewards;
+  }
+}

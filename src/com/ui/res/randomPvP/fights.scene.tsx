@@ -1,0 +1,89 @@
+import {
+  Box,
+  Dialog,
+  Image,
+  Label,
+  NightPanel,
+  ResultBand,
+  RichText,
+  RoleHead,
+  TextButton,
+  TopInsTips,
+} from '../kit.tsx';
+
+const half = { width: 720, height: 640 };
+
+interface DuellistProps {
+  /** 1 on the left above, 2 on the right below. */
+  number: 1 | 2;
+  tag: string;
+  box: string;
+}
+
+/** Who he is, beside his picture. */
+const Duellist = ({ number, tag, box }: DuellistProps) => (
+  <Box name={box} width={330} height={250} mouseEnabled={false}>
+    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <RoleHead name={`roleItem${number}`} left={16} top={18} />
+    <Label name={`txtName${number}`} style="heading" color="#fff6e3" width={200} left={124} top={26} />
+    <Label name={`txtPower${number}`} style="strong" color="#ffe3a0" left={124} top={70} />
+    <Image name={`icGrade${number}`} width={100} height={100} left={16} bottom={14} />
+    <Image name={`imgGrade${number}`} left={130} bottom={36} />
+    <Image name={tag} right={-8} top={-16} visible={false} />
+  </Box>
+);
+
+/** The player above, and below him the pictures of heroes, until the server has found an opponent. */
+export const RandomPVPRandomView = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Box {...half} centerY={-320}>
+      <Image name="imgLeft" height={600} x={10} bottom={-70} />
+      <Box right={24} bottom={190} width={330} height={250}>
+        <Duellist number={1} tag="leftTag" box="myBox" />
+      </Box>
+    </Box>
+    <Image skin="res/ui/random_pvp/match_foe.png" centerX={0} centerY={430} />
+    <Box {...half} centerY={320}>
+      <Image name="imgRight" height={560} right={10} bottom={0} />
+      <Image name="imgRight2" height={560} right={10} bottom={0} visible={false} />
+      <Box left={24} bottom={170} width={330} height={250}>
+        <Duellist number={2} tag="rightTag" box="infoBox" />
+      </Box>
+    </Box>
+    <Image name="imgRandomIng" skin="random_pvp/searching.png" centerX={0} centerY={0} />
+  </Dialog>
+);
+
+/** A won duel. */
+export const RandomPvPFightSuccDialog = (
+  <Dialog width={720} height={720}>
+    <ResultBand name="topIns" height={620} />
+    <RichText name="htmlDesc" width={600} fontSize={24} centerX={0} y={420} />
+    <TextButton name="tongji" label="统 计" x={160} y={500} />
+    <TextButton name="huifang" label="回 放" right={160} y={500} />
+  </Dialog>
+);
+
+/** What a duel has done to score and grade. */
+export const RandomPvPScoreFightChangeDialog = (
+  <Dialog width={720} height={640}>
+    <TopInsTips name="topIns" height={600} />
+    <Image name="icGrade" width={180} height={180} centerX={0} y={200} />
+    <Image name="imgGradeName" centerX={0} y={384} />
+    <Label name="txtRes" style="heading" color="#fff6e3" right={366} y={462} />
+    <Label name="txtChangeScore" style="heading" left={366} y={462} />
+    <Label name="txtTotalScore" style="name" color="#ffe3a0" centerX={0} y={510} />
+  </Dialog>
+);
+
+/** Others have fought with the player while he was away. */
+export const RandomPvPScoreChangeDialog = (
+  <Dialog width={720} height={440}>
+    <TopInsTips name="topIns" height={400} />
+    <Label style="strong" color="#fff6e3" text="您不在时，其他主公向您发起了对决" centerX={0} y={212} />
+    <Label style="name" color="#fff6e3" text="当前积分：" right={360} y={276} />
+    <Label name="txtOldScore" style="name" color="#ffe3a0" left={366} y={276} />
+    <Label name="txtChangeScore" style="name" left={470} y={276} />
+  </Dialog>
+);

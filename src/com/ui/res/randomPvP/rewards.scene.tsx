@@ -1,0 +1,48 @@
+import {
+  Box,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What the season brings: day by day, for grades, and for its end. */
+export const RandomPvPRewardDialog = (
+  <Page title="奖 励">
+    <Box name="viewBox" left={0} right={0} top={176} bottom={128} />
+  </Page>
+);
+
+/** Rewards to take, and the grade that the player has reached. */
+export const RandomPvPRewardView = (
+  <View width={720} height={976} top={0} bottom={0}>
+    <PaperPanel left={22} right={22} top={0} bottom={72} />
+    <ListArea name="listBox" left={40} right={40} top={20} bottom={90} />
+    <Box left={22} right={22} bottom={0} height={64}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <HBox left={24} centerY={0} gap={32} align="center">
+        <Label name="txtMyScore" style="night" />
+        <Label name="txtDesc" style="night" />
+      </HBox>
+    </Box>
+  </View>
+);
+
+/** What a grade brings to whoever reaches it. */
+export const RandomPvPGradeRewardItem = (
+  <View width={640} height={116}>
+    <RowGround />
+    <Image name="icGrade" width={92} height={92} left={16} centerY={0} />
+    <Label name="txtTitle" style="strong" left={122} top={26} />
+    <Label name="txtDesc" style="note" left={122} top={62} />
+    <Box name="goodsBox" left={268} width={230} height={84} centerY={0} />
+    <TextButton name="btn" size="small" right={16} centerY={0} />
+    <Image name="imgFetched" skin="common/yilingqu.png" right={32} centerY={0} visible={false} />
+  </View>
+);

@@ -1,0 +1,115 @@
+import {
+  Box,
+  Button,
+  CheckBox,
+  EmptyTips,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Medal,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  RoleHead,
+  RowGround,
+  Sprite,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
+
+/** The best of each season with their heroes. */
+export const RandomPvPPalaceDialog = (
+  <Page title="荣誉殿堂">
+    <Box left={22} right={22} top={184} height={64}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={14} centerY={0} />
+      <Label name="txtSeason" style="strong" color="#fff6e3" left={76} centerY={0} />
+      <TextButton name="btnSelectSeason" size="small" label="选择赛季" right={76} centerY={0} />
+      <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={14} centerY={0} />
+    </Box>
+    <ListArea name="rankBox" left={22} right={22} top={262} bottom={130} />
+    <EmptyTips name="emptyUI" centerX={0} top={460} visible={false} />
+  </Page>
+);
+
+/** One of the best three: who he is, and the heroes who fought for him. */
+export const RandomPvPPalaceItemView = (
+  <View width={676} height={286}>
+    <Image name="imgRankBg" width={676} height={286} />
+    <Image name="icRank" width={72} height={72} left={20} top={16} />
+    <Label name="txtName" style="heading" left={106} top={20} />
+    <Label name="txtPower" left={106} top={54} />
+    <Image name="imgGrade" height={56} right={24} top={20} />
+    <Image name="imgBg1" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} left={30} bottom={14} />
+    <Image name="imgBg2" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} centerX={0} bottom={14} />
+    <Image name="imgBg3" skin="res/ui/random_pvp/palace_item_bg.png" width={190} height={80} right={30} bottom={14} />
+    <Sprite name="spr1" x={125} y={234} />
+    <Sprite name="spr2" x={338} y={234} />
+    <Sprite name="spr3" x={551} y={234} />
+  </View>
+);
+
+export const RandomPvPSeasonSelectDialog = (
+  <Popup title="赛季选择" width={580} height={620}>
+    <ListArea name="listBox" left={26} right={26} top={92} bottom={30} />
+  </Popup>
+);
+
+export const RandomPvpSeasonSelectItem = (
+  <View width={528} height={88}>
+    <RowGround />
+    <Label name="txtSeason" style="strong" left={24} centerY={0} />
+    <CheckBox name="cb" skin="common/check.png" stateNum={3} right={24} centerY={0} mouseEnabled={false} />
+  </View>
+);
+
+/** The player's duels, the newest first. */
+export const RandomPvPLogsDialog = (
+  <Page title="战 报">
+    <PaperPanel left={22} right={22} top={108} bottom={136} />
+    <ListArea name="listBox" left={40} right={40} top={128} bottom={156} />
+    <EmptyTips name="emptyUI" centerX={0} top={420} visible={false} />
+  </Page>
+);
+
+const log = { width: 640, height: 168 };
+
+export const RandomPvPLogsItem = (
+  <View {...log}>
+    <RowGround />
+    <RoleHead name="myHead" left={26} top={16} />
+    <RoleHead name="otherHead" right={26} top={16} />
+    <Label name="txtMyName" style="note" align="center" width={148} left={0} bottom={16} />
+    <Label name="txtOtherName" style="note" align="center" width={180} right={-16} bottom={16} />
+    <Image name="typeIcon" left={140} top={20} />
+    <Image name="icon" left={150} top={58} />
+    <Label name="txtTime" style="note" centerX={0} top={20} />
+    <HBox centerX={0} top={56} height={32} gap={6} align="center">
+      <Label name="txtScore" style="heading" />
+      <Image name="imgArrow" />
+    </HBox>
+    <TextButton name="btnTj" size="small" label="统 计" centerX={0} bottom={14} />
+  </View>
+);
+
+/** A player with the grade that he has reached. */
+export const RandomPvPRankItem = (
+  <View width={640} height={112}>
+    <RowGround name="imgBg" />
+    <Medal />
+    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <VBox left={192} centerY={0} gap={2}>
+      <Label name="txtName" style="heading" width={230} />
+      <Label name="txtFamilyName" style="note" />
+      <Label name="txtPower" style="note" color="#97480f" />
+    </VBox>
+    <Image name="icGrade" width={88} height={88} right={130} centerY={0} />
+    <VBox right={18} width={110} centerY={0} gap={4} align="center">
+      <Label name="posTxt" style="strong" />
+      <Label name="posTxt2" style="figure" />
+    </VBox>
+  </View>
+);
