@@ -408,8 +408,15 @@ export const randomPvP = feature()
     m_random_pvp_op_tos,
     (request, player) => operations[request.op_type]?.(player, request) ?? new m_random_pvp_op_toc(),
   )
+  // The notice of the new season would cover it.
+  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_DIALOG, () => RandomPvPDataCenter.clearNewSeasonInfo())
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG, () => seasonCount - 1)
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, () => ({ old_score: 1482, new_score: 1464 }))
+  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG, () => {
+    const result = { is_success: true, my_old_score: 1482, my_new_score: 1507, new_pvp_grade: gradeOf(1507) };
+    RandomPvPDataCenter.instance.fight_res = new m_random_pvp_fight_result_toc(result);
+    return undefined;
+  })
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_LOGS_DIALOG, (player) => ({ logs: duelsOf(player).logs }))
   .opensWith(
     ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG,
