@@ -1,1 +1,2 @@
+export { WarTroopsDialog } from './dialog/WarTroopsDialog.ts';
 export { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from '../fight/fightHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
@@ -17,8 +18,16 @@ import type {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
-/** All wars speak over the same messages. Here each message finds its war. */
+const { WarHeroFuHuoDialog, WarTroopsListDialog, WarTroopsRetireDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+/** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
 export class WarsController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
+    this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
+    this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
+  }
+
   protected override initNetListeners(): void {
     const { M_WARS_CONSCRIPTION_SEND, ...messages } = warsMessages;
     for (const [event, command] of Object.entries(messages)) {

@@ -10,8 +10,8 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { isOutOfHand, isTruce } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
+import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
-import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -38,7 +38,7 @@ export class WarTeamView extends WarTeamViewUI {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
     this.teams.isFillGrid = true;
-    this.teams.parameter = this.map.mapType;
+    this.teams.parameter = { war_type: this.map.mapType };
     this.Refresh();
   }
 

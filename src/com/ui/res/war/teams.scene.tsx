@@ -1,4 +1,22 @@
-import { Button, grids, Image, Label, ListArea, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  Cost,
+  grids,
+  HBox,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** A team at a glance: its strongest hero, what it does, and how long it has to rest. */
 export const WarTeamInfoItem = (
@@ -23,4 +41,92 @@ export const WarTeamView = (
     <Button name="lineBtn" skin="war/btn_line.png" width={64} height={64} right={8} top={10} />
     <Button name="exchangeBtn" skin="war/btn_exchange.png" width={64} height={64} right={8} top={78} />
   </View>
+);
+
+const heads = [0, 1, 2, 3, 4, 5];
+
+/** A team with its heroes, to be sent somewhere. */
+export const WarTeamItem = (
+  <View width={588} height={158}>
+    <Box name="showbody" left={0} right={0} top={0} bottom={0}>
+      <RowGround />
+      <Label name="txtTitle" style="heading" x={20} y={12} />
+      <Label name="powerTxt" style="figure" right={20} y={12} />
+      <RichText name="txtName" style="strong" x={120} y={14} width={300} />
+      {heads.map((index) => (
+        <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={20 + 93 * index} y={56} />
+      ))}
+    </Box>
+    <Image name="select" skin="common/img_4.png" sizeGrid="22,22,22,22" left={-2} right={-2} top={-2} bottom={-2} />
+  </View>
+);
+
+/** The player picks a team for an order. */
+export const WarTroopsListDialog = (
+  <Popup title="派遣部队" height={900}>
+    <ListArea name="teamListBox" left={26} right={26} top={96} bottom={196} />
+    <Cost name="forage" centerX={0} bottom={136} />
+    <TextButton name="rebirthBtn" label="复 活" left={40} bottom={52} />
+    <TextButton name="lineupBtn" label="布 阵" centerX={0} bottom={52} />
+    <TextButton name="btnGo" label="出 征" tone="yellow" right={40} bottom={52} />
+  </Popup>
+);
+
+/** Fallen teams, and those that rest: they fight again for a price. */
+export const WarHeroFuHuoDialog = (
+  <Popup title="武将复活" height={470}>
+    <PaperPanel left={26} right={26} top={96} height={186} />
+    <ListArea name="list" left={34} right={34} top={118} height={150} />
+    <RichText name="descTxt" style="strong" width={540} centerX={0} top={170} align="center" />
+    <Cost name="cost" centerX={0} top={300} />
+    <TextButton name="fuHuoBtn" label="复 活" left={100} bottom={52} />
+    <TextButton name="allfuHuoBtn" label="全部复活" tone="yellow" right={100} bottom={52} />
+  </Popup>
+);
+
+/** One team: where it is, and the way back. */
+export const WarTroopsRetireDialog = (
+  <Popup title="部队信息" height={400}>
+    {heads.map((index) => (
+      <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={42 + 94 * index} y={104} />
+    ))}
+    <RichText name="desc" style="strong" width={540} centerX={0} top={214} align="center" leading={6} />
+    <HBox centerX={0} bottom={52} gap={40}>
+      <TextButton name="goCityBtn" label="前往城池" />
+      <TextButton name="retireBtn" label="撤 回" tone="yellow" />
+    </HBox>
+  </Popup>
+);
+
+/** A kind of order with the teams that have it. */
+const Teams = ({ name, title, top }: { name: string; title: string; top: number }) => (
+  <Box left={16} right={16} top={top} height={186}>
+    <SectionTitle text={title} centerX={0} top={0} />
+    <ListArea name={name} horizontal left={14} right={14} top={48} height={136} />
+  </Box>
+);
+
+/** Where the player's teams are: a page of the war's hub, and a window over its map. */
+export const WarTroopsIns = (
+  <View width={640} height={812} left={0} right={0} top={0} bottom={0}>
+    <Teams name="atkList" title="进攻部队" top={0} />
+    <Teams name="defList" title="防守部队" top={196} />
+    <Teams name="standList" title="待命部队" top={392} />
+    <SectionTitle text="驻扎城池" centerX={0} top={588} />
+    <ListArea name="cityList" left={16} right={16} top={636} bottom={0} />
+  </View>
+);
+
+export const WarTroopsCityItem = (
+  <View width={190} height={76}>
+    <RowGround />
+    <Image name="cityIcon" width={64} height={44} left={10} centerY={0} />
+    <Label name="cityTxt" style="strong" left={82} centerY={0} />
+  </View>
+);
+
+export const WarTroopsDialog = (
+  <Popup title="部 队" height={960}>
+    <Box name="viewBox" left={0} right={0} top={96} bottom={40} />
+  </Popup>
 );

@@ -4,9 +4,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import type { p_war_my_team } from '../warsMessages.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import type { p_war_my_team } from './warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST, TYPE_CHEHUI } = WarDataCenter;
 const hour = 3600;
@@ -22,14 +22,20 @@ export function restOf({ status, rest_end_time }: p_war_my_team): string {
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
+interface TeamLook {
+  war_type: number;
+  /** The teams that the player has ticked, where he can choose several. */
+  ticked?: ReadonlySet<number>;
+}
+
 /** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
 export class WarTeamInfoItem extends WarTeamInfoItemUI {
-  protected team!: p_war_my_team | null;
-  private warType!: number;
+  private team!: p_war_my_team | null;
+  private look!: TeamLook | null;
 
   protected override initData(): void {
     this.team = null;
-    this.warType = 0;
+    this.look = null;
   }
 
   protected override initUI(): void {
@@ -43,12 +49,12 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     });
   }
 
-  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, number>, isSelect = false): void {
+  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, TeamLook>, isSelect = false): void {
     const level = WarDataCenter.instance.warAutoTeam(index + 1);
     const isLocked = roleState.myLevel < level;
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
-    this.warType = parameter;
+    this.look = parameter;
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;
@@ -58,16 +64,17 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : '编组';
   }
 
-  protected showState(): void {
+  private showState(): void {
     const { team, markBg, markTxt, cheHuibtn } = this;
     markTxt.text = team ? markOf(team) : '';
     markBg.visible = markTxt.text !== '';
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
-    if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.warType);
+    if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
   }
 
   set isSelect(value: boolean) {
-    this.selectItem.visible = value && this.team !== null;
+    const { team, look } = this;
+    this.selectItem.visible = team !== null && (look?.ticked?.has(team.team_id) ?? value);
   }
 }
 

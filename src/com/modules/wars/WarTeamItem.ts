@@ -1,0 +1,56 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { restOf } from './WarTeamInfoItem.ts';
+import type { p_war_my_team } from './warsMessages.ts';
+
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const busy: readonly number[] = [WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST];
+
+/** The heroes of a team in a row of heads; places without one stay empty. */
+export function showHeroes(heads: readonly HeroHeadItem[], heroIds: readonly number[]): void {
+  const heroes = HeroDataCenter.instance.heroesOf(heroIds);
+  for (const [place, head] of heads.entries()) {
+    const hero = heroes[place];
+    if (hero) head.SetInfo(hero);
+    else head.Clean();
+  }
+}
+
+/** One of the player's teams, to be sent somewhere. */
+export class WarTeamItem extends WarTeamItemUI {
+  private team!: p_war_my_team;
+  private warType!: number;
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team, number>, isSelect: boolean): void {
+    const { hero0, hero1, hero2, hero3, hero4, hero5 } = this;
+    this.team = data;
+    this.warType = parameter;
+    this.txtTitle.text = `队伍${StringUtil.numberToCN(index + 1)}`;
+    const power = HeroDataCenter.instance.teamHeroPower(data.hero_list);
+    this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
+    showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
+    this.showbody.gray = busy.includes(data.status);
+    this.isSelect = isSelect;
+    this.showState();
+  }
+
+  private showState(): void {
+    if (!this.team) return;
+    const rest = restOf(this.team);
+    const state = WarDataCenter.instance.troopsStatusDesc(this.team, this.warType);
+    this.txtName.innerHTML = rest ? `${state} ${ColorUtil.GetColorHtml(`(${rest})`, ColorUtil.FONT_RED)}` : state;
+  }
+
+  set isSelect(value: boolean) {
+    this.select.visible = value;
+  }
+}

@@ -1,0 +1,85 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Box } from '#engine/ui/Box';
+import { WarTroopsInsUI } from '#res/war/WarTroopsInsUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
+import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
+import { warCityRow } from './WarTypeVO.ts';
+import { warsHooks } from './warsHooks.ts';
+import { p_war_my_team } from './warsMessages.ts';
+
+const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
+const places = 5;
+const war_type = GameConst.MATCH_TYPE_WAR;
+
+/** Where the player's teams are: those that attack, those that defend, and the others. */
+export class WarTroopsIns extends WarTroopsInsUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
+  ];
+
+  private attackers!: UIList<WarTeamInfoItem>;
+  private defenders!: UIList<WarTeamInfoItem>;
+  private others!: UIList<WarTeamInfoItem>;
+  private cities!: UIList<WarTroopsCityItem>;
+
+  protected override initUI(): void {
+    this.attackers = this.listOf(this.atkList);
+    this.defenders = this.listOf(this.defList);
+    this.others = this.listOf(this.standList);
+    this.cities = UIList.SetUIList(this, this.cityList, WarTroopsCityItem, this.showCity, false);
+    this.cities.SetRepeat(3, 2);
+    this.cities.SetSpace(8, 8);
+    this.cities.parameter = war_type;
+    WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
+    this.Refresh();
+  }
+
+  private listOf(box: Box): UIList<WarTeamInfoItem> {
+    const teams = UIList.SetUIList(this, box, WarTeamInfoItem, this.showTeam, false);
+    teams.SetRepeat(places, 1);
+    teams.SetSpace(10, 0);
+    teams.parameter = { war_type };
+    return teams;
+  }
+
+  protected override Refresh(): void {
+    const { my_teams } = WarDataCenter.instance;
+    const attackers = my_teams.filter(({ op_type }) => attacks.includes(op_type));
+    const defenders = my_teams.filter(({ op_type }) => op_type === TYPE_DEFEND);
+    const searching = attackers.length === 0 && warsHooks.isHosted(war_type) ? my_teams.filter(isIdle) : [];
+    const placed = new Set([...attackers, ...defenders, ...searching]);
+    this.attackers.array = [...attackers, ...searching.map(asSearching)];
+    this.defenders.array = defenders;
+    this.others.array = my_teams.filter((team) => !placed.has(team));
+    const cityIds = new Set(my_teams.map(({ city_id }) => city_id).filter((id) => id > 0));
+    this.cities.array = [...cityIds].map((cityId) => ({
+      cityId,
+      teams: my_teams.filter(({ city_id }) => city_id === cityId).length,
+    }));
+  }
+
+  private showTeam({ data }: UIListItemData<p_war_my_team | null>): void {
+    if (data) this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data, war_type });
+  }
+
+  private showCity({ data }: UIListItemData<{ cityId: number }>): void {
+    const isKingWar = warCityRow(war_type, data.cityId)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
+    const move = isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT;
+    this.dispatchEvent(move, data.cityId);
+    for (const event of ['CLOSE_WAR_TROOPS_DIALOG', 'CLOSE_WAR_CITY_TIP_DIALOG', 'CLOSE_WAR_DIALOG'] as const) {
+      this.dispatchEvent(event);
+    }
+  }
+}
+
+const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
+
+/** The server looks for a city that it could attack. */
+const asSearching = (team: p_war_my_team) => new p_war_my_team({ ...team, city_id: 0, status: TYPE_AWAIT });

@@ -1,0 +1,104 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { WarHeroFuHuoDialogUI } from '#res/war/WarHeroFuHuoDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarState } from '../WarState.ts';
+import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
+import { warCityRow } from '../WarTypeVO.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const heroesOfTeam = 6;
+const [revive, endRest] = [1, 2];
+
+/** Fallen teams, and those that have to rest: for a price they fight again at once. */
+export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private cityId!: number;
+  private warType!: number;
+  private fallen!: UIList<WarTeamInfoItem>;
+  private ticked!: Set<number>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WAR_RES;
+    this.cityId = 0;
+    this.warType = GameConst.MATCH_TYPE_WAR;
+    this.ticked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
+    this.fallen.SetRepeat(5, 1);
+    this.fallen.SetSpace(8, 0);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.fuHuoBtn, () =>
+      this.revive(this.teams.filter(({ team_id }) => this.ticked.has(team_id))),
+    );
+    this.addOnClick(this, this.allfuHuoBtn, () => this.revive(this.teams));
+  }
+
+  override onOpen({ cityid, wartype }: { cityid: number; wartype: number }): void {
+    this.cityId = cityid;
+    this.warType = wartype;
+    this.fallen.parameter = { war_type: wartype, ticked: this.ticked };
+    const [first] = this.teams;
+    if (first) this.ticked.add(first.team_id);
+    this.Refresh();
+  }
+
+  private get teams(): p_war_my_team[] {
+    const isFallen = ({ city_id, status }: p_war_my_team) =>
+      (this.cityId === 0 || city_id === this.cityId) &&
+      (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST);
+    return WarState.of(this.warType).teams.list.filter(isFallen);
+  }
+
+  /** Ticks stay with their teams. */
+  protected override Refresh(): void {
+    const { teams, ticked } = this;
+    for (const id of ticked) if (!teams.some(({ team_id }) => team_id === id)) ticked.delete(id);
+    this.fallen.array = teams;
+    const city = warCityRow(this.warType, this.cityId)?.name ?? '';
+    this.descTxt.innerHTML = `${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}暂无已阵亡的部队`;
+    this.descTxt.visible = teams.length === 0;
+    const price = goodsCell(ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.HERO_REVIVE_COST) ?? '');
+    if (price) this.cost.setData(price.typeId, price.num * heroesOfTeam * Math.max(1, ticked.size));
+  }
+
+  private tick({ data }: UIListItemData<p_war_my_team | null>): void {
+    const { team_id } = data!;
+    if (!this.ticked.delete(team_id)) this.ticked.add(team_id);
+    this.Refresh();
+  }
+
+  private revive(teams: readonly p_war_my_team[]): void {
+    const { max_revive_times } = WarState.of(this.warType).teams;
+    const tired = teams.filter(({ cur_revive_times }) => cur_revive_times >= max_revive_times);
+    if (this.teams.length === 0) TipsUtil.showTips('暂无已阵亡的部队');
+    else if (teams.length === 0) TipsUtil.showTips('没有选择队伍');
+    else if (tired.length > 0) {
+      const names = tired.map(({ team_id }) => WarDataCenter.instance.teamName(team_id)).join();
+      const text = `${names}复活次数已达上限!(一场城战中,每个部队只能复活${max_revive_times}次)`;
+      TipsUtil.showDialog(null, text, '提示', null, { btnType: TipsUtil.TYPE_OK });
+    } else {
+      this.send(teams, WAR_TEAM_STATUS_DEAD, revive);
+      this.send(teams, WAR_TEAM_STATUS_REST, endRest);
+    }
+  }
+
+  private send(teams: readonly p_war_my_team[], status: number, operation: number): void {
+    const ids = teams.filter((team) => team.status === status).map(({ team_id }) => team_id);
+    const { teamsOf } = WarState.of(this.warType).type;
+    if (ids.length > 0) WarDataCenter.instance.m_wars_team_revive_tos_req(teamsOf, ids, operation);
+  }
+}

@@ -1,0 +1,72 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { showHeroes } from '../WarTeamItem.ts';
+import { warCityRow } from '../WarTypeVO.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+
+interface Team {
+  data: p_war_my_team;
+  war_type: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
+  }
+}
+
+const { TYPE_CHEHUI, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+
+/** One of the player's teams: where it is, and the way back from the legion's camp. */
+export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private team!: p_war_my_team;
+  private warType!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WAR_RES;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goCityBtn, this.showCity);
+    this.addOnClick(this, this.retireBtn, () => {
+      const { team_id, city_id } = this.team;
+      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id, war_type: this.warType });
+      this.close();
+    });
+  }
+
+  override onOpen({ data, war_type }: Team): void {
+    this.team = data;
+    this.warType = war_type;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { hero0, hero1, hero2, hero3, hero4, hero5, team } = this;
+    showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], team.hero_list);
+    const isInCamp = team.status === WAR_TEAM_STATUS_FML_CAMP;
+    const city = warCityRow(this.warType, team.city_id)?.name;
+    this.desc.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.warType);
+    if (isInCamp && city) this.desc.innerHTML += `　集结于${city}`;
+    if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
+    this.retireBtn.visible = isInCamp;
+    this.goCityBtn.visible = team.city_id > 0;
+  }
+
+  private showCity(): void {
+    const { city_id } = this.team;
+    const isKingWar = warCityRow(this.warType, city_id)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
+    this.dispatchEvent(
+      isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT,
+      city_id,
+    );
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_TROOPS_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
+    this.close();
+  }
+}
