@@ -6,7 +6,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { FingerSpeed } from '#engine/input/FingerSpeed';
-import type { MapView } from './MapView.ts';
+import type { Camera } from './Camera.ts';
 
 const [leastScale, mostScale] = [0.4, 1];
 /** A notch of the wheel. */
@@ -27,7 +27,7 @@ interface Grip {
  * when he turns the wheel. Taps are left to what lies on the map.
  */
 export class MapTouch {
-  private readonly map: MapView;
+  private readonly map: Camera;
   private readonly area: Sprite;
   private readonly isLocked: () => boolean;
   private readonly fingers = new Map<number, Point>();
@@ -39,7 +39,7 @@ export class MapTouch {
   private scaleGoal = 0;
 
   /** The area takes the presses; this ends with it. While `isLocked` answers true nothing can be moved. */
-  constructor(map: MapView, area: Sprite, isLocked = () => false) {
+  constructor(map: Camera, area: Sprite, isLocked = () => false) {
     this.map = map;
     this.area = area;
     this.isLocked = isLocked;
@@ -151,9 +151,9 @@ export class MapTouch {
   /** Seen from the middle of the window. */
   private inWindow(stageX: number, stageY: number): Point {
     const place = new Point(stageX, stageY);
-    const { tiledMap } = this.map;
-    if (!tiledMap) return place;
-    tiledMap.globalToLocal(place);
-    return place.setTo(place.x - tiledMap.width / 2, place.y - tiledMap.height / 2);
+    const { window } = this.map;
+    if (!window) return place;
+    window.globalToLocal(place);
+    return place.setTo(place.x - window.width / 2, place.y - window.height / 2);
   }
 }

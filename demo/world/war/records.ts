@@ -129,7 +129,7 @@ export function marcherOf(war: War, { army, side, lane, cameFrom, place }: Troop
     actor_id: leader.role_id,
     actor_name: leader.role_name,
     actor_level: leader.level,
-    skin_id: troops.heroes[0]?.type_id ?? 0,
+    skin_id: army.isGuard ? 1 + (army.id % 4) : 0,
     flag_id: info?.flag_id ?? 0,
     flag_name: info?.flag_name ?? '',
     family_id: legion,
@@ -148,7 +148,7 @@ const hurtOf = ({ troop: { army }, before, after }: Wound) =>
   new p_war_hurt({
     ...army.weakness,
     troop_id: army.id,
-    hp_hurt: Math.round((army.troops.power * (before - after)) / 100),
+    hp_hurt: Math.round((army.troops.power * (after - before)) / 100),
     old_hp_rate: before,
     new_hp_rate: after,
   });

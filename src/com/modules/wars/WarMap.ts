@@ -25,7 +25,7 @@ interface Screen {
 
 /** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
 export class WarMap extends TiledMapVo<cfg_wars_city> {
-  show({ dialog, host, isLocked, onReady }: Screen): void {
+  openOn({ dialog, host, isLocked, onReady }: Screen): void {
     const { mapType } = this;
     fillWithMap(dialog, this, {
       ...{ host, isLocked },

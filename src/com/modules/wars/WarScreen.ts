@@ -95,7 +95,7 @@ export class WarScreen {
     const { dialog, warType } = this;
     war.war_type = warType;
     war.m_wars_team_info_tos_req(WarState.of(warType).type.teamsOf);
-    this.map.show({
+    this.map.openOn({
       ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
       onReady: () => {
         this.showCity(cityId || WarState.of(warType).bornCityId || 1);

@@ -26,6 +26,8 @@ interface TeamLook {
   war_type: number;
   /** The teams that the player has ticked, where he can choose several. */
   ticked?: ReadonlySet<number>;
+  /** Texts on paper need no outline. */
+  isOnPaper?: boolean;
 }
 
 /** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
@@ -55,6 +57,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
     this.look = parameter;
+    if (parameter.isOnPaper) this.descTxt.stroke = 0;
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;

@@ -45,7 +45,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
     const teams = UIList.SetUIList(this, box, WarTeamInfoItem, this.showTeam, false);
     teams.SetRepeat(places, 1);
     teams.SetSpace(10, 0);
-    teams.parameter = { war_type };
+    teams.parameter = { war_type, isOnPaper: true };
     return teams;
   }
 
@@ -58,6 +58,9 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.attackers.array = [...attackers, ...searching.map(asSearching)];
     this.defenders.array = defenders;
     this.others.array = my_teams.filter((team) => !placed.has(team));
+    this.atkListEmpty.visible = attackers.length + searching.length === 0;
+    this.defListEmpty.visible = defenders.length === 0;
+    this.standListEmpty.visible = this.others.length === 0;
     const cityIds = new Set(my_teams.map(({ city_id }) => city_id).filter((id) => id > 0));
     this.cities.array = [...cityIds].map((cityId) => ({
       cityId,

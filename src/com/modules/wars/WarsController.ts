@@ -18,13 +18,16 @@ import type {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
-const { WarHeroFuHuoDialog, WarTroopsListDialog, WarTroopsRetireDialog } = lateDialogs(() => import('./dialogs.ts'));
+const { WarCityFightInfoDialog, WarFightDialog, WarHeroFuHuoDialog, WarTroopsListDialog, WarTroopsRetireDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
 
 /** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
 export class WarsController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
+    this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
+    this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
   }
 

@@ -50,7 +50,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   override onOpen({ cityid, wartype }: { cityid: number; wartype: number }): void {
     this.cityId = cityid;
     this.warType = wartype;
-    this.fallen.parameter = { war_type: wartype, ticked: this.ticked };
+    this.fallen.parameter = { war_type: wartype, ticked: this.ticked, isOnPaper: true };
     const [first] = this.teams;
     if (first) this.ticked.add(first.team_id);
     this.Refresh();

@@ -102,6 +102,7 @@ export const WarTroopsRetireDialog = (
 const Teams = ({ name, title, top }: { name: string; title: string; top: number }) => (
   <Box left={16} right={16} top={top} height={186}>
     <SectionTitle text={title} centerX={0} top={0} />
+    <Label name={`${name}Empty`} style="note" text="暂无部队" centerX={0} top={100} visible={false} />
     <ListArea name={name} horizontal left={14} right={14} top={48} height={136} />
   </Box>
 );

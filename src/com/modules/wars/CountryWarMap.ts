@@ -1,0 +1,231 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { Image } from '#engine/ui/Image';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { Camera } from '#world/Camera';
+import { LaneDuel } from './LaneDuel.ts';
+import { ArmyItem } from './view/ArmyItem.ts';
+import { ReserveSign } from './view/ReserveSign.ts';
+import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_ROLE_INFO_DIALOG: p_war_march;
+    /** The two armies of a duel. */
+    OPEN_WAR_ROLE_VS_DIALOG: [left: p_war_march, right: p_war_march];
+  }
+}
+
+/** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
+const field = { width: 1480, height: 1760 };
+const laneYs = [850, 1010, 1170];
+const [firstX, lastX, places] = [220, 1260, 6];
+const signs = { left: 90, right: 1390 };
+
+const [attackers, defenders] = [1, 2];
+const List = { All: 1 } as const;
+const duelStepMs = 200;
+const chatterMs = 10_000;
+/** Scripted armies: nobody has to know more of them. */
+const nobodysLegion = 1;
+const Bubble = { Streak: 1, Chatter: 2 } as const;
+const perTenThousand = 10_000;
+const swords = { x: 15, y: -60 };
+
+/**
+ * The battlefield of a city: armies come from both ends of three lanes, meet, duel and fall. The server decides all of it;
+ * here it is shown. It ends with the node that it fills.
+ */
+export class CountryWarMap extends Camera {
+  override readonly window: Sprite;
+  protected override readonly area = { x: 0, y: 0, ...field };
+  readonly armies = new Map<number, ArmyItem>();
+  private readonly land = new Sprite();
+  private readonly lanes: readonly Sprite[];
+  private readonly reserves: readonly (readonly [left: ReserveSign, right: ReserveSign])[];
+  private readonly seen = new Rectangle();
+  /** By lane. */
+  private readonly duels = new Map<number, LaneDuel>();
+  private ownSide = attackers;
+  /** The player looks around by himself: the view doesn't follow the fight any more. */
+  private isLookedAround = false;
+
+  constructor(window: Sprite) {
+    super();
+    this.window = window;
+    window.addChildAt(this.land, 0);
+    this.land.addChild(new Image(`${UrlConfig.WAR_RES_URL}siege.jpg`)).size(field.width, field.height);
+    this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
+    this.reserves = laneYs.map((y) => [this.addSign(signs.left, y), this.addSign(signs.right, y)]);
+    window.on(EventType.MOUSE_DOWN, this, () => {
+      this.isLookedAround = true;
+    });
+    window.timer.loop(duelStepMs, this, this.playDuels);
+    window.timer.loop(chatterMs, this, this.chat);
+    this.quickMoveTo(field.width / 2, field.height / 2);
+  }
+
+  private addSign(x: number, y: number): ReserveSign {
+    return this.land.addChild(new ReserveSign()).pos(x, y);
+  }
+
+  protected override show(x: number, y: number, scale: number): void {
+    const { width, height } = this.window;
+    this.land.scale(scale).pos(width / 2 - x * scale, height / 2 - y * scale);
+    this.seen.setTo(x - width / scale / 2, y - height / scale / 2, width / scale, height / scale);
+    for (const army of this.armies.values()) army.showWithin(this.seen);
+  }
+
+  /** Where a place of a lane is. */
+  getPosByDis(lane: number, place: number): Point {
+    return new Point(firstX + ((lastX - firstX) * place) / (places - 1), laneYs[lane - 1] ?? laneYs[0]!);
+  }
+
+  // ---- who waits behind the lanes ----
+
+  setCamps({
+    side,
+    lf_camps,
+    rt_camps,
+  }: {
+    side: number;
+    lf_camps: readonly number[];
+    rt_camps: readonly number[];
+  }): void {
+    if (side > 0) this.ownSide = side;
+    for (const [index, [left, right]] of this.reserves.entries()) {
+      left.count = lf_camps[index] ?? 0;
+      right.count = rt_camps[index] ?? 0;
+    }
+  }
+
+  // ---- armies ----
+
+  setMarches({ type, lf_marches, rt_marches, fight_list }: m_wars_march_list_toc): void {
+    if (type === List.All) this.clear();
+    for (const march of [...lf_marches, ...rt_marches]) this.addArmy(march);
+    if (type === List.All) {
+      DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
+      this.startDuels(fight_list);
+    }
+    const own = this.ownSide === defenders ? rt_marches : lf_marches;
+    const newcomer = own.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? own[0];
+    const [duel] = this.duels.values();
+    if (duel && type === List.All) this.follow(duel.left);
+    else if (newcomer) this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
+  }
+
+  private follow({ x, y }: { x: number; y: number }): void {
+    if (!this.isLookedAround) this.MoveTo(x, y);
+  }
+
+  private addArmy(march: p_war_march): void {
+    const { troop_id, path_id, cur_pos, end_pos } = march;
+    this.armies.get(troop_id)?.destroy();
+    const army = new ArmyItem(march);
+    const { x, y } = this.getPosByDis(path_id, cur_pos);
+    this.lanes[path_id - 1]?.addChild(army).pos(x, y);
+    this.armies.set(troop_id, army);
+    army.showWithin(this.seen);
+    army.on(EventType.CLICK, this, () => this.openInfo(army));
+    if (cur_pos !== end_pos) this.run(army, end_pos);
+  }
+
+  private openInfo({ info }: ArmyItem): void {
+    if (info.family_id === nobodysLegion) return;
+    const duel = [...this.duels.values()].find(({ left, right }) => left.info === info || right.info === info);
+    if (duel) {
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG, [duel.left.info, duel.right.info]);
+    } else {
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG, info);
+    }
+  }
+
+  move(list: readonly p_war_pos[]): void {
+    for (const { troop_id, end_pos } of list) {
+      const army = this.armies.get(troop_id);
+      if (army) this.run(army, end_pos);
+    }
+  }
+
+  private run(army: ArmyItem, place: number): void {
+    army.info.end_pos = place;
+    army.runTo(this.getPosByDis(army.info.path_id, place), () => army.showWithin(this.seen));
+  }
+
+  remove(troopIds: readonly number[]): void {
+    for (const id of troopIds) {
+      this.armies.get(id)?.destroy();
+      this.armies.delete(id);
+    }
+  }
+
+  private clear(): void {
+    for (const lane of [...this.duels.keys()]) this.endEffect(lane);
+    this.duels.clear();
+    this.remove([...this.armies.keys()]);
+  }
+
+  // ---- duels ----
+
+  startDuels(fights: readonly p_war_fight[]): void {
+    for (const fight of fights) {
+      const left = this.armies.get(fight.lf_hurt.troop_id);
+      const right = this.armies.get(fight.rt_hurt.troop_id);
+      if (!left || !right) continue;
+      this.endDuel(fight.path_id);
+      this.duels.set(fight.path_id, new LaneDuel(fight, left, right, engine.clock.now()));
+      const middle = this.getPosByDis(fight.path_id, (left.info.end_pos + right.info.end_pos) / 2);
+      const lane = this.lanes[fight.path_id - 1]!;
+      EffectUtil.ShowEffect('jian', lane, true, middle.x + swords.x, middle.y + swords.y);
+    }
+  }
+
+  private playDuels(): void {
+    for (const [lane, duel] of this.duels) {
+      const isBroken = duel.left.destroyed || duel.right.destroyed;
+      if (isBroken || duel.goOn(engine.clock.now())) this.endDuel(lane);
+    }
+  }
+
+  private endEffect(lane: number): void {
+    this.lanes[lane - 1]!.getChildByName('jian')?.destroy();
+  }
+
+  private endDuel(lane: number): void {
+    const duel = this.duels.get(lane);
+    if (!duel) return;
+    this.duels.delete(lane);
+    this.endEffect(lane);
+    const { winner, loser } = duel.end();
+    this.armies.delete(loser.info.troop_id);
+    if (engine.stage.isFocused) loser.toDead();
+    else loser.destroy();
+    if (winner.destroyed) return;
+    winner.setKillNum(duel.fight.win_cnt);
+    this.boast(winner, duel.fight.win_cnt);
+    DispatchManager.dispatchEvent(ModuleCommand.START_GAME_SOUND, 'war_win');
+  }
+
+  // ---- what they say ----
+
+  private boast(army: ArmyItem, wins: number): void {
+    const line = ConfigManager.cfg_war_bubbleCache.get(Bubble.Streak)?.find(({ value }) => value === wins);
+    if (line && Math.random() * perTenThousand <= line.rate) army.say(line.dialog);
+  }
+
+  private chat(): void {
+    const armies = [...this.armies.values()];
+    const lines = ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? [];
+    const pick = <Value>(values: readonly Value[]) => values[Math.floor(Math.random() * values.length)];
+    const line = pick(lines);
+    if (line) pick(armies)?.say(line.dialog);
+  }
+}

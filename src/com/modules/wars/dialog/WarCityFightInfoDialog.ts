@@ -1,0 +1,42 @@
+import { UrlConfig } from '#core/UrlConfig';
+import type { Box } from '#engine/ui/Box';
+import { WarCityFightInfoDialogUI } from '#res/war/WarCityFightInfoDialogUI';
+import { UIList } from '#ui/UIList';
+import { WarCityFightInfoItem } from '../view/WarCityFightInfoItem.ts';
+import type { m_wars_city_troop_toc, p_war_troop_sm } from '../warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_CITY_FIGHT_INFO_DIALOG: m_wars_city_troop_toc;
+  }
+}
+
+/** Who takes part in the fight for a city: those who stand in it first, then those who fight. */
+export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
+  private attackers!: UIList<WarCityFightInfoItem>;
+  private defenders!: UIList<WarCityFightInfoItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WAR_RES;
+  }
+
+  protected override initUI(): void {
+    this.attackers = this.listOf(this.atkList);
+    this.defenders = this.listOf(this.defList);
+  }
+
+  private listOf(box: Box): UIList<WarCityFightInfoItem> {
+    const list = UIList.SetUIList(this, box, WarCityFightInfoItem);
+    list.SetRepeat(1, 9);
+    list.SetSpace(0, 6);
+    return list;
+  }
+
+  override onOpen({ lf_troops, rt_troops }: m_wars_city_troop_toc): void {
+    const inOrder = (troops: readonly p_war_troop_sm[]) => [...troops].sort((one, other) => other.status - one.status);
+    this.atkNumTxt.text = `进攻方 ${lf_troops.length}`;
+    this.defNumTxt.text = `防守方 ${rt_troops.length}`;
+    this.attackers.array = inOrder(lf_troops);
+    this.defenders.array = inOrder(rt_troops);
+  }
+}

@@ -1,0 +1,184 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { MapTouch } from '#world/MapTouch';
+import { GuideConst } from '../../guide/GuideConst.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CountryWarMap } from '../CountryWarMap.ts';
+import { isOutOfHand } from '../truce.ts';
+import { WarState } from '../WarState.ts';
+import { warCityRow } from '../WarTypeVO.ts';
+import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
+import type { m_wars_camp_info_toc, m_wars_camp_update_toc } from '../warsMessages.ts';
+
+const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
+const newAttackers = 2;
+const retreating = 2;
+const green = (text: string | number) => HtmlUtil.font(text, '#9fe0b4');
+
+const war = () => WarDataCenter.instance;
+
+/** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
+export class WarFightDialog extends WarFightDialogUI {
+  private cityId!: number;
+  private warType!: number;
+  private field!: CountryWarMap;
+  private guards!: UIProgressBar;
+  /** What the server last said of both camps; none before its first word. */
+  private camp!: m_wars_camp_info_toc | null;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
+    this.isFullScreen = true;
+    this.warType = war().war_type;
+    this.camp = null;
+  }
+
+  protected override initUI(): void {
+    this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
+    this.timer.loop(1000, this, this.showTip);
+    GuideConst.isWarFight = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
+    this.addOnClick(this, this.rebirthBtn, () => {
+      const param = { cityid: this.cityId, wartype: this.warType };
+      if (!isOutOfHand(this.warType)) this.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, param);
+    });
+    this.addOnClick(this, this.sendBtn, this.sendTeam);
+  }
+
+  protected override addEvent(): void {
+    this.hear('M_WARS_CAMP_INFO', this.setCamp);
+    this.hear('M_WARS_CAMP_UPDATE', this.updateCamp);
+    this.hear('M_WARS_MARCH_LIST', (marches) => {
+      this.field.setMarches(marches);
+      // They have come before the fight was over.
+      if (marches.type === newAttackers && this.camp?.declare_end_time === 0) this.camp.fight_over_time = 0;
+    });
+    this.hear('M_WARS_MARCH_POS', ({ update_list }) => this.field.move(update_list));
+    this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
+    this.hear('M_WARS_MARCH_FIGHT', ({ fight_list }) => this.field.startDuels(fight_list));
+  }
+
+  /** Messages of other cities are nothing to this one. */
+  private hear<Name extends WarsEvent>(event: Name, method: (message: WarsMessage<Name>) => void): void {
+    this.addEventListener(warsEvent(this.warType, event), this, (message: WarsMessage<Name> & { city_id: number }) => {
+      if (message.city_id === this.cityId) method.call(this, message);
+    });
+  }
+
+  override onOpen(cityId: number): void {
+    const { container, relativeWidth, relativeHeight, offsetX } = this;
+    this.cityId = cityId;
+    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.field = new CountryWarMap(container);
+    this.field.resize(relativeWidth, relativeHeight);
+    new MapTouch(this.field, container);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
+    this.showCity();
+    war().m_wars_city_in_tos_req(cityId, this.warType);
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+  }
+
+  private fit(): void {
+    const { container, relativeWidth, relativeHeight, offsetX } = this;
+    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.field.resize(relativeWidth, relativeHeight);
+  }
+
+  // ---- both sides ----
+
+  private showCity(): void {
+    this.topIns.setTitle(warCityRow(this.warType, this.cityId)?.name ?? '');
+  }
+
+  private setCamp(camp: m_wars_camp_info_toc): void {
+    this.camp = camp;
+    war().cityId = this.cityId;
+    const nameOf = (familyId: number) => WarState.of(this.warType).families.get(familyId)?.family_name;
+    const city = warCityRow(this.warType, this.cityId)?.name;
+    this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
+    this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
+    this.showCamp();
+  }
+
+  private updateCamp(update: m_wars_camp_update_toc): void {
+    const { camp } = this;
+    if (!camp) return;
+    const { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps, robot_fight_status, robot_end_time } = update;
+    Object.assign(camp, { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps });
+    if (robot_fight_status > 0) {
+      camp.robot_fight_status = robot_fight_status;
+      camp.robot_end_time = robot_end_time || camp.robot_end_time;
+    } else if (camp.declare_end_time < roleState.serverTimeSeconds) {
+      camp.declare_end_time = 0;
+      camp.fight_over_time = update.fight_over_time;
+    }
+    this.showCamp();
+  }
+
+  private showCamp(): void {
+    const camp = this.camp!;
+    this.guards.SetValue(camp.cur_npc, camp.max_npc);
+    this.leftNumTxt.text = `进攻 ${camp.lf_rest_num}`;
+    this.rightNumTxt.text = `防守 ${camp.rt_rest_num}`;
+    this.field.setCamps(camp);
+    this.showTip();
+  }
+
+  private showTip(): void {
+    const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds) : '';
+    this.tipBg.visible = tip !== '';
+    if (tip) this.tipTxt.innerHTML = tip;
+  }
+
+  // ---- what the player can do ----
+
+  private sendTeam(): void {
+    const { cityId: city_id, warType: war_type } = this;
+    const type = WarState.of(war_type).cities.get(city_id)?.isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
+  }
+
+  override close(type?: string): void {
+    if (type === 'close' && GuideConst.isWar) return;
+    super.close(type);
+    if (type !== 'close') return;
+    const isKingWar = warCityRow(this.warType, this.cityId)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
+    const back = isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT;
+    this.dispatchEvent(back, this.cityId);
+    war().cityId = 0;
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    if (this.cityId) war().m_wars_city_out_tos_req(this.cityId, this.warType);
+    GuideConst.isWarFight = false;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
+    super.destroy(destroyChild);
+  }
+}
+
+/** What is about to happen; empty while they simply fight. */
+function tipOf(camp: m_wars_camp_info_toc, now: number): string {
+  const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name } = camp;
+  const left = (robot_end_time || fight_over_time || declare_end_time) - now;
+  if (left < 0) return '';
+  if (robot_fight_status > 0) {
+    const what = robot_fight_status === retreating ? '撤退' : '到达';
+    return `${HtmlUtil.escape(attack_family_name)}大军将在 ${green(DateUtil.GetHMS(left))} 后${what}`;
+  }
+  if (declare_end_time <= 0) return `已无攻击队伍 ${green(left)} 秒后结束`;
+  return `战斗将在 ${green(DateUtil.GetHMS(left))} 后开始`;
+}

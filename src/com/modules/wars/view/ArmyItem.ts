@@ -1,0 +1,132 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero_sm } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Point } from '#engine/geom/Point';
+import { Label } from '#engine/ui/Label';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import type { p_war_march } from '../warsMessages.ts';
+import { WarBubbleView } from './WarBubbleView.ts';
+import { WarRoleNameItem } from './WarRoleNameItem.ts';
+
+const figureScale = 0.8;
+const playersArmy = 1;
+const msPerPixel = 5;
+const plate = { x: -65, y: -172 };
+const bubblePlace = { x: -105, y: -250 };
+const hurt = { from: -70, to: -160, ms: 800 };
+const fallMs = 1000;
+/** The more an army has beaten in a row, the brighter it burns. */
+const streaks = [
+  { wins: 10, effect: 'kill_cheng' },
+  { wins: 5, effect: 'kill_zi' },
+  { wins: 1, effect: 'kill_lan' },
+];
+
+/** The model of an army: that of its strongest hero. */
+function skinOf({ actor_type, skin_id, fighter_list }: p_war_march): number {
+  const { cfg_hero_baseCache, cfg_hero_skinCache, cfg_war_npc_skinCanhe } = ConfigManager;
+  const strongest = fighter_list.reduce<p_hero_sm | null>(
+    (best, one) => (one.power > (best?.power ?? -1) ? one : best),
+    null,
+  );
+  const guard = actor_type === playersArmy ? undefined : cfg_war_npc_skinCanhe.get(skin_id);
+  const typeId = guard?.warskin ?? strongest?.type_id;
+  const skin = cfg_hero_skinCache.get(strongest?.skin_id ?? 0) ?? cfg_hero_baseCache.get(typeId ?? 0);
+  return Number(skin?.skin ?? 0);
+}
+
+/** An army on the battlefield. It walks from place to place, and strikes when it is told to. */
+export class ArmyItem extends TiledSceneHeroSimple {
+  /** As the server told of it; what its duels have cost is kept up to date. */
+  readonly info: p_war_march;
+  isFighting = false;
+  private readonly blood: WarRoleNameItem;
+  private streak: Sprite | null = null;
+
+  constructor(info: p_war_march) {
+    super();
+    this.info = info;
+    this.setLook({ skin: skinOf(info) });
+    this.setAniScale(figureScale);
+    this.isFlipX = info.side !== playersArmy;
+    this.blood = this.addChild(new WarRoleNameItem());
+    this.blood.pos(plate.x, plate.y);
+    this.blood.setArmy(info);
+    this.blood.updateBlood(info.hp_rate);
+    this.setKillNum(info.win_cnt);
+    this.size(120, 160).pivot(60, 140);
+  }
+
+  runTo(place: Point, onMove: () => void): void {
+    const distance = Math.hypot(place.x - this.x, place.y - this.y);
+    this.runPath({ path: [place], msPerTile: Math.max(1, distance * msPerPixel), onMove });
+  }
+
+  /** Who arrives waits for the enemy. */
+  override setAtk(): void {
+    this.action = ESkeletonAction.STAND;
+  }
+
+  /** A round of its duel. */
+  strike(hpHurt: number, hpRate: number): void {
+    this.action = ESkeletonAction.ATTACK;
+    this.blood.updateBlood(hpRate);
+    this.showHurt(hpHurt);
+  }
+
+  endFight(): void {
+    this.isFighting = false;
+    this.setAtk();
+  }
+
+  /** Blows differ a little. */
+  private showHurt(value: number): void {
+    const shown = Math.floor((0.8 + 0.2 * Math.random()) * Math.abs(value));
+    if (shown === 0) return;
+    const label = this.addChild(hurtLabel(`${value < 0 ? '-' : '+'}${StringUtil.numberToString(shown)}`, value < 0));
+    label.pos(0, hurt.from);
+    Tween.to(label, { y: hurt.to }, hurt.ms, { onComplete: () => label.destroy() });
+  }
+
+  setKillNum(count: number): void {
+    this.info.win_cnt = count;
+    this.blood.updateWinCnt(count);
+    const effect = streaks.find(({ wins }) => count >= wins)?.effect ?? '';
+    if (effect === (this.streak?.name ?? '')) return;
+    this.streak?.destroy();
+    this.streak = EffectUtil.ShowEffect(effect, this, true, 0, -20);
+    this.streak.name = effect;
+    // It burns at their feet.
+    this.setChildIndex(this.streak, 0);
+  }
+
+  say(text: string): void {
+    const bubble = this.addChild(new WarBubbleView());
+    bubble.pos(bubblePlace.x, bubblePlace.y);
+    bubble.say(text);
+  }
+
+  /** It falls, and soon nobody sees it any more. */
+  toDead(): void {
+    this.reset();
+    this.action = ESkeletonAction.DEATH;
+    this.mouseEnabled = false;
+    Tween.to(this, { alpha: 0 }, fallMs, { onComplete: () => this.destroy() });
+  }
+}
+
+function hurtLabel(text: string, isLoss: boolean): Label {
+  const label = new Label(text);
+  label.fontSize = 26;
+  label.bold = true;
+  label.color = isLoss ? '#ff7a5c' : '#9dff8a';
+  label.stroke = 3;
+  label.strokeColor = '#2b1a14';
+  label.anchorX = 0.5;
+  label.mouseEnabled = false;
+  return label;
+}

@@ -1,0 +1,94 @@
+import {
+  Box,
+  Button,
+  Dialog,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RowGround,
+  SectionTitle,
+  Sprite,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
+
+/** Over an army on the battlefield: its legion's flag, its leader and his strength, and how many he has beaten. */
+export const WarRoleNameItem = (
+  <View width={130} height={52} mouseEnabled={false}>
+    <Image name="flag" width={36} height={36} x={-16} y={8} />
+    <Label name="flagName" style="picture" fontSize={18} width={36} align="center" x={-16} y={14} />
+    <Label name="roleNameTxt" style="picture" fontSize={18} width={116} align="center" x={16} y={4} />
+    <Image skin="common/bar_bg.png" sizeGrid={grids.bar} x={24} y={30} width={100} height={12} />
+    <Image name="hpImg" skin="common/img_war_hp_1.png" x={26} y={32} width={96} height={8} />
+    <Label name="killNum" style="picture" fontSize={22} color="#ffd75e" x={126} y={22} />
+  </View>
+);
+
+/** What an army says. */
+export const WarBubbleView = (
+  <View width={210} height={84} mouseEnabled={false}>
+    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+    <RichText name="bubble" style="strong" fontSize={18} x={14} y={10} width={182} leading={2} align="center" />
+  </View>
+);
+
+/** The fight for a city: the battlefield with both sides above it. */
+export const WarFightDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Sprite name="container" />
+    <TopInsAuto name="topIns" title="城 战" top={0} />
+    <Box name="topBox" left={0} right={0} top={96} height={112} mouseEnabled={false}>
+      <NightPanel left={10} right={10} top={0} height={96} sizeGrid={grids.night} alpha={0.92} />
+      <Label name="leftNameTxt" style="strong" color="#ff9d8a" width={220} left={28} top={14} />
+      <Label name="rightNameTxt" style="strong" color="#9fe0b4" width={220} align="right" right={28} top={14} />
+      <Label name="leftNumTxt" style="night" left={28} top={52} />
+      <Label name="rightNumTxt" style="night" align="right" width={200} right={28} top={52} />
+      <Label text="城防" style="night" centerX={0} top={14} />
+      <ProgressBar name="hpBox" width={190} centerX={0} top={48} />
+    </Box>
+    <Box name="tipBg" width={520} height={44} centerX={0} top={204} mouseEnabled={false} visible={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.86} />
+      <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
+    </Box>
+    <Button name="cityInfoBtn" skin="war/btn_report.png" width={86} height={86} left={16} bottom={30} />
+    <Button name="rebirthBtn" skin="war/btn_revive.png" width={86} height={86} left={116} bottom={30} />
+    <Button name="sendBtn" skin="war/btn_troops.png" width={86} height={86} right={16} bottom={30} />
+  </Dialog>
+);
+
+const side = { width: 284, top: 96, bottom: 40 };
+
+/** Who takes part in the fight for a city. */
+export const WarCityFightInfoDialog = (
+  <Popup title="城战信息" height={900}>
+    <Box left={26} {...side}>
+      <SectionTitle name="atkNumTxt" width={284} />
+      <ListArea name="atkList" left={0} right={0} top={50} bottom={0} />
+    </Box>
+    <Box right={26} {...side}>
+      <SectionTitle name="defNumTxt" width={284} />
+      <ListArea name="defList" left={0} right={0} top={50} bottom={0} />
+    </Box>
+  </Popup>
+);
+
+export const WarCityFightInfoItem = (
+  <View width={284} height={68}>
+    <RowGround />
+    <Label name="roleNameTxt" style="strong" left={16} top={8} width={150} />
+    <Label name="endStateTxt" style="note" right={14} top={10} />
+    <Label name="fightTxt" style="note" left={16} top={38} />
+  </View>
+);
+
+export const ReserveSign = (
+  <View width={110} height={34} anchorX={0.5} mouseEnabled={false} visible={false}>
+    <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.86} />
+    <Label name="countTxt" style="night" fontSize={18} centerX={0} centerY={0} />
+  </View>
+);
