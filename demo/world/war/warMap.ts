@@ -1,5 +1,8 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero } from '#core/net/sharedRecords';
+import { WarCodes } from '#modules/wars/WarCodes';
 import * as wars from '#modules/wars/warsMessages';
 import { type Answers, feature } from '../../server/World.ts';
 import { refusal } from '../refusal.ts';
@@ -103,4 +106,15 @@ export const warMap = feature()
       herald.watched = 0;
       return [];
     }),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, () => ({ type: WarCodes.TYPE_ATTACK, city_id: 10 }))
+  .opensWith(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, () => ({ cityid: 0, wartype: GameConst.MATCH_TYPE_WAR }))
+  .opensWith(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, () => 10)
+  .opensWith(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, () => ({
+    data: new wars.p_war_my_team({ team_id: 1, hero_list: [1, 2, 3, 4, 5, 6] }),
+    war_type: GameConst.MATCH_TYPE_WAR,
+  }))
+  .opensWith(
+    ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
+    () => new wars.m_wars_city_troop_toc({ lf_troops: [new wars.p_war_troop_sm({ role_name: '关羽', status: 2 })] }),
   );

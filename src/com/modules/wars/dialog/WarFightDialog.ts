@@ -153,7 +153,8 @@ export class WarFightDialog extends WarFightDialogUI {
   override close(type?: string): void {
     if (type === 'close' && GuideConst.isWar) return;
     super.close(type);
-    if (type !== 'close') return;
+    // Only who has teams has come from the map.
+    if (type !== 'close' || WarState.of(this.warType).teams.list.length === 0) return;
     const isKingWar = warCityRow(this.warType, this.cityId)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
     const back = isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT;
     this.dispatchEvent(back, this.cityId);
