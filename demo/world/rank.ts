@@ -19,6 +19,7 @@ import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { quickFightsOf, taxesOf } from './deeds.ts';
+import { examTimeOf } from './examAct.ts';
 import { activityScoreOf } from './familyActivity.ts';
 import { drawScoreOf } from './heroAct.ts';
 import { bestHurtOf } from './heroActBosses.ts';
@@ -51,6 +52,8 @@ interface Ranking {
   powerPerPoint?: number;
   /** The points of players or legions. Whoever has none isn't ranked. */
   scores?: (player: Player) => ReadonlyMap<number, number>;
+  /** Whoever needs least leads; nobody is ranked with 0. */
+  isLeastFirst?: boolean;
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
@@ -139,6 +142,13 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
   [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
+  [RankVO.RANK_KEY_EXAM_ACT]: {
+    value: '用时',
+    desc: '答完全部题目后，用时越短排名越前。',
+    best: 240,
+    own: examTimeOf,
+    isLeastFirst: true,
+  },
   [RankVO.RANK_KEY_WAR_KILL]: {
     value: '杀敌',
     desc: '按国战中击败的部队数排名，每日零点结算。',
@@ -248,6 +258,7 @@ const legionRows = (player: Player, powerPerPoint = 1) =>
 
 function rankedBy(key: number, player: Player): p_rank_row[] {
   const rows = allBy(key, player);
+  if (rankings[key]?.isLeastFirst) return rows.filter(({ sort_val }) => sort_val > 0);
   const scores = rankings[key]?.scores?.(player);
   if (!scores) return rows;
   for (const row of rows) row.sort_val = scores.get(row.entity_id) ?? 0;
@@ -265,7 +276,8 @@ const ofOneServer: readonly number[] = [RankVO.RANK_KEY_RANDOM_PVP_1];
 function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
   if (!rankings[key]) return [];
   const isByPlace = key === RankVO.RANK_KEY_ARENA;
-  const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => b.sort_val - a.sort_val);
+  const way = rankings[key].isLeastFirst ? -1 : 1;
+  const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => way * (b.sort_val - a.sort_val));
   const isNarrow = scope === ownServer && ofOneServer.includes(key);
   const shown = isNarrow ? rows.filter(({ entity_info }) => entity_info.server_id === 1) : rows;
   shown.forEach((row, index) => {
@@ -342,6 +354,7 @@ const rewarded = [
   RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,
   RankVO.RANK_KEY_LIMIT_TAX,
   RankVO.RANK_KEY_LIMIT_FIGHT,
+  RankVO.RANK_KEY_EXAM_ACT,
 ];
 
 const rewardsOf = (rank_key: number) =>

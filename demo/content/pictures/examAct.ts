@@ -1,10 +1,16 @@
-import { tabStates } from '#demo/art/controls';
-import { listRow } from '#demo/art/panels';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import * as festive from '#demo/art/festive';
+import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
+import { posterLike } from '../posters/posters.ts';
+import { systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.EXAM_ACT, 'scroll', '舌战群儒'),
+  posterLike('quiz', 'exam', { text: '舌战群儒', note: '对答如流 金榜题名' }),
   pictures('examAct', {
-    btn_tab: () => tabStates(),
-    img_item_bg: () => listRow({ width: 600, height: 90 }),
+    gift: () => festive.giftBox({ size: 84 }),
+    right: () => sign.tick({ size: 50 }),
+    wrong: () => sign.cross({ size: 50 }),
   }),
 ];

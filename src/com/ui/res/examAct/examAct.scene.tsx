@@ -1,0 +1,75 @@
+import {
+  Box,
+  Dialog,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+export const ExamActDialog = (
+  <Page title="舌战群儒" poster="quiz">
+    <Label name="labTime" style="picture" left={30} top={334} />
+    <Box name="tab" left={24} top={384} width={420} height={60} />
+    <Box name="boxRank" left={0} right={0} top={440} bottom={198} />
+    <TextButton name="btnRewards" size="large" label="答题奖励" left={110} bottom={102} />
+    <TextButton name="btnExam" size="large" tone="yellow" label="开始答题" right={110} bottom={102} />
+  </Page>
+);
+
+const answers = [1, 2, 3, 4];
+
+/** A question on its scroll, and four answers. */
+export const ExamActAnswerDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Box centerX={0} top={24} width={676} height={110}>
+      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.85} />
+      <Label name="labLeftNum" style="night" left={24} top={20} />
+      <Label name="lbCorrectNum" style="night" left={24} top={62} />
+      <Label name="lbTotalTime" style="night" left={300} top={20} />
+      <HBox left={300} top={54} gap={6} align="center">
+        <Label style="night" text="奖励" />
+        <Label name="lbRewardNum" style="strong" color="#ffe27a" />
+      </HBox>
+      <Image name="imgReward" skin="examAct/gift.png" width={84} height={84} right={16} top={12} />
+    </Box>
+    <Box centerX={0} top={520} width={676} height={700}>
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="lbCountDown" style="title" color="#b83a2a" centerX={0} top={28} />
+      <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />
+      {answers.map((number, index) => (
+        <TextButton name={`btnAnswer${number}`} size="large" width={520} x={78} y={226 + index * 92} />
+      ))}
+      <Image name="imgCorrect" skin="examAct/right.png" mouseEnabled={false} visible={false} />
+      <Image name="imgWrong" skin="examAct/wrong.png" mouseEnabled={false} visible={false} />
+      <Label name="lbRewardDesc" style="note" left={38} bottom={44} />
+      <TextButton name="btnNext" size="small" tone="yellow" label="下一题" right={34} bottom={26} visible={false} />
+    </Box>
+  </Dialog>
+);
+
+export const ExamActRewardsDialog = (
+  <Popup title="答题奖励" height={860}>
+    <Box name="boxTop" left={32} top={100} width={576} height={134} />
+    <PaperPanel left={24} right={24} top={246} bottom={32} />
+    <ListArea name="boxRewards" left={32} right={32} top={262} bottom={48} />
+  </Popup>
+);
+
+export const ExamActRewardsItem = (
+  <View width={576} height={134}>
+    <RowGround />
+    <Label name="txtTitle" style="strong" left={20} top={10} />
+    <Box name="goodsBox" left={18} top={42} width={390} height={84} />
+    <Label name="lbRewards" style="note" right={24} centerY={8} />
+    <TextButton name="btnFetch" size="small" tone="yellow" label="领 取" right={18} centerY={8} />
+  </View>
+);
