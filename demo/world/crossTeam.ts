@@ -41,6 +41,7 @@ import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
+import { squadSide } from './squads.ts';
 import { now } from './time.ts';
 
 const { JINGLI, COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -475,7 +476,8 @@ export const teamFights: FightMode = {
 /** One player against the guards of a boss. */
 export const guardFights: FightMode = {
   begin: () => [],
-  foes: (player, target) => otherSide(ownSide(player, loneFight), target, 0.9),
+  own: (player) => squadSide(player, loneFight),
+  foes: (player, target) => otherSide(squadSide(player, loneFight), target, 0.9),
   nameOf: (target) => bossOf(target).name,
   end(player, target, { isWon }) {
     const { status } = hunterOf(player);

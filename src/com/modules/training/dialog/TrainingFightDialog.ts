@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
+import { numberedParts } from '#ui/numberedParts';
 import { UITab } from '#ui/UITab';
 import { GoodsItem } from '#widgets/GoodsItem';
 import type { HeroItem } from '#widgets/HeroItem';
@@ -15,7 +16,6 @@ import { CardSwap } from '../../lineUp/CardSwap.ts';
 import { LineUpDataCenter } from '../../lineUp/LineUpDataCenter.ts';
 import { placeCount } from '../../lineUp/LineUpDraft.ts';
 import { CheckLineUpListInitialHero } from '../../lineUp/readiness.ts';
-import { numberedParts } from '../numberedParts.ts';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;

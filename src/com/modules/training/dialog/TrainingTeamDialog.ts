@@ -2,13 +2,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { TrainingTeamDialogUI } from '#res/training/TrainingTeamDialogUI';
+import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { CardSwap } from '../../lineUp/CardSwap.ts';
 import { LineUpDataCenter } from '../../lineUp/LineUpDataCenter.ts';
 import { placeCount } from '../../lineUp/LineUpDraft.ts';
-import { numberedParts } from '../numberedParts.ts';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 declare module '#core/EventData' {

@@ -1,0 +1,1 @@
+export { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';

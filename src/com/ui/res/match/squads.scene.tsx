@@ -1,0 +1,51 @@
+import { Box, HeroHead, Image, Label, Page, PaperPanel, SectionTitle, TextButton } from '../kit.tsx';
+
+const panel = { top: 104, height: 270, step: 282 };
+
+const Troop = ({ troop }: { troop: number }) => (
+  <Box left={22} right={22} top={panel.top + troop * panel.step} height={panel.height}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <SectionTitle text={`第${'一二三'[troop]}队 · 上阵${troop + 1}人`} centerX={0} top={22} />
+  </Box>
+);
+
+const placeAt = (index: number) => ({
+  left: 45 + (index % 6) * 107,
+  top: panel.top + 74 + Math.floor(index / 6) * panel.step,
+});
+const three = [0, 1, 2];
+const eighteen = Array.from({ length: 18 }, (_, index) => index);
+
+/** The squad of a match: troops of one, two and three heroes. */
+export const MatchTeamDialog = (
+  <Page title="布 阵">
+    {three.map((troop) => (
+      <Troop troop={troop} />
+    ))}
+    {three.map((troop) => (
+      <Label text="战力" left={56} top={panel.top + 208 + troop * panel.step} />
+    ))}
+    {three.map((troop) => (
+      <Label
+        name={`power${troop}`}
+        style="figure"
+        color="#97480f"
+        left={104}
+        top={panel.top + 204 + troop * panel.step}
+      />
+    ))}
+    <TextButton name="btn0" label="编 队" right={50} top={panel.top + 186} />
+    <TextButton name="btn1" label="编 队" right={50} top={panel.top + 186 + panel.step} />
+    <TextButton name="btn2" label="编 队" right={50} top={panel.top + 186 + 2 * panel.step} />
+    {eighteen.map((index) => (
+      <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
+    ))}
+    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    {eighteen.map((index) => (
+      <HeroHead name={`hero${index}`} {...placeAt(index)} />
+    ))}
+    <Label style="picture" text="拖动武将可调整站位，各队武将可互换" centerX={0} top={962} />
+    <TextButton name="backBtn" label="返 回" left={140} top={1004} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} top={1004} />
+  </Page>
+);
