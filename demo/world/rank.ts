@@ -302,6 +302,15 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
 
+/** The first three players of a list. */
+export const leadersOf = (key: number, player: Player) =>
+  rowsBy(key, player)
+    .slice(0, 3)
+    .map(
+      ({ entity_id: role_id, entity_name: role_name, entity_info }) =>
+        new p_role_profile({ ...entity_info, role_id, role_name, level: entity_info.role_level }),
+    );
+
 // ---- champions ----
 
 const worshipped = perPlayer(() => new Set<number>());

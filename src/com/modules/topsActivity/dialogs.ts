@@ -1,0 +1,1 @@
+export { TopsActivityDialog } from './dialog/TopsActivityDialog.ts';
