@@ -205,7 +205,7 @@ function foundLegions(): Legion[] {
   ];
 }
 
-/** The legions as a player finds them. All but newcomers are second leaders of the first one. */
+/** The legions as a player finds them. All but newcomers are second leaders of the first one, and some lead it. */
 export const serverOf = perPlayer((player) => {
   const legions = foundLegions();
   const [home] = legions;
@@ -222,6 +222,7 @@ export const serverOf = perPlayer((player) => {
         family_active: 220,
       }),
     );
+    if (player.account.startsWith('leader')) home!.lead(home!.member(player.id)!);
     home!.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, 2);
   }
   return {

@@ -206,6 +206,11 @@ export function sendGoods(player: Player, title: string, content: string, gains:
   return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
 }
 
+/** What has come of a war while the player was elsewhere. */
+export function sendReport(player: Player, title: string, content: string): m_letter_send_toc {
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ page: TAB_WAR, title, content, hoursAgo: 0 }) });
+}
+
 /** Mail: from the server, from the war, and from the leaders of the legion. */
 export const letter = feature()
   .icon(id.LETTER, { at: 'bottom', order: 20 })

@@ -24,13 +24,14 @@ import { activityScoreOf } from './familyActivity.ts';
 import { drawScoreOf } from './heroAct.ts';
 import { bestHurtOf } from './heroActBosses.ts';
 import { rosterOf } from './heroes.ts';
-import { legionFor, serverOf } from './legions.ts';
+import { type Legion, legionFor, serverOf } from './legions.ts';
 import { everybody } from './others.ts';
 import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { kingMatchOf } from './war/kingWar.ts';
 import { cityScores } from './war/War.ts';
 import { warriorOf } from './war/warriors.ts';
 import { hurtOf } from './worldBoss.ts';
@@ -54,9 +55,19 @@ interface Ranking {
   scores?: (player: Player) => ReadonlyMap<number, number>;
   /** Whoever needs least leads; nobody is ranked with 0. */
   isLeastFirst?: boolean;
+  /** What a legion's row tells besides its members. */
+  more?: (player: Player, legion: Legion) => number[];
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
+
+/** The war for the throne counts the points of players and legions. */
+const throne = (desc: string, isFamily = false): Ranking => ({
+  value: '积分',
+  desc,
+  own: isFamily ? undefined : () => 0,
+  scores: (player) => (isFamily ? kingMatchOf(player).familyScores : kingMatchOf(player).scores),
+});
 
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
@@ -167,6 +178,16 @@ const rankings: Readonly<Record<number, Ranking>> = {
     own: (player) => chartValue(player),
     isLive: true,
   },
+  [RankVO.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
+  [RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
+  [RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
+  [RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
+    ...throne('按决赛期间的军团积分排名。', true),
+    more: (player, { info }) => {
+      const { wins, familyScores } = kingMatchOf(player);
+      return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
+    },
+  },
   [RankVO.RANK_KEY_TRAINING_WEI]: training,
   [RankVO.RANK_KEY_TRAINING_SU]: training,
   [RankVO.RANK_KEY_TRAINING_WU]: training,
@@ -238,8 +259,9 @@ function placesIn(player: Player): p_rank_row[] {
 }
 
 /** Legions stand for the power of their members. */
-const legionRows = (player: Player, powerPerPoint = 1) =>
-  serverOf(player).legions.map(({ info, maxMembers }) => {
+const legionRows = (player: Player, { powerPerPoint = 1, more }: Ranking) =>
+  serverOf(player).legions.map((legion) => {
+    const { info, maxMembers } = legion;
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
     return new p_rank_row({
       entity_id: info.family_id,
@@ -252,7 +274,7 @@ const legionRows = (player: Player, powerPerPoint = 1) =>
         owner_id: info.owner_role_id,
         family_level: info.level,
       }),
-      entity_exts: [info.cur_members, maxMembers],
+      entity_exts: [info.cur_members, maxMembers, ...(more?.(player, legion) ?? [])],
     });
   });
 
@@ -266,7 +288,7 @@ function rankedBy(key: number, player: Player): p_rank_row[] {
 }
 
 function allBy(key: number, player: Player): p_rank_row[] {
-  if (RankVO.isFamily(key)) return legionRows(player, rankings[key]?.powerPerPoint);
+  if (RankVO.isFamily(key)) return legionRows(player, rankings[key]!);
   return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 

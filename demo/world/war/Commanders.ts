@@ -40,6 +40,11 @@ export class Commanders {
     war.agenda.at(war.now + 1, goOn);
   }
 
+  /** Nothing new begins until they lead again. */
+  rest(): void {
+    this.turn++;
+  }
+
   private decide(): void {
     const { dice, legions, cities } = this.war;
     const besieged = [...cities.values()].filter(({ siege, owner }) => siege && owner > 0);

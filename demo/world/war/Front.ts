@@ -58,9 +58,12 @@ export class Front {
   readonly herald: Herald;
   readonly camps: Camps;
   readonly commanders: Commanders;
+  /** In a truce, nobody attacks anybody. */
+  isFought: boolean;
   private lookedAt = Number.NEGATIVE_INFINITY;
 
-  constructor(rules: WarRules, player: Player, reader: Reader) {
+  constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
+    this.isFought = isFought;
     this.herald = new Herald(reader);
     const best = rosterOf(player).slice(0, teamSize);
     const might = best.reduce((sum, { power }) => sum + power, 0);
@@ -71,7 +74,7 @@ export class Front {
     this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
   }
 
-  private get isWatched(): boolean {
+  get isWatched(): boolean {
     return now() < this.lookedAt + attention;
   }
 
@@ -80,7 +83,17 @@ export class Front {
     const wasWatched = this.isWatched;
     this.lookedAt = now();
     this.goOn();
-    if (!wasWatched) this.commanders.lead();
+    if (!wasWatched && this.isFought) this.commanders.lead();
+  }
+
+  begin(): void {
+    this.isFought = true;
+    this.commanders.lead();
+  }
+
+  rest(): void {
+    this.isFought = false;
+    this.commanders.rest();
   }
 
   goOn(): void {

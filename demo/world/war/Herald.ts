@@ -48,6 +48,11 @@ export class Herald implements WarNews {
     this.reader = reader;
   }
 
+  /** Something else that has come of the war. */
+  tell(...messages: Message[]): void {
+    this.news.push(...messages);
+  }
+
   /** What has happened since the last time. */
   take(): Message[] {
     if (this.isHeard && this.changed.size > 0) {

@@ -30,8 +30,10 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 // ---- teams ----
 
 /** Armies eat on the way. */
-export function march({ war }: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
+export function march({ war, isFought }: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
   if (warrior.legion === 0) return refusal('加入军团,才能参加国战');
+  if (!isFought) return refusal('休战期间无法出兵');
+  if (warrior.isHosted) return refusal('托管中不可操作！');
   const obstacle = war.obstacle(army, war.cities.get(cityId));
   if (obstacle) return refusal(obstacle);
   const price: Price = [ItemConst.COST_FORAGE, warrior.teams.forageOf(army)];

@@ -152,17 +152,20 @@ const posts = postNames.flatMap((names, level) =>
 export const rounds = 3;
 export const joiningLegions = 4;
 export const gateQuota = 3;
+/** In gold, for a city whose specialities the emperor raises most. */
+export const fivefoldPrice = 100;
 
-const scoreRow = (id: number, need_score: number) => ({
-  id,
-  need_score,
-  ...rewards([merit, 10 * id], [COST_SILVER, 15_000 * id], [ITEM_HERO_STAGE_SMALL, 4 * id]),
-});
+export const scoreGains = (step: number): Price[] => [
+  [merit, 10 * step],
+  [COST_SILVER, 15_000 * step],
+  [ITEM_HERO_STAGE_SMALL, 4 * step],
+];
+const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewards(...scoreGains(id)) });
 /** Of each round, and of the legion in all of them. */
 export const scoreGoals = [20, 60, 150, 300];
 export const familyScoreGoals = [200, 800, 2000];
 
-const kingMatch = {
+export const kingMatch = {
   city_rewards_interval: 3600,
   open_tips_day: 3,
   pre_duration: 2,

@@ -59,8 +59,11 @@ function collect(front: Front, cityId: number, warrior: Warrior, player: Player)
 
 // ---- specialities ----
 
+/** How much more the emperor's sacrifice brings, by city. */
+export const ratesOf = perPlayer(() => new Map<number, number>());
+
 /** Every day other cities have something special; the best of all lies in a capital. */
-function specialityList({ war }: Front) {
+function specialityList({ war }: Front, player: Player) {
   const today = Math.floor(war.now / day);
   const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
   const ofType = (wanted: number) => [...war.cities.values()].filter(({ type }) => type === wanted);
@@ -77,14 +80,12 @@ function specialityList({ war }: Front) {
         city_id: id,
         owner_id: owner,
         type: index === 0 ? 1 : 0,
-        rate: sacrificed(id),
+        rate: ratesOf(player).get(id) ?? 1,
         rewards,
       });
     }),
   });
 }
-
-const sacrificed = (_cityId: number) => 1;
 
 // ---- kills ----
 
@@ -223,7 +224,10 @@ export const warSpoils = feature()
     legion.m_war_family_city_fetch_tos,
     inNation((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
   )
-  .answer(legion.m_war_city_speciality_tos, inNation(specialityList))
+  .answer(
+    legion.m_war_city_speciality_tos,
+    inNation((front, _, __, player) => specialityList(front, player)),
+  )
   .answer(
     legion.m_war_kill_info_tos,
     inNation((front, _, __, player) => killInfo(front, player)),

@@ -19,12 +19,14 @@ export class Warrior implements Reader {
   readonly nation: Front;
   readonly gates: Front;
   readonly teams: OwnTeams;
+  /** The server leads his teams for him. */
+  isHosted = false;
   private readonly player: Player;
 
   constructor(player: Player) {
     this.player = player;
-    this.nation = new Front(nationalWar, player, this);
-    this.gates = new Front(kingWar, player, this);
+    this.nation = new Front(nationalWar, player, this, true);
+    this.gates = new Front(kingWar, player, this, false);
     muster(this.nation.war, player);
     muster(this.gates.war, player, joiningLegions);
     divideLand(this.nation.war, firstCities);
