@@ -125,7 +125,7 @@ export const towerBattle = feature()
   .system(id.TOWER_BATTLE, { name: '登楼破阵', tab: 5, level: 12 })
   .trial(id.TOWER_BATTLE, '层层破敌，越战越强', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
   .help(
-    148,
+    249,
     '登楼破阵',
     '拖动武将进入房间，与最靠近的对手交战。',
     '武将的数字不低于对手即可取胜，并吸收对手的数字；兵器可直接拾取。',

@@ -69,6 +69,7 @@ const order = [
   'MazeController',
   'WorldSceneController',
   'WarController',
+  'WarLegionController',
   'WarsController',
   'FamilyCastController',
   'HeroTemple2Controller',

@@ -13,7 +13,7 @@ import { TowerBattleMap } from '../TowerBattleMap.ts';
 import { TowerBattleBarItem } from '../view/TowerBattleBarItem.ts';
 
 const chapters = ['章节一', '章节二', '章节三', '章节四'];
-const helpPage = 148;
+const helpPage = 249;
 
 /** The chapters of the tower game, with gifts for passed levels. */
 export class TowerBattleDialog extends TowerBattleDialogUI {

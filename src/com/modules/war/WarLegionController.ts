@@ -1,0 +1,55 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '../SocketCommand.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+import type { m_war_family_box_info_toc } from './warMessages.ts';
+
+const {
+  FamilyNoticeDialog,
+  WarEndDialog,
+  WarFaisedDialog,
+  WarHelpDialog,
+  WarKillDnemyDialog,
+  WarKillPreviewDialog,
+  WarKillRankDialog,
+  WarLockAwardDialog,
+  WarLockDialog,
+  WarUnifyAwardDialog,
+  WarUnifyDialog,
+} = lateDialogs(() => import('./legionDialogs.ts'));
+
+/** What the national war brings a legion, and how its members have a part in it. */
+export class WarLegionController extends BaseController {
+  private isTreasuryAsked = false;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(WarHelpDialog, command.OPEN_WAR_HELP_DIALOG);
+    this.registerDialog(WarEndDialog, command.OPEN_WAR_END_DIALOG);
+    this.registerDialog(WarLockDialog, command.OPEN_WAR_LOCK_DIALOG);
+    this.registerDialog(WarLockAwardDialog, command.OPEN_WAR_LOCK_AWARD_DIALOG);
+    this.registerDialog(FamilyNoticeDialog, command.OPEN_FAMILY_NOTICE_DIALOG);
+    this.registerDialog(WarKillDnemyDialog, command.OPEN_WAR_KILL_DNEMY_DIALOG);
+    this.registerDialog(WarKillPreviewDialog, command.OPEN_WAR_KILL_PREVIEW_DIALOG);
+    this.registerDialog(WarKillRankDialog, command.OPEN_WAR_KILL_RANK_DIALOG);
+    this.registerDialog(WarUnifyDialog, command.OPEN_WAR_UNIFY_DIALOG);
+    this.registerDialog(WarUnifyAwardDialog, command.OPEN_WAR_UNIFY_AWARD_DIALOG);
+    this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
+  }
+
+  protected override initNetListeners(): void {
+    // A draw leaves fewer boxes; whoever has closed the treasury meanwhile needn't see them.
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, () => {
+      this.isTreasuryAsked = this.openedDialog(WarFaisedDialog) !== null;
+      if (this.isTreasuryAsked) WarDataCenter.instance.m_war_family_box_info_tos_req();
+    });
+  }
+
+  private openTreasury(boxes: m_war_family_box_info_toc): void {
+    const treasury = this.openedDialog(WarFaisedDialog);
+    if (treasury) treasury.showBoxes(boxes.box_list);
+    else if (!this.isTreasuryAsked) this.openDialog(WarFaisedDialog, boxes);
+    this.isTreasuryAsked = false;
+  }
+}

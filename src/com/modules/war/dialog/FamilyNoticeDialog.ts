@@ -1,0 +1,36 @@
+import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_NOTICE_DIALOG: { readonly cityid: number; readonly war_type: number };
+  }
+}
+
+const [longestTitle, longestText] = [7, 20];
+
+/** The legion gives an order for a city. */
+export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
+  private city!: { readonly cityid: number; readonly war_type: number };
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cancelBtn, () => this.close());
+    this.addOnClick(this, this.okBtn, this.publish);
+  }
+
+  override onOpen(city: { readonly cityid: number; readonly war_type: number }): void {
+    this.city = city;
+  }
+
+  private publish(): void {
+    const [title, content] = [this.nameInput.text, this.contentInput.text];
+    if (title.length > longestTitle || content.length > longestText) {
+      TipsUtil.showTips('文字超过上限');
+      return;
+    }
+    const { cityid, war_type } = this.city;
+    WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
+    this.close();
+  }
+}

@@ -1,0 +1,62 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { warCityRow } from '../../wars/WarTypeVO.ts';
+import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_END_DIALOG: m_wars_city_fight_result_toc;
+  }
+}
+
+/** Attackers who took the city, and defenders who held it. */
+const victories = [1, 4];
+const blinkMs = 1000;
+
+/** How the fight for a city has ended. Then the player finds himself before it on the map. */
+export class WarEndDialog extends WarEndDialogUI {
+  private result!: m_wars_city_fight_result_toc | null;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
+    this.result = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.clickTipsIcon, () => this.close());
+    this.addOnClick(this, this.cityBg, () => this.close());
+  }
+
+  override onOpen(result: m_wars_city_fight_result_toc): void {
+    this.result = result;
+    this.timer.loop(blinkMs, this, this.blink);
+    const { atk_lost, atk_rest, dfs_lost, dfs_rest, result: outcome } = result;
+    this.atkdieTxt.text = String(atk_lost);
+    this.atkShenYuTxt.text = String(atk_rest);
+    this.defdieTxt.text = String(dfs_lost);
+    this.defShenYuTxt.text = String(dfs_rest);
+    this.mapNameTxt.text = this.city?.name ?? '';
+    this.titeIcon.skin = `warFight/img_title_${outcome}.png`;
+    this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${victories.includes(outcome) ? 1 : 2}.png`;
+  }
+
+  private get city() {
+    return this.result ? warCityRow(this.result.war_type, this.result.city_id) : undefined;
+  }
+
+  private blink(): void {
+    this.clickTipsIcon.alpha = this.clickTipsIcon.alpha < 1 ? 1 : 0.3;
+  }
+
+  protected override onClose(): void {
+    const { city } = this;
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    if (!city) return;
+    const { MOVE_KING_WAR_CITY_EVENT, MOVE_TO_WAR_CITY_EVENT } = ModuleCommand;
+    const isThrone = city.map_type === GameConst.MATCH_TYPE_KING_WAR;
+    this.dispatchEvent(isThrone ? MOVE_KING_WAR_CITY_EVENT : MOVE_TO_WAR_CITY_EVENT, city.id);
+  }
+}

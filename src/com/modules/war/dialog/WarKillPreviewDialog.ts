@@ -1,0 +1,14 @@
+import { WarKillPreviewDialogUI } from '#res/war/WarKillPreviewDialogUI';
+import { UIList } from '#ui/UIList';
+import { killGoalRows } from '../killGoals.ts';
+import { WarKillPreviewItem } from '../view/WarKillPreviewItem.ts';
+
+/** Everything that beaten armies can bring. */
+export class WarKillPreviewDialog extends WarKillPreviewDialogUI {
+  protected override initUI(): void {
+    const goals = UIList.SetUIList(this, this.list, WarKillPreviewItem);
+    goals.SetRepeat(1, 0);
+    goals.SetSpace(0, 8);
+    goals.array = killGoalRows();
+  }
+}

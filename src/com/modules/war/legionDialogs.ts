@@ -1,0 +1,11 @@
+export { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
+export { WarEndDialog } from './dialog/WarEndDialog.ts';
+export { WarFaisedDialog } from './dialog/WarFaisedDialog.ts';
+export { WarHelpDialog } from './dialog/WarHelpDialog.ts';
+export { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
+export { WarKillPreviewDialog } from './dialog/WarKillPreviewDialog.ts';
+export { WarKillRankDialog } from './dialog/WarKillRankDialog.ts';
+export { WarLockAwardDialog } from './dialog/WarLockAwardDialog.ts';
+export { WarLockDialog } from './dialog/WarLockDialog.ts';
+export { WarUnifyAwardDialog } from './dialog/WarUnifyAwardDialog.ts';
+export { WarUnifyDialog } from './dialog/WarUnifyDialog.ts';

@@ -1,0 +1,227 @@
+import {
+  Box,
+  Button,
+  CloseHint,
+  Dialog,
+  Field,
+  grids,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string; rest: string; left: number }) => (
+  <Box top={560} width={300} height={170} {...place}>
+    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <Label style="heading" color="#ffe3a0" text={label} centerX={0} top={16} />
+    <Label style="picture" text="损失部队" left={40} top={66} />
+    <Label name={dead} style="figure" color="#fff6e3" right={40} top={62} />
+    <Label style="picture" text="剩余部队" left={40} top={114} />
+    <Label name={rest} style="figure" color="#fff6e3" right={40} top={110} />
+  </Box>
+);
+
+/** How the fight for a city has ended. */
+export const WarEndDialog = (
+  <Dialog width={720} height={860}>
+    <Image name="cityBg" left={0} top={0} width={720} height={600} mouseEnabled />
+    <Image name="titeIcon" anchorX={0.5} anchorY={0.5} x={360} y={110} />
+    <Image skin="war/img_txt_bg.png" centerX={0} top={478} />
+    <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={488} />
+    <Numbers label="进攻方" dead="atkdieTxt" rest="atkShenYuTxt" left={50} />
+    <Numbers label="防守方" dead="defdieTxt" rest="defShenYuTxt" left={370} />
+    <CloseHint name="clickTipsIcon" centerX={0} top={780} />
+  </Dialog>
+);
+
+/** The legion's treasury: what its cities have filled, and draws for it. */
+export const WarFaisedDialog = (
+  <Popup title="军团宝库" height={640}>
+    <RichText name="html" width={580} align="center" centerX={0} top={96} leading={6} />
+    <PaperPanel left={24} right={24} top={176} height={210} />
+    <Box name="list" left={36} right={36} top={194} height={176} />
+    <Label style="note" text="点击宝箱可查看其中的奖励" centerX={0} top={400} />
+    <HBox centerX={0} top={446} gap={8} align="center">
+      <Image name="icon" width={44} height={44} />
+      <Label name="xiaoHaoTxt" style="strong" />
+    </HBox>
+    <TextButton name="duoBaoBtn" size="large" label="抽取一次" left={60} bottom={50} />
+    <TextButton name="duoBaoTenBtn" tone="yellow" size="large" label="抽取十次" right={60} bottom={50} />
+  </Popup>
+);
+
+export const WarFaisedItem = (
+  <View width={108} height={172}>
+    <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} height={126} />
+    <Image name="icon" width={96} height={96} centerX={0} top={14} />
+    <Label name="nameTxt" style="strong" centerX={0} top={136} />
+  </View>
+);
+
+/** Explains the fight for cities on three pages. */
+export const WarHelpDialog = (
+  <Popup title="城战助手" height={860}>
+    <Image name="iocn" width={560} height={360} centerX={0} top={100} />
+    <PaperPanel left={30} right={30} top={478} height={250} />
+    <RichText name="desc" left={54} top={500} width={532} leading={10} />
+    <Button name="upBtn" skin="common/btn_left.png" width={56} height={56} left={170} bottom={48} />
+    <Label name="pageTxt" style="heading" centerX={0} bottom={62} />
+    <Button name="nextBtn" skin="common/btn_right.png" width={56} height={56} right={170} bottom={48} />
+  </Popup>
+);
+
+/** What many kills bring every day. */
+export const WarKillDnemyDialog = (
+  <Popup title="国战任务" height={980}>
+    <PaperPanel left={24} right={24} top={92} height={104} />
+    <Label name="goalTxt" style="heading" left={48} top={108} />
+    <RichText name="html" left={48} top={144} width={330} />
+    <TextButton name="killRankBtn" size="small" label="杀敌榜" right={48} top={118} />
+    <ListArea name="list" left={26} right={26} top={212} bottom={110} />
+    <TextButton name="previewBtn" label="奖励预览" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const WarKillDnemyItem = (
+  <View width={588} height={156}>
+    <RowGround />
+    <Label name="txtTitle" style="heading" left={20} top={14} />
+    <Box name="goodsBox" left={18} top={56} width={370} height={84} />
+    <ProgressBar name="missionProgress" width={156} right={22} top={24} />
+    <TextButton name="btn" size="small" right={38} top={74} />
+    <Image name="imgFetched" skin="common/yilingqu.png" right={46} top={66} />
+    <Label name="limitTxt" style="note" right={30} top={86} />
+  </View>
+);
+
+/** Everything that kills can bring. */
+export const WarKillPreviewDialog = (
+  <Popup title="奖励预览" height={760}>
+    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+  </Popup>
+);
+
+export const WarKillPreviewItem = (
+  <View width={588} height={132}>
+    <RowGround />
+    <Label style="body" text="杀敌数" width={130} align="center" left={6} top={30} />
+    <Label name="countTxt" style="figure" width={130} align="center" left={6} top={62} />
+    <Box name="goodsList" left={150} top={20} width={420} height={92} />
+    <Label name="openTxt" style="body" left={150} centerY={0} />
+  </View>
+);
+
+/** Who has beaten the most armies. */
+export const WarKillRankDialog = (
+  <Popup title="杀敌榜" height={980}>
+    <HBox left={40} top={92} gap={0} height={36} align="center">
+      <Label style="note" text="排名" width={74} align="center" />
+      <Label style="note" text="主公" width={150} />
+      <Label style="note" text="军团" width={140} />
+      <Label style="note" text="杀敌" width={100} align="center" />
+      <Label style="note" text="奖励" width={90} align="center" />
+    </HBox>
+    <ListArea name="list" left={26} right={26} top={130} bottom={150} />
+    <NightPanel left={24} right={24} bottom={34} height={98} />
+    <Label style="night" text="我的排名" left={52} bottom={88} />
+    <Label name="myRankTxx" style="strong" color="#ffe3a0" left={150} bottom={86} />
+    <Label style="night" text="杀敌数" left={52} bottom={50} />
+    <Label name="killNumTxt" style="strong" color="#ffe3a0" left={150} bottom={48} />
+    <Label style="night" text="我的奖励" right={140} bottom={70} />
+    <Button name="boxImg" skin="common/box.png" width={72} height={72} right={52} bottom={46} />
+    <Box name="goodsTips" left={0} right={0} top={0} bottom={0} visible={false} mouseEnabled>
+      <Image skin="common2/tipsBg.png" sizeGrid={grids.night} left={60} right={60} top={400} height={200} />
+      <Box name="goodsList" left={90} right={90} top={424} height={150} />
+      <Label name="desc" style="picture" text="击败敌军即可上榜，上榜后每日可获得奖励" centerX={0} top={486} />
+    </Box>
+  </Popup>
+);
+
+export const WarKillRankItem = (
+  <View width={588} height={70}>
+    <RowGround name="bg" />
+    <Box name="maskThis" left={0} right={90} top={0} bottom={0} mouseEnabled />
+    <Label name="rankTxt" style="figure" width={74} align="center" left={10} centerY={0} />
+    <Label name="roleNameTxt" style="strong" left={88} centerY={0} />
+    <Label name="familyTxt" style="body" left={238} centerY={0} />
+    <Label name="killCountTxt" style="strong" width={100} align="center" left={378} centerY={0} />
+    <Button name="boxImg" skin="common/box.png" width={52} height={52} right={24} centerY={0} />
+  </View>
+);
+
+/** What a city of the country brings, and who guards it. */
+export const WarLockDialog = (
+  <Popup title="" height={560}>
+    <PaperPanel left={24} right={24} top={92} height={250} />
+    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={150} y={216} scaleX={0.7} scaleY={0.7} />
+    <RichText name="html" left={280} top={120} width={320} fontSize={22} leading={12} />
+    <Label style="heading" text="占领收益" left={40} top={362} />
+    <HBox left={60} top={410} gap={10} align="center">
+      <Image name="icon1" width={44} height={44} />
+      <Label name="gongXunTxt" style="strong" />
+    </HBox>
+    <HBox left={60} top={470} gap={10} align="center">
+      <Image name="icon2" width={44} height={44} />
+      <Label name="silverTxt" style="strong" />
+    </HBox>
+  </Popup>
+);
+
+/** Some items to look at. */
+export const WarLockAwardDialog = (
+  <Popup title="查看奖励" height={310}>
+    <Box name="list" left={40} right={40} top={112} height={150} />
+  </Popup>
+);
+
+/** Which legion rules the most of the country. */
+export const WarUnifyDialog = (
+  <Popup title="一统天下" height={1040}>
+    <RichText name="html" left={40} top={92} width={560} leading={4} />
+    <ListArea name="list" left={26} right={26} top={192} bottom={190} />
+    <NightPanel left={24} right={24} bottom={100} height={76} />
+    <Label style="night" text="我的军团" left={50} bottom={126} />
+    <Label name="rankTxt" style="strong" color="#ffe3a0" left={150} bottom={124} />
+    <Label style="night" text="城池积分" left={220} bottom={126} />
+    <Label name="jiFenTxt" style="strong" color="#ffe3a0" left={320} bottom={124} />
+    <TextButton name="jifenBtn" size="small" label="查看奖励" right={44} bottom={113} />
+    <Label name="timeTxt" style="body" centerX={0} bottom={52} />
+  </Popup>
+);
+
+export const WarUnifyItem = (
+  <View width={588} height={64}>
+    <RowGround name="bg" />
+    <Label name="rankTxt" style="figure" width={90} align="center" left={10} centerY={0} />
+    <Label name="nameTxt" style="strong" left={130} centerY={0} />
+    <Label name="scoreTxt" style="strong" width={130} align="center" right={20} centerY={0} />
+  </View>
+);
+
+export const WarUnifyAwardDialog = (
+  <Popup title="查看奖励" height={700}>
+    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+  </Popup>
+);
+
+/** An order of the legion for one city. */
+export const FamilyNoticeDialog = (
+  <Popup title="军团军令" height={470} closable={false}>
+    <Label style="strong" text="军令标题" left={44} top={104} />
+    <Field name="nameInput" place={{ left: 40, right: 40, top: 136 }} prompt="最多七个字" maxChars={14} />
+    <Label style="strong" text="军令内容" left={44} top={216} />
+    <Field name="contentInput" place={{ left: 40, right: 40, top: 248 }} prompt="最多二十个字" maxChars={40} />
+    <Label name="freeLabel" style="note" centerX={0} top={320} visible={false} />
+    <TextButton name="cancelBtn" size="large" label="取 消" left={60} bottom={40} />
+    <TextButton name="okBtn" tone="yellow" size="large" label="发 布" right={60} bottom={40} />
+  </Popup>
+);
