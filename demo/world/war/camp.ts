@@ -1,3 +1,5 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv3 } from '#core/net/sharedRecords';
 import {
   m_war_assemble_list_toc,
@@ -13,11 +15,12 @@ import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
 import { isOfficer } from './orders.ts';
-import { inNation, inWar, type Warrior } from './warriors.ts';
+import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** The legion's camp: rallies, armies that officers send out, and calls for more. */
 
 const pause = 60;
+const national = GameConst.MATCH_TYPE_WAR;
 
 const teamRecord = ({ id, leader, team, troops }: Army) =>
   new wars.p_war_family_team({
@@ -131,4 +134,12 @@ export const warCamp = feature()
       const { is_auto: isAuto, is_authorize: isAuthorized } = settings;
       return new wars.m_wars_conscription_op_toc({ war_type, is_auto: isAuto, is_authorize: isAuthorized });
     }),
-  );
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, () => ({ city_id: 30, op_type: 1, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_WAR_ATK_DIALOG, () => ({ cityid: 30, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, () => ({ city_id: 8, op_type: WarCodes.TYPE_ATTACK }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, () => ({ cityid: 8, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
+    const { nation, legion } = warriorOf(player);
+    return teamRecord(waitingOf(nation, legion)[0]!);
+  });

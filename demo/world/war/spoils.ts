@@ -4,6 +4,7 @@ import { p_item, p_kv } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import * as legion from '#modules/war/warMessages';
 import {
+  m_wars_city_fight_result_toc,
   m_wars_family_city_fetch_toc,
   m_wars_family_city_toc,
   m_wars_family_city_tos,
@@ -275,4 +276,11 @@ export const warSpoils = feature()
   .opensWith(ModuleCommand.OPEN_WAR_FAISED_DIALOG, (player) => {
     const warrior = warriorOf(player);
     return new legion.m_war_family_box_info_toc({ box_list: boxList(warrior.nation, warrior, player) });
+  })
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_DIALOG, () => 8)
+  .opensWith(ModuleCommand.OPEN_WAR_DECLARE_DIALOG, () => 30)
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: itemsOf(boxes[0]!.gains) }))
+  .opensWith(ModuleCommand.OPEN_WAR_END_DIALOG, () => {
+    const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
+    return new m_wars_city_fight_result_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_id: 8, result: 1, ...counts });
   });

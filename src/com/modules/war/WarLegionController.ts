@@ -6,7 +6,15 @@ import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from './warMessages.ts';
 
 const {
+  FamilyCampDialog,
+  FamilyCampLockInfoDialog,
   FamilyNoticeDialog,
+  FamilyXuanZhanDialog,
+  FamilyZhenBingDialog,
+  WarAssembleDialog,
+  WarAtkDialog,
+  WarDeclareDialog,
+  WarDiaoBingDialog,
   WarEndDialog,
   WarFaisedDialog,
   WarHelpDialog,
@@ -36,6 +44,19 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarUnifyDialog, command.OPEN_WAR_UNIFY_DIALOG);
     this.registerDialog(WarUnifyAwardDialog, command.OPEN_WAR_UNIFY_AWARD_DIALOG);
     this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
+    this.openRallies();
+  }
+
+  private openRallies(): void {
+    const command = ModuleCommand;
+    this.registerDialog(WarAssembleDialog, command.OPEN_WAR_ASSEMBLE_DIALOG);
+    this.registerDialog(WarDeclareDialog, command.OPEN_WAR_DECLARE_DIALOG);
+    this.registerDialog(WarAtkDialog, command.OPEN_WAR_ATK_DIALOG);
+    this.registerDialog(WarDiaoBingDialog, command.OPEN_WAR_DIAO_BING_DIALOG);
+    this.registerDialog(FamilyCampDialog, command.OPEN_FAMILY_CAMP_DIALOG);
+    this.registerDialog(FamilyCampLockInfoDialog, command.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG);
+    this.registerDialog(FamilyXuanZhanDialog, command.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
+    this.registerDialog(FamilyZhenBingDialog, command.OPEN_FAMILY_ZHEN_BING_DIALOG);
   }
 
   protected override initNetListeners(): void {

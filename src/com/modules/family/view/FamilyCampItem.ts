@@ -1,0 +1,49 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import type { p_war_family_team } from '../../wars/warsMessages.ts';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+const { TYPE_CHEHUI, TYPE_QIANSAN } = WarDataCenter;
+
+/** A member's army in the legion's camp: he can call it back, officers can send it away. */
+export class FamilyCampItem extends FamilyCampItemUI {
+  private army!: p_war_family_team | null;
+
+  protected override initData(): void {
+    this.army = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.roleIcon, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, this.army!),
+    );
+    this.addOnClick(this, this.cheHuibtn, this.recall);
+  }
+
+  private get isOwn(): boolean {
+    return this.army?.role_id === DataCenter.myRoleID;
+  }
+
+  private recall(): void {
+    const { role_team_id: team_id, role_id: target_id } = this.army!;
+    const war = WarDataCenter.instance;
+    if (this.isOwn) war.m_wars_operate_tos_req(TYPE_CHEHUI, war.getTeamCity(team_id), { team_id });
+    else war.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id });
+  }
+
+  UpdateItem({ data: army }: UIListItemData<p_war_family_team>): void {
+    this.army = army;
+    this.roleIcon.skin = UrlConfig.getHead(army.head);
+    this.nameTxt.text = army.role_name;
+    const { isOwn, cheHuibtn } = this;
+    cheHuibtn.visible = isOwn || FamilyDataCenter.instance.isSecOwner;
+    cheHuibtn.label = isOwn ? '撤回' : '遣散';
+    cheHuibtn.skin = isOwn ? 'common/btnBlue.png' : 'common/btnYellow.png';
+    cheHuibtn.labelColors = isOwn ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;
+  }
+}

@@ -1,0 +1,21 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { RallyPhase, RallySlot } from '../../war/view/RallySlot.ts';
+
+/** A rally in the legion's hall. */
+export class FamilyXuanZhanItem extends RallySlot {
+  protected override textOf(phase: RallyPhase, secondsLeft: number): string {
+    if (phase === RallyPhase.Waiting) return '等待发动总攻';
+    return secondsLeft > 0 ? `${DateUtil.GetHMS(secondsLeft)}后开战` : '';
+  }
+
+  protected override restText(secondsLeft: number): string {
+    return `${DateUtil.GetHMS(secondsLeft)}后\n可集结`;
+  }
+
+  protected override showCity(cityId: number): void {
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_XUAN_ZHAN_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_HALL_DIALOG);
+  }
+}

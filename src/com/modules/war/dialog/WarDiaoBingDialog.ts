@@ -1,0 +1,85 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
+import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_DIAO_BING_DIALOG: CampOrder;
+  }
+}
+
+/** What armies of the camp are to do with a city. */
+interface CampOrder {
+  readonly city_id: number;
+  readonly op_type: number;
+}
+
+const { MATCH_TYPE_WAR } = GameConst;
+const war = () => WarDataCenter.instance;
+
+/** Officers send out armies that wait in the legion's camp. */
+export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
+  private order!: CampOrder;
+  private armies!: UIList<WarDiaoBingItem>;
+  private chosen!: Set<number>;
+
+  protected override initData(): void {
+    this.chosen = new Set();
+  }
+
+  protected override initUI(): void {
+    this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem);
+    this.armies.SetRepeat(4, 0);
+    this.armies.SetSpace(8, 10);
+    this.armies.parameter = this.chosen;
+    this.tips.UpdateInfo('当前军团大营中没有部队');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_DEPLOY_VIEW, this, this.setData);
+    this.addEventListener(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, this, this.askCamp);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.allSelectBtn, () => {
+      for (const { data } of this.armies.array.values()) this.chosen.add(data.team_id);
+      this.armies.refresh();
+    });
+    this.addOnClick(this, this.goBtn, this.send);
+    this.addOnClick(this, this.zhenBingBtn, () => {
+      if (FamilyDataCenter.instance.isSecOwner) war().m_war_conscription_send_tos_req(this.order.city_id);
+      else TipsUtil.showTips('只有军团长、副军团长可进行征兵');
+    });
+  }
+
+  override onOpen(order: CampOrder): void {
+    this.order = order;
+    this.cityNameTxt.text = WarState.of(MATCH_TYPE_WAR).type.cityCfg.get(order.city_id)?.name ?? '';
+    this.typeTxt.text = order.op_type === WarDataCenter.TYPE_ATTACK ? '进攻' : '防守';
+    this.askCamp();
+  }
+
+  private askCamp(): void {
+    war().m_wars_deploy_view_tos_req(MATCH_TYPE_WAR, this.order.city_id, this.order.op_type);
+  }
+
+  private setData({ war_type, team_list }: m_wars_deploy_view_toc): void {
+    if (war_type !== MATCH_TYPE_WAR) return;
+    this.chosen.clear();
+    this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
+    this.tips.visible = team_list.length === 0;
+  }
+
+  private send(): void {
+    const { city_id, op_type } = this.order;
+    if (this.chosen.size === 0) TipsUtil.showTips('没有选择部队');
+    else war().m_wars_deploy_tos(MATCH_TYPE_WAR, city_id, op_type, [...this.chosen]);
+  }
+}

@@ -1,0 +1,21 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { RallyPhase, RallySlot } from './RallySlot.ts';
+
+/** A rally in the war's hub. */
+export class WarXuanZhanItem extends RallySlot {
+  protected override textOf(phase: RallyPhase, secondsLeft: number): string {
+    const isAhead = phase === RallyPhase.Waiting && secondsLeft > 0;
+    return isAhead ? `${DateUtil.GetHMS(secondsLeft)}后开战` : '战斗中...';
+  }
+
+  protected override restText(secondsLeft: number): string {
+    return `${DateUtil.GetHMS(secondsLeft)}后\n可都城总攻`;
+  }
+
+  protected override showCity(cityId: number): void {
+    LayerManager.closeAllDialog();
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
+  }
+}

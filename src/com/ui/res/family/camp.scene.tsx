@@ -1,0 +1,82 @@
+import {
+  Box,
+  Check,
+  EmptyTips,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Panel,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** The rallies of the legion, and how its members take part in them. */
+export const FamilyCampIns = (
+  <View width={720} height={1000} left={0} right={0} top={0} bottom={0}>
+    <NightPanel left={24} right={24} top={0} height={100} />
+    <RichText name="descTxt" style="night" left={48} top={16} width={510} leading={4} />
+    <TextButton name="setBtn" size="small" label="设置" right={40} top={25} />
+    <ListArea name="list" left={66} right={66} top={120} bottom={30} />
+    <EmptyTips name="empty" centerX={0} top={240} />
+  </View>
+);
+
+/** The same from the legion's hall. */
+export const FamilyCampDialog = (
+  <Page title="军团大营">
+    <Box name="viewBox" left={0} right={0} top={110} bottom={0} mouseThrough />
+  </Page>
+);
+
+/** A member's army that waits in the camp. */
+export const FamilyCampItem = (
+  <View width={134} height={186}>
+    <RowGround />
+    <Image name="roleIcon" width={82} height={82} centerX={0} top={10} mouseEnabled />
+    <Label name="nameTxt" style="note" centerX={0} top={98} />
+    <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={130} />
+  </View>
+);
+
+/** Whose army waits there, and who fights in it. */
+export const FamilyCampLockInfoDialog = (
+  <Popup title="查看大营" height={470}>
+    <PaperPanel left={24} right={24} top={92} height={160} />
+    <Image name="roleIcon" width={104} height={104} left={50} top={120} />
+    <Label name="nameTxt" style="name" left={176} top={112} />
+    <Label name="familyTxt" style="body" left={176} top={156} />
+    <HBox left={176} top={194} gap={8}>
+      <Label style="body" text="等级" />
+      <Label name="levelTxt" style="strong" />
+      <Label style="body" text="　战力" />
+      <Label name="powerTxt" style="figure" color="#97480f" />
+    </HBox>
+    <Box name="heroList" left={24} right={24} top={280} height={150} />
+  </Popup>
+);
+
+/** The legion's rallies, from its hall. */
+export const FamilyXuanZhanDialog = (
+  <Popup title="集结攻城" width={700} height={560}>
+    <Label style="body" text="点击空位，前往都城发起集结" centerX={0} top={96} />
+    <Box name="list" left={16} right={16} top={150} height={330} />
+  </Popup>
+);
+
+/** How members and officers take part in rallies. */
+export const FamilyZhenBingDialog = (
+  <Popup title="集结设置" height={460}>
+    <Panel name="panel" left={40} right={40} top={104} height={150}>
+      <RichText name="html" width={560} leading={8} />
+    </Panel>
+    <Check name="selectBox" label="自动征兵" left={60} top={290} />
+    <Check name="goatk" label="授权副军团长发起总攻" left={60} top={350} visible={false} />
+  </Popup>
+);
