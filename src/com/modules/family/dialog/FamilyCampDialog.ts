@@ -1,8 +1,13 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { FamilyCampDialogUI } from '#res/family/FamilyCampDialogUI';
 import { FamilyCampIns } from '../view/FamilyCampIns.ts';
 
 /** The rallies of the legion, from its hall. */
 export class FamilyCampDialog extends FamilyCampDialogUI {
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
   protected override initUI(): void {
     this.viewBox.addChild(new FamilyCampIns()).onOpen();
   }

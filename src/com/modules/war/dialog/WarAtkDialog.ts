@@ -53,9 +53,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.addOnClick(this, this.paiqianbtn, () =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id: this.cityId }),
     );
-    this.addOnClick(this, this.atkbtn, () =>
-      war().m_wars_deploy_tos(this.warType, this.cityId, TYPE_DECLARE_WAR, []),
-    );
+    this.addOnClick(this, this.atkbtn, () => war().m_wars_deploy_tos(this.warType, this.cityId, TYPE_DECLARE_WAR, []));
   }
 
   override onOpen({ cityid, war_type }: { readonly cityid: number; readonly war_type: number }): void {

@@ -1,5 +1,5 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarAssembleItemUI } from '#res/war/WarAssembleItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';

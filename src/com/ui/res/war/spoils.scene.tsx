@@ -82,11 +82,11 @@ export const WarHelpDialog = (
 /** What many kills bring every day. */
 export const WarKillDnemyDialog = (
   <Popup title="国战任务" height={980}>
-    <PaperPanel left={24} right={24} top={92} height={104} />
+    <PaperPanel left={24} right={24} top={92} height={130} />
     <Label name="goalTxt" style="heading" left={48} top={108} />
-    <RichText name="html" left={48} top={144} width={330} />
-    <TextButton name="killRankBtn" size="small" label="杀敌榜" right={48} top={118} />
-    <ListArea name="list" left={26} right={26} top={212} bottom={110} />
+    <RichText name="html" left={48} top={144} width={330} leading={4} />
+    <TextButton name="killRankBtn" size="small" label="杀敌榜" right={48} top={132} />
+    <ListArea name="list" left={26} right={26} top={236} bottom={110} />
     <TextButton name="previewBtn" label="奖励预览" centerX={0} bottom={36} />
   </Popup>
 );
@@ -137,7 +137,7 @@ export const WarKillRankDialog = (
     <Label style="night" text="杀敌数" left={52} bottom={50} />
     <Label name="killNumTxt" style="strong" color="#ffe3a0" left={150} bottom={48} />
     <Label style="night" text="我的奖励" right={140} bottom={70} />
-    <Button name="boxImg" skin="common/box.png" width={72} height={72} right={52} bottom={46} />
+    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" width={72} height={72} right={52} bottom={46} />
     <Box name="goodsTips" left={0} right={0} top={0} bottom={0} visible={false} mouseEnabled>
       <Image skin="common2/tipsBg.png" sizeGrid={grids.night} left={60} right={60} top={400} height={200} />
       <Box name="goodsList" left={90} right={90} top={424} height={150} />
@@ -154,7 +154,7 @@ export const WarKillRankItem = (
     <Label name="roleNameTxt" style="strong" left={88} centerY={0} />
     <Label name="familyTxt" style="body" left={238} centerY={0} />
     <Label name="killCountTxt" style="strong" width={100} align="center" left={378} centerY={0} />
-    <Button name="boxImg" skin="common/box.png" width={52} height={52} right={24} centerY={0} />
+    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" width={52} height={52} right={24} centerY={0} />
   </View>
 );
 
@@ -185,7 +185,7 @@ export const WarLockAwardDialog = (
 
 /** Which legion rules the most of the country. */
 export const WarUnifyDialog = (
-  <Popup title="一统天下" height={1040}>
+  <Popup title="一统天下" height={820}>
     <RichText name="html" left={40} top={92} width={560} leading={4} />
     <ListArea name="list" left={26} right={26} top={192} bottom={190} />
     <NightPanel left={24} right={24} bottom={100} height={76} />
