@@ -1,8 +1,8 @@
-export { FamilyCampDialog } from '../family/dialog/FamilyCampDialog.ts';
-export { FamilyCampLockInfoDialog } from '../family/dialog/FamilyCampLockInfoDialog.ts';
-export { FamilyXuanZhanDialog } from '../family/dialog/FamilyXuanZhanDialog.ts';
-export { FamilyZhenBingDialog } from '../family/dialog/FamilyZhenBingDialog.ts';
+export { FamilyCampDialog } from './dialog/FamilyCampDialog.ts';
+export { FamilyCampLockInfoDialog } from './dialog/FamilyCampLockInfoDialog.ts';
 export { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
+export { FamilyXuanZhanDialog } from './dialog/FamilyXuanZhanDialog.ts';
+export { FamilyZhenBingDialog } from './dialog/FamilyZhenBingDialog.ts';
 export { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 export { WarAtkDialog } from './dialog/WarAtkDialog.ts';
 export { WarDeclareDialog } from './dialog/WarDeclareDialog.ts';

@@ -5,11 +5,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
 import { UIList } from '#ui/UIList';
-import { FamilyCampItem } from '../../family/view/FamilyCampItem.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_toc } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
+import { FamilyCampItem } from '../view/FamilyCampItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarDataCenter;

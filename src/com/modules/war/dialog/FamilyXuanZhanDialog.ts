@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyXuanZhanDialogUI } from '#res/family/FamilyXuanZhanDialogUI';
 import { UIList } from '#ui/UIList';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import type { m_war_assemble_list_toc } from '../../war/warMessages.ts';
 import { FamilyXuanZhanItem } from '../view/FamilyXuanZhanItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import type { m_war_assemble_list_toc } from '../warMessages.ts';
 
 const places = 3;
 

@@ -6,8 +6,8 @@ import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialog
 import { UIList } from '#ui/UIList';
 import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { p_war_family_team, p_war_role_team } from '../../wars/warsMessages.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {

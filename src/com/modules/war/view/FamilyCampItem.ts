@@ -3,10 +3,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { p_war_family_team } from '../../wars/warsMessages.ts';
-import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_CHEHUI, TYPE_QIANSAN } = WarDataCenter;
 

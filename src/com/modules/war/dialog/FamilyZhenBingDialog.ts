@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { FamilyZhenBingDialogUI } from '#res/family/FamilyZhenBingDialogUI';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { fightHooks } from '../../fight/fightHooks.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { warsEvent } from '../../wars/warsEvents.ts';
 import type { m_wars_conscription_op_toc } from '../../wars/warsMessages.ts';
-import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
-import { RallyPhase, RallySlot } from '../../war/view/RallySlot.ts';
+import { RallyPhase, RallySlot } from './RallySlot.ts';
 
 /** A rally in the legion's hall. */
 export class FamilyXuanZhanItem extends RallySlot {
