@@ -1,12 +1,16 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import type { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { LineUpTask } from '../lineUp/LineUpDialog.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars/warsMessages.ts';
 import { WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
+const { WarAutoDialog, WarAutoLineUpDialog } = lateDialogs(() => import('./dialogs.ts'));
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const ownWars: readonly number[] = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR];
 const data = () => WarAutoDataCenter.instance;
@@ -24,6 +28,13 @@ export class WarAutoController extends BaseController {
     warsHooks.isHosted = isHosted;
     warsHooks.hostedUntil = (warType) => (isHosted(warType) ? data().getAutoEndTime() : 0);
     warsHooks.singleForage = () => data().singleForage;
+    this.registerDialog(WarAutoDialog, ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+    this.addEventListener(
+      ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG,
+      this,
+      (lineUpType: number, callback: Handler | null) =>
+        this.baseOpenDialog(WarAutoLineUpDialog, false, { lineUpType, callback } satisfies LineUpTask),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -26,7 +26,7 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
   UpdateItem(entry: UIListItemData<p_war_my_team | null>): void {
     const { index, data } = entry;
     this.entry = entry;
-    this.team.UpdateItem(new UIListItemData(index, data, GameConst.MATCH_TYPE_WAR));
+    this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR }));
     this.btnDel.visible = data !== null;
     if (!data && !this.team.lockIcon.visible) {
       this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.FONT_GREEN);

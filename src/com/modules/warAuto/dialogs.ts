@@ -1,0 +1,2 @@
+export { WarAutoDialog } from './dialog/WarAutoDialog.ts';
+export { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
