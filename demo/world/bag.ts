@@ -147,7 +147,8 @@ function buy(player: Player, giftId: number): Message | Message[] {
 
 // ---- ways to items ----
 
-const way = (number: number, systemName: string, desc: string, system: number) => ({
+/** A way to an item, for its list of ways. */
+export const way = (number: number, systemName: string, desc: string, system: number) => ({
   id: number,
   sort: number,
   systemName,

@@ -20,6 +20,8 @@ export interface Combatant {
   /** From 0 to 5; without one he stands where he comes in the list. */
   place?: number;
   person: Person;
+  /** What he wears; his own clothes without it. */
+  skin_id?: number;
   level: number;
   star: number;
   hp: number;
@@ -277,12 +279,13 @@ const isOnLeft = ({ number }: Fighter) => number < 100;
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 
 function actorOf(fighter: Fighter): p_fight_actor {
-  const { number, person, level, star, hp } = fighter;
+  const { number, person, skin_id = 0, level, star, hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,
     actor_type: 1,
     type_id: person.id,
     hero_type_id: person.id,
+    skin_id,
     level,
     star,
     stage: Math.floor(level / 2),

@@ -21,6 +21,7 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
+import { giveSkin, isSkin, skinsForSale } from './heroSkin.ts';
 import {
   carvingStone,
   chartItems,
@@ -287,6 +288,13 @@ const shops: readonly Shop[] = [
     ],
   },
   {
+    id: ShopVO.HERO_SKIN_SHOP,
+    name: '时装商店',
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    stock: () => skinsForSale.map((item_id) => ({ item_id, price: 680, max_buy_num: 1 })),
+  },
+  {
     id: ShopVO.GOODS_SHOP,
     name: '商城',
     group: ShopVO.GROUP_GOODS_SHOP,
@@ -420,7 +428,9 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
   goods.buy_num += count;
   return [
     ...paid,
-    ...deliver(player, [[goods.item_id, goods.item_num * count]]),
+    ...(isSkin(goods.item_id)
+      ? giveSkin(player, goods.item_id)
+      : deliver(player, [[goods.item_id, goods.item_num * count]])),
     new m_shop_update_toc({ shop_id, item: goods }),
     new m_shop_buy_toc({ shop_id }),
   ];

@@ -23,8 +23,9 @@ export interface FightMode {
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
-export const combatantOf = ({ type_id, level, star, fight }: p_hero): Combatant => ({
+export const combatantOf = ({ type_id, skin_id, level, star, fight }: p_hero): Combatant => ({
   person: people.find(({ id }) => id === type_id)!,
+  skin_id,
   level,
   star,
   hp: Math.round(fight.hp / 5),

@@ -8,7 +8,7 @@ import { tipsHooks } from './tipsHooks.ts';
 
 const {
   OPEN_COMMON_REWARD_TIP_DIALOG: reward,
-  OPEN_HERO_SKIN_DIALOG: hero,
+  OPEN_CCTEST_DIALOG: hero,
   OPEN_AD_DIALOG: offer,
   OPEN_FIRST_RECHARGE_DIALOG: firstRecharge,
   OPEN_FLY_FIGHTING_CHANGE_DIALOG: power,

@@ -1,0 +1,76 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { heroHooks } from '../hero/heroHooks.ts';
+import { m_hero_skin_info_tos, m_hero_skin_load_tos, type p_hero_skin } from './heroSkinMessages.ts';
+
+const { ACT_HERO_LIST } = PanelEventConstants;
+
+/** The looks of a hero: his own, which is null, and the skins of the table. */
+export class HeroSkinVO {
+  readonly skinList: readonly (ConfigManager.cfg_hero_skin | null)[];
+  /** What the server says of them; nothing before it was asked. */
+  private info: p_hero_skin | null = null;
+
+  constructor(heroType: number) {
+    this.skinList = [null, ...(ConfigManager.cfg_hero_skin_list.get(heroType) ?? [])];
+  }
+
+  setData(info: p_hero_skin): void {
+    this.info = info;
+  }
+
+  isHave(skinId: number): boolean {
+    return this.info?.active_list.some(({ key }) => key === skinId) ?? false;
+  }
+
+  /** In seconds of the server; 0 for a skin that stays, or that the player hasn't got. */
+  endTime(skinId: number): number {
+    return this.info?.active_list.find(({ key }) => key === skinId)?.val ?? 0;
+  }
+}
+
+/** What heroes can wear, and which skin is new to the player. */
+export class HeroSkinDataCenter {
+  static get instance(): HeroSkinDataCenter {
+    return perRole(HeroSkinDataCenter);
+  }
+
+  /** The newest skin that the player hasn't seen yet, and whose it is; 0 for none. */
+  skin_activite_skinId = 0;
+  skin_activite_heroId = 0;
+  private readonly heroskinList = new Map<number, HeroSkinVO>();
+
+  readonly m_hero_skin_info_tos = request(m_hero_skin_info_tos, 'hero_type_id');
+  readonly m_hero_skin_load_tos = request(m_hero_skin_load_tos, 'hero_type_id', 'skin_id');
+
+  getSkinData(heroType: number): HeroSkinVO {
+    const held = this.heroskinList.get(heroType);
+    if (held) return held;
+    const made = new HeroSkinVO(heroType);
+    this.heroskinList.set(heroType, made);
+    return made;
+  }
+
+  setData(info: p_hero_skin): void {
+    this.getSkinData(info.hero_type_id).setData(info);
+  }
+
+  /** Marks a skin as new, in place of the one before; 0 when the player has seen it. */
+  skinRedPoint(skinId: number): void {
+    const skin = ConfigManager.cfg_hero_skinCache.get(skinId);
+    if (skinId > 0 && !skin) return;
+    const set = (id: number, count: number) => id > 0 && RedPointMgr.ins.SetRedData(ACT_HERO_LIST, id, count);
+    set(this.skin_activite_skinId, 0);
+    set(skinId, 1);
+    this.skin_activite_skinId = skinId;
+    this.skin_activite_heroId = skin?.hero_type_id ?? 0;
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SKIN_RED_POINT);
+  }
+}
+
+heroHooks.typeWithNewSkin = () => HeroSkinDataCenter.instance.skin_activite_heroId;

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
+import { HeroSkinItem } from './view/HeroSkinItem.ts';
+
+const demo = useDemoWorld();
+const hero = () => HeroDataCenter.instance.hero_list[0]!;
+const marked = () => HeroSkinDataCenter.instance.skin_activite_heroId;
+
+/** The looks of the first hero: his own, one for chips, one for sale. */
+function choose(game: DemoGame, place: number): void {
+  const { skinList } = HeroSkinDataCenter.instance.getSkinData(hero().type_id);
+  const skin = skinList[place] ?? null;
+  game.tap(game.findAll(HeroSkinItem).find((card) => card.isShowing(skin)));
+  game.stage.wait(600);
+}
+
+test('a skin is unlocked with chips of its colour, and worn', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
+  choose(game, 1);
+  game.tapOn('解 锁');
+  game.tapOn('确 定');
+  expect(game.texts).toContain('请选择碎片!');
+  game.tapOn('曹操碎片');
+  game.tapOn('确 定');
+  expect([game.texts.includes('获得新时装'), marked()]).toEqual([true, hero().type_id]);
+  game.stage.tapAt(360, 100);
+  game.stage.wait(600);
+  game.tapOn('更 换');
+  expect([game.texts.includes('使用中'), hero().skin_id]).toEqual([true, 1_000_000 + hero().type_id]);
+  // Who has seen it needs no mark any more.
+  game.closeDialogs();
+  expect(marked()).toBe(0);
+});
+
+test('what is not for chips leads to the shop that sells it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
+  choose(game, 2);
+  game.tapOn('前 往');
+  expect(game.texts).toContain('时装商店');
+  game.closeDialogs();
+  const typeId = 2_000_000 + hero().type_id;
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId } });
+  game.tapOn('680');
+  expect(HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId)).toBe(true);
+});
