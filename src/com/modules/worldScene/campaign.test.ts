@@ -50,6 +50,8 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   expect(Math.hypot(hero.x - city.x, hero.y - city.y)).toBeLessThan(200);
   expect(game.texts).toContain('攻 城');
   expect(GuideConst.isOpenWarCity).toBe(false);
+  // What is told of the city lies over it.
+  if (game.texts.includes('跳 过')) game.tapOn('跳 过');
   game.tapOn('攻 城');
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   game.stage.wait(1500);
