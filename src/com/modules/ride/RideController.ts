@@ -61,6 +61,10 @@ export class RideController extends BaseController {
     this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, { isModal: false });
     this.registerDialog(RideTrainChooseDialog, command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
     this.registerDialog(RideTrainSpeedDialog, command.OPEN_RIDE_TRAIN_SPEED_DIALOG);
+    this.addEventListener(command.OPEN_RIDE_SKILL_DETAIL_DIALOG, this, (place: RideSkillItemVo) => {
+      const { rideSkillId: skill_id, level: skill_level, isShowButton } = place;
+      this.openDialog(late.RideSkillDetailTipDialog, { skill_id, skill_level, heroInfo: null, isShowButton });
+    });
     this.registerDialog(late.RideSkillListDialog, command.OPEN_RIDE_SKILL_LIST_DIALOG);
     this.registerDialog(late.RideSkillPreviewDialog, command.OPEN_RIDE_SKILL_SHOW_DIALOG);
     this.registerDialog(late.RideLianhuaDialog, command.OPEN_RIDE_LIANHUA_DIALOG);

@@ -1,5 +1,6 @@
 export { RideLianhuaDialog } from './dialog/RideLianhuaDialog.ts';
 export { RideRecycleDialog } from './dialog/RideRecycleDialog.ts';
+export { RideSkillDetailTipDialog } from './dialog/RideSkillDetailTipDialog.ts';
 export { RideSkillListDialog } from './dialog/RideSkillListDialog.ts';
 export { RideSkillPreviewDialog } from './dialog/RideSkillPreviewDialog.ts';
 export { RideTuJianDialog } from './dialog/RideTuJianDialog.ts';

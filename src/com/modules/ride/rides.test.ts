@@ -11,6 +11,7 @@ import { ride } from '#demo/world/ride';
 import { roleOf } from '#demo/world/role';
 import { shop } from '#demo/world/shop';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { TipsUtil } from '#ui/TipsUtil';
 import { CountPicker } from '#widgets/CountPicker';
 import { BagController } from '../bag/BagController.ts';
 import { CommonController } from '../common/CommonController.ts';
@@ -24,6 +25,7 @@ import { RoleController } from '../role/RoleController.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 
 const demo = useDemoWorld(
@@ -175,4 +177,19 @@ test('the stable rises to its last level', () => {
   for (let level = 1; level < 6; level++) game.tapOn('升 级');
   expect(game.texts).toContain('马\n厩\nLv.6');
   expect(game.texts).not.toContain('升 级');
+});
+
+test("a mount's skill tells what it does; it can be raised, and forgotten", () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const place = game.findAll(RideSkillItemWithBtn).find(({ vo }) => (vo?.rideSkillId ?? 0) > 0)!;
+  const { rideSkillId, level } = place.vo!;
+  TipsUtil.showRideSkillDetailDialog(place.vo);
+  game.tapOn('升 级');
+  expect(RideSkillDataCenter.instance.getMyRideSkillLevel(rideSkillId)).toBe(level + 1);
+  expect(game.texts).toContain(`Lv.${level + 1}`);
+  game.tapOn('遗 忘');
+  game.tapOn('确 认');
+  expect(RideSkillDataCenter.instance.getRideSkillBelongRide(rideSkillId)).toBeNull();
+  expect(game.texts).not.toContain('遗 忘');
 });

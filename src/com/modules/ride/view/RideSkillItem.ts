@@ -12,7 +12,7 @@ import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
 
 /** A skill of a mount, the place for one, or its lock. */
 export class RideSkillItem extends RideSkillItemUI {
-  protected vo!: RideSkillItemVo | null;
+  vo!: RideSkillItemVo | null;
   private skill!: SkillItem;
 
   protected override initData(): void {

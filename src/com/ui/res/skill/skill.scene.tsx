@@ -9,6 +9,7 @@ import {
   PaperPanel,
   RichText,
   SectionTitle,
+  TextButton,
   TopInsTips,
   VBox,
 } from '../kit.tsx';
@@ -39,6 +40,11 @@ export const SkillDetailTipDialog = (
         <RichText name="txtLvUpCondition" width={inner} leading={10} />
       </VBox>
       <Label name="lbMax" style="strong" color="#97480f" width={inner} align="center" />
+      <Box name="actions" width={inner} height={54} visible={false}>
+        <TextButton name="btnForget" size="small" label="遗 忘" left={0} />
+        <TextButton name="btnReset" size="small" label="重 置" centerX={0} />
+        <TextButton name="btnUpdate" size="small" tone="yellow" label="升 级" right={0} />
+      </Box>
     </VBox>
     <CloseHint centerX={0} bottom={-48} />
   </Dialog>
