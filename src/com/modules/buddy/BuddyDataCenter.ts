@@ -4,8 +4,6 @@ import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
-import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 import { BuddyVo, FateState } from './BuddyVo.ts';
 import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } from './buddyMessages.ts';
 
@@ -62,21 +60,8 @@ export class BuddyDataCenter {
     return rows.flatMap(({ id }) => this.nowBuddyMap?.get(id) ?? []);
   }
 
-  getAttrSumList(): FightAttrVO[] {
-    const ofLevel = this.level > 0 ? FightAttrMgr.instance.parseAttrVo(this.levelRow) : [];
-    return [...this.fates.flatMap(({ attr }) => attr), ...ofLevel];
-  }
-
-  getColorNum(color: number): number {
-    return this.countOf(color, FateState.Active);
-  }
-
   getColorCanActive(color: number): number {
-    return this.countOf(color, FateState.Ready);
-  }
-
-  private countOf(color: number, state: number): number {
-    return this.fates.filter((fate) => fate.color === color && fate.activetType === state).length;
+    return this.fates.filter((fate) => fate.color === color && fate.activetType === FateState.Ready).length;
   }
 
   // ---- the level ----

@@ -94,10 +94,6 @@ export class ZhenTuDataCenter {
     return sumOf(list.map((info) => new ZhenTuVo(info)));
   }
 
-  getMySkillPower(): number {
-    return this.info.reduce((sum, chart) => sum + chart.getSkillPower(), 0);
-  }
-
   // ---- red points ----
 
   static getTabRedPointId(chapter: number): number {

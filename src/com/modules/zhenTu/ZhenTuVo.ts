@@ -8,7 +8,6 @@ import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
-import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { isCovered } from './chartCosts.ts';
 import { type ChartEntry, entryRow, lastEntryLevel, lastSkillLevel, skillRow } from './chartRows.ts';
 
@@ -149,14 +148,6 @@ export class ZhenTuVo {
     const cost = row && goodsCell(row.cost_item);
     if (!row || val >= lastSkillLevel(key) || row.cost_zhentu > this.ownValue) return false;
     return !cost || GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
-  }
-
-  getSkillPower(): number {
-    const rows = this.info.skill_list.flatMap(({ key, val }) => (val > 0 ? (skillRow(key, val) ?? []) : []));
-    return rows.reduce(
-      (sum, { skill_id, level }) => sum + (SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, level)?.power ?? 0),
-      0,
-    );
   }
 
   // ---- attributes ----

@@ -78,11 +78,11 @@ export const XingTuDescDialog = (
 
 /** What a point gives, and the way to light it. */
 export const XingTuPointDescDialog = (
-  <Popup title="" height={560}>
-    <PaperPanel left={30} right={30} top={104} height={210} />
+  <Popup title="" height={650}>
+    <PaperPanel left={30} right={30} top={104} height={290} />
     <RichText name="descHtml" style="body" fontSize={22} width={520} leading={12} left={60} top={130} wordWrap />
     <Image name="imgActived" skin="common/activated.png" centerX={0} bottom={90} />
-    <Box name="notActBox" left={0} right={0} top={326} bottom={0}>
+    <Box name="notActBox" left={0} right={0} top={406} bottom={0}>
       <HBox centerX={0} top={6} gap={20}>
         <Cost name="cost1" />
         <Cost name="cost2" />
