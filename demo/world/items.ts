@@ -6,6 +6,7 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessag
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+import { cardAt, characters } from './characters.ts';
 import { heroMaterials } from './heroMaterials.ts';
 import { lordEquipment, lordMaterials } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
@@ -46,6 +47,10 @@ const prop = (type_id: number, name: string, icon: string, color: number, cells:
 
 /** Lights the pieces of a column of the puzzle. */
 export const puzzleItem = (column: number) => 12000400 + column;
+
+const characterCards = characters.map((character, index) => {
+  return prop(cardAt(index + 1), `${character}字牌`, `character_${index + 1}`, 4, { kind: ItemConst.COST_BRAND });
+});
 
 const props: Item[] = [
   prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
@@ -341,6 +346,7 @@ const allItems: readonly Item[] = [
   ...cards,
   ...equipmentChips,
   ...commonChips,
+  ...characterCards,
 ];
 
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);

@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { BrandDialogUI } from '#res/brand/BrandDialogUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
+import { BrandDataCenter } from '../BrandDataCenter.ts';
+import { BrandDuiHuanView } from '../view/BrandDuiHuanView.ts';
+import { BrandShopView } from '../view/BrandShopView.ts';
+
+const exchangeTab = 0;
+
+/** Cards with characters: their exchange, and a shop. */
+export class BrandDialog extends BrandDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST];
+
+  private timeLeft!: TimeLeft;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_characters.jpg');
+  }
+
+  protected override initUI(): void {
+    const { BRAND } = PanelEventConstants;
+    const { AWARD, SHOP } = BrandDataCenter;
+    this.timeLeft = new TimeLeft(this, this.timeTxt);
+    const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.boxTab);
+    tabs.SetSpace(4);
+    tabs.SetTabSize(200, 60);
+    tabs.array = [
+      UITab.GetItemData(exchangeTab, '集字兑换', null, BrandDuiHuanView, '', BRAND, AWARD),
+      UITab.GetItemData(SHOP, '活动商城', null, BrandShopView, '', BRAND, SHOP),
+    ];
+  }
+
+  override onOpen(): void {
+    BrandDataCenter.instance.m_gather_activity_swap_info_tos_req();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.timeLeft.show(BrandDataCenter.instance.endTime, '活动倒计时：');
+  }
+}

@@ -1,0 +1,25 @@
+import { BrandGoodsItemUI } from '#res/brand/BrandGoodsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+interface Card {
+  readonly typeId: number;
+  /** How many the player has; without it the card is one to wish for. */
+  readonly owned?: number;
+}
+
+/** A card to choose. */
+export class BrandGoodsItem extends BrandGoodsItemUI {
+  protected override initUI(): void {
+    this.cell.mouseEnabled = false;
+  }
+
+  UpdateItem({ data: { typeId, owned } }: UIListItemData<Card>): void {
+    this.cell.SetItemData(typeId);
+    this.cell.SetGoodsNumStr(owned ? String(owned) : '');
+    this.cell.gray = owned === 0;
+  }
+
+  set isSelect(value: boolean) {
+    this.imgSelect.visible = value;
+  }
+}
