@@ -17,7 +17,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
+const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 const war = () => WarDataCenter.instance;
 
@@ -46,6 +46,7 @@ export class WarController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG, this, this.closeDialog, [WarWorldSceneDialog]);
     this.addEventListener(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this, this.showCity);
+    this.registerDialog(WarCityTipDialog, ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     this.registerDialog(WarTroopsDialog, ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
   }
 

@@ -1,2 +1,3 @@
+export { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 export { WarTroopsDialog } from './dialog/WarTroopsDialog.ts';
 export { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';

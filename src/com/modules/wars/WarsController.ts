@@ -18,17 +18,31 @@ import type {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
-const { WarCityFightInfoDialog, WarFightDialog, WarHeroFuHuoDialog, WarTroopsListDialog, WarTroopsRetireDialog } =
-  lateDialogs(() => import('./dialogs.ts'));
+const {
+  KingWarSceneDialog,
+  WarCityFightInfoDialog,
+  WarFightDialog,
+  WarHeroFuHuoDialog,
+  WarTroopsListDialog,
+  WarTroopsRetireDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 
 /** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
 export class WarsController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
+    this.registerDialog(KingWarSceneDialog, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
+    this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showKingCity);
     this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
     this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
+  }
+
+  private showKingCity(cityId: number | null): void {
+    const map = this.openedDialog(KingWarSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
   }
 
   protected override initNetListeners(): void {

@@ -1,3 +1,4 @@
+export { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 export { WarCityFightInfoDialog } from './dialog/WarCityFightInfoDialog.ts';
 export { WarFightDialog } from './dialog/WarFightDialog.ts';
 export { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';

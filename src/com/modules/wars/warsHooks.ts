@@ -5,6 +5,8 @@ interface KingWar {
   /** One of `KingWarState`. */
   status: number;
   round: number;
+  /** When the present phase ends, in server seconds. */
+  time: number;
   /** As long as it is fought, the national war rests. */
   is_fighting: boolean;
   king_family: p_war_family_info | null;
@@ -17,7 +19,7 @@ interface KingWar {
 /** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
-    ...{ status: 0, round: 0, is_fighting: false, king_family: null, noticeEnd: 0 },
+    ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null, noticeEnd: 0 },
     isScoreRed: () => false,
   }),
   /** The server sends the player's teams into a war by itself. */

@@ -1,4 +1,17 @@
-import { Box, Button, Dialog, Image, Label, Sprite, TextButton, TopInsAuto, VBox } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  Dialog,
+  grids,
+  Image,
+  Label,
+  NightPanel,
+  RichText,
+  Sprite,
+  TextButton,
+  TopInsAuto,
+  VBox,
+} from '../kit.tsx';
 
 const icon = { width: 84, height: 84 };
 
@@ -12,6 +25,18 @@ const Entry = ({ name, skin, count }: { name: string; skin: string; count?: stri
       </Box>
     ) : null}
   </Button>
+);
+
+/** What all wars have at the foot of their map: the player's teams, who leads them, and the way to the small map. */
+const Foot = () => (
+  <>
+    <Box name="boxAuto" left={10} bottom={170} width={84} height={112}>
+      <Entry name="topGuanBtn" skin="host" />
+      <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
+    </Box>
+    <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={12} bottom={186} />
+    <Box name="tampBox" left={0} right={0} bottom={0} height={150} />
+  </>
 );
 
 /** The land of the national war, with what lies fixed above it. */
@@ -40,11 +65,33 @@ export const WarSceneDialog = (
       <TextButton name="kinWarTipBtn" tone="red" label="" left={0} right={0} top={0} bottom={0} />
       <Label name="endTimeTxt" style="strong" color="#fff6e3" centerX={0} centerY={-2} mouseEnabled={false} />
     </Box>
-    <Box name="boxAuto" left={10} bottom={170} width={84} height={112}>
-      <Entry name="topGuanBtn" skin="host" />
-      <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
+    <Foot />
+  </Dialog>
+);
+
+/** The gates of the capital, in the war for the throne. */
+export const KingWarSceneDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Sprite name="container" />
+    <TopInsAuto name="topIns" title="争夺战" top={0} />
+    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <Label name="timeTxt" style="night" centerX={0} centerY={0} />
     </Box>
-    <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={12} bottom={186} />
-    <Box name="tampBox" left={0} right={0} bottom={0} height={150} />
+    <VBox left={10} top={104} gap={6}>
+      <Entry name="zhanbaobtn" skin="report" />
+      <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
+    </VBox>
+    <VBox right={10} top={104} gap={6}>
+      <Entry name="scoreRewardBtn" skin="box" />
+      <Entry name="rankBtn" skin="rank" />
+      <Entry name="kinginfobtn" skin="gate" />
+      <Entry name="goBtn" skin="king" />
+    </VBox>
+    <Box name="endTips" width={560} height={150} centerX={0} top={240} mouseEnabled={false} visible={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+      <RichText name="endDescHtml" style="picture" fontSize={22} width={520} x={20} y={28} align="center" leading={8} />
+    </Box>
+    <Foot />
   </Dialog>
 );

@@ -1,0 +1,121 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import type { Button } from '#engine/ui/Button';
+import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { WarScreen } from '../WarScreen.ts';
+import { warsHooks } from '../warsHooks.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The city to show first; by default the one where the player's legion began. */
+    OPEN_KING_WAR_CITY_DIALOG: { city_id?: number } | null;
+    /** A city of the war for the throne to be shown on its map; without one, the map as it opens. */
+    MOVE_KING_WAR_CITY_EVENT: number | null;
+  }
+}
+
+const { ROUND_START, ROUND_END, END, NOT_START } = KingWarState;
+const phases: Readonly<Record<number, string>> = {
+  [NOT_START]: '后开始',
+  [ROUND_END]: '后开始',
+  [ROUND_START]: '后结束',
+  [END]: '已结束',
+};
+const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), '#edc76d');
+
+/** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
+export class KingWarSceneDialog extends KingWarSceneDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.M_KING_MATCH_INFO_TOC];
+
+  private screen!: WarScreen;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    this.screen = new WarScreen(this, GameConst.MATCH_TYPE_KING_WAR);
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    const leadTo = (button: Button, event: keyof typeof ModuleCommand) =>
+      this.addOnClick(this, button, () => this.dispatchEvent(event));
+    leadTo(this.scoreRewardBtn, command.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
+    leadTo(this.rankBtn, command.OPEN_KING_WAR_RANK_DIALOG);
+    leadTo(this.kinginfobtn, command.OPEN_KING_WAR_DOOR_DIALOG);
+    leadTo(this.goBtn, command.OPEN_FAMILY_PALACE_DIALOG);
+    this.addOnClick(this, this.topGuanBtn, this.openHosting);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.KING_WAR_MOVE_TO_CITY, this, this.showCity);
+  }
+
+  override onOpen(param: { city_id?: number } | null = null): void {
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    // Only one land is live at a time.
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    this.screen.open(param?.city_id);
+    this.Refresh();
+  }
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    this.screen.showCity(cityId);
+  }
+
+  protected override Refresh(): void {
+    const { status, king_family } = warsHooks.kingWar;
+    this.SetRedPoint(this.scoreRewardBtn, warsHooks.kingWar.isScoreRed());
+    this.endTips.visible = status === END && Boolean(king_family?.family_id);
+    if (king_family) {
+      const { family_name, owner_name } = king_family;
+      this.endDescHtml.innerHTML = `恭喜 ${gold(family_name)} 军团成为本届禁卫军团<br/>军团长 ${gold(owner_name)} 登基为帝`;
+    }
+    this.showTime();
+  }
+
+  /** Between two rounds it is the next one that everybody waits for. */
+  private showTime(): void {
+    const { status, round, time } = warsHooks.kingWar;
+    const rounds = Number(ConfigManager.cfg_king_matchCache.get('total_round')?.value ?? 1);
+    const shown = status === ROUND_END ? Math.min(rounds, round + 1) : round;
+    const left = time - roleState.serverTimeSeconds;
+    const phase = phases[status];
+    const countdown = left > 0 && status !== END ? DateUtil.GetHMS(left) : '';
+    this.timeTxt.text = phase ? `第(${shown}/${rounds})轮　${countdown}${phase}` : '未开始';
+  }
+
+  private openHosting(): void {
+    if (warsHooks.kingWar.status !== ROUND_START) TipsUtil.showTips('本轮还未开始');
+    else if (GameUtil.isSysOpen(PanelEventConstants.KING_WAR)) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG, true);
+    }
+  }
+
+  /** Back to the national war. */
+  override close(type?: string): void {
+    super.close(type);
+    if (type === 'close') this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    super.destroy(destroyChild);
+  }
+}

@@ -1,0 +1,23 @@
+import { EmptyTips, GoodsCell, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+
+/** Where the player's legion is needed. */
+export const WarCityTipDialog = (
+  <Popup title="城战信息" height={960}>
+    <ListArea name="list" left={26} right={26} top={96} bottom={136} />
+    <EmptyTips name="emptyTips" centerX={0} centerY={-30} visible={false} />
+    <TextButton name="btnGo" label="托管作战" tone="yellow" size="large" centerX={0} bottom={46} />
+  </Popup>
+);
+
+/** A city that is fought for, or an order of the legion. */
+export const WarCityTipItem = (
+  <View width={588} height={112}>
+    <RowGround />
+    <Image name="headImg" width={84} height={84} left={14} centerY={0} />
+    <Image name="myStatusIcon" left={6} top={4} visible={false} />
+    <Label name="titleTxt" style="heading" left={114} top={14} />
+    <RichText name="html" style="body" fontSize={18} x={114} y={48} width={290} leading={4} />
+    <GoodsCell name="goods" scaleX={0.7} scaleY={0.7} right={146} top={22} visible={false} />
+    <TextButton name="lineupBtn" size="small" right={14} centerY={0} />
+  </View>
+);
