@@ -31,6 +31,7 @@ import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { learn } from './levels.ts';
+import { mazeFights } from './maze.ts';
 import { duels } from './profile.ts';
 import { duelFights } from './randomPvP.ts';
 import { refusal } from './refusal.ts';
@@ -81,6 +82,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_DICE, boardFights],
   [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
   [chaos, chaosFights],
+  [GameConst.MATCH_TYPE_MAZE, mazeFights],
   [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
   [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
   [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],

@@ -103,6 +103,14 @@ const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_5', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
   prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_9', 4, { can_use: 1, prop_value: 1 }),
+  prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1 }),
+];
+
+/** What the guards of the maze have kept. */
+const mazeBoxes: readonly Item[] = [
+  prop(70010002, '守将宝箱', 'box_3', 3, { can_use: 1 }),
+  prop(70010003, '精英宝箱', 'box_4', 4, { can_use: 1 }),
+  prop(70010004, '首领宝箱', 'box_5', 5, { can_use: 1 }),
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
@@ -347,6 +355,7 @@ const allItems: readonly Item[] = [
   ...equipmentChips,
   ...commonChips,
   ...characterCards,
+  ...mazeBoxes,
 ];
 
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);

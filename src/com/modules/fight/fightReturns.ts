@@ -13,7 +13,8 @@ const areBossesOpen = () => GameUtil.isSysOpen(PanelEventConstants.RANDOM_BOSS, 
 
 /** Where the player goes after a fight, by its match type. */
 const returns: Readonly<Record<number, () => void>> = {
-  [GameConst.MATCH_TYPE_MAZE]: () => TipsUtil.onceOpenUI(ModuleCommand.OPEN_MAZE_DIALOG),
+  // Told so, the maze doesn't lead back into the fight that the player has just left.
+  [GameConst.MATCH_TYPE_MAZE]: () => TipsUtil.onceOpenUI(ModuleCommand.OPEN_MAZE_DIALOG, 1),
   [GameConst.MATCH_TYPE_WAR]: () => raise(ModuleCommand.WAR_RETURN_FIGHT, fightHooks.nationalWarCity()),
   [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR]() {},
   [GameConst.MATCH_TYPE_CS_RANDOM_PVP]: () => raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG),

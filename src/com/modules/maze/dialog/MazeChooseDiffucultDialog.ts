@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MazeChooseDiffucultDialogUI } from '#res/maze/MazeChooseDiffucultDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+const shares = { easy: '100%', hard: '150%' };
+
+/** How hard the next floors shall be, and what they are worth for that. */
+export class MazeChooseDiffucultDialog extends MazeChooseDiffucultDialogUI {
+  protected override initUI(): void {
+    for (const [text, share] of [
+      [this.htmlEasy, shares.easy],
+      [this.htmlDiff, shares.hard],
+    ] as const) {
+      UIHTMLDiv.SetUIHTMLDiv(text, 20, '#6d4638', 8, 'center');
+      const reward = ColorUtil.GetColorHtml(share, '#2f7d35');
+      const strength = ColorUtil.GetColorHtml(share, '#97480f');
+      text.innerHTML = `奖励系数：${reward}<br/>难度系数：${strength}`;
+    }
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnEasy, () => MazeDataCenter.instance.m_maze_pass_tos_req(false));
+    this.addOnClick(this, this.btnDiff, () => MazeDataCenter.instance.m_maze_pass_tos_req(true));
+  }
+}

@@ -1,0 +1,53 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MazeCureDialogUI } from '#res/maze/MazeCureDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+
+const figureScale = 1.3;
+
+/** A healer, or herbs: both help the player's heroes once. */
+export class MazeCureDialog extends MazeCureDialogUI {
+  private node!: MazeInfoVo;
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 20, '#6d4638', 10, 'center');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCannel, () => this.close());
+    this.addOnClick(this, this.btnSure, this.accept);
+  }
+
+  override onOpen(node: MazeInfoVo): void {
+    this.node = node;
+    const isHealer = node.mission_type === MazeNode.cure;
+    const isAhead = node.status === 0;
+    this.titleTxt.text = isHealer ? '医 者' : '药 草';
+    this.htmlDesc.innerHTML = isHealer
+      ? '随机复活一名已经阵亡的武将，如果无人阵亡，那么血量最低的武将恢复至满血'
+      : '使用后所有存活武将恢复<font color="#2f7d35">50%</font>生命';
+    this.btnSure.label = isAhead ? '前 往' : '使 用';
+    this.lblSure.visible = isAhead;
+    this.imgCure.visible = !isHealer;
+    this.imgCure.skin = node.skin;
+    if (!isHealer) return;
+    const healer = GameUtil.createT8AnimationGrpEmpty(this.boxCure, 0, 0, figureScale);
+    GameUtil.getSkinByTypeId(Number(node.skeletonSkin), healer, ESkeletonType.MODEL_ACTION);
+  }
+
+  /** Whoever goes there uses the help at once. */
+  private accept(): void {
+    const { instance: maze } = MazeDataCenter;
+    const { pos, status, isFeasiblePage } = this.node;
+    if (status === 0) maze.m_maze_chose_tos_req(pos);
+    if (status === 1 || isFeasiblePage) maze.m_maze_start_tos_req(pos, 0, true);
+    if (status === 0) this.close();
+  }
+}

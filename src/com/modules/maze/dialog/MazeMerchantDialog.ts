@@ -1,0 +1,41 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { MazeMerchantDialogUI } from '#res/maze/MazeMerchantDialogUI';
+import { UIList } from '#ui/UIList';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import type { MazeInfoVo } from '../MazeInfoVo.ts';
+import { MazeMerchantItem } from '../view/MazeMerchantItem.ts';
+
+/** A merchant: he sells to whoever comes to him, until the player goes on. */
+export class MazeMerchantDialog extends MazeMerchantDialogUI {
+  private node!: MazeInfoVo;
+  private offers!: UIList<MazeMerchantItem>;
+
+  protected override initUI(): void {
+    this.offers = UIList.SetUIList(this, this.listBox, MazeMerchantItem, null, false);
+    this.offers.SetRepeat(4, 1);
+    this.offers.SetSpace(9, 0);
+    this.listBox.visible = GlobalConfig.showRecharge;
+  }
+
+  protected override addClick(): void {
+    const { instance: maze } = MazeDataCenter;
+    this.addOnClick(this, this.btnCannel, () => this.close());
+    this.addOnClick(this, this.btnSure, () => {
+      maze.m_maze_chose_tos_req(this.node.pos);
+      this.close();
+    });
+    this.addOnClick(this, this.fangQiBtn, () => {
+      maze.m_maze_start_tos_req(this.node.pos, 0, false);
+      this.close();
+    });
+  }
+
+  override onOpen(node: MazeInfoVo): void {
+    this.node = node;
+    const isAhead = node.status === 0;
+    this.btnCannel.visible = this.btnSure.visible = isAhead;
+    this.fangQiBtn.visible = !isAhead;
+    this.offers.parameter = node;
+    this.offers.array = node.info.shop_list;
+  }
+}

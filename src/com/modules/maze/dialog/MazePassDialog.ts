@@ -1,0 +1,32 @@
+import { MazePassDialogUI } from '#res/maze/MazePassDialogUI';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+/** The last floor of the maze is done; after the normal one, the hard one is open. */
+export class MazePassDialog extends MazePassDialogUI {
+  protected override initUI(): void {
+    this.isTopDialog = true;
+    this.topIns.clickTipsIcon.visible = false;
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.hardCloseBtn, () => this.close());
+    this.addOnClick(this, this.goHardBtn, () => {
+      MazeDataCenter.instance.m_maze_pass_tos_req(false);
+      this.close();
+    });
+  }
+
+  override onOpen(): void {
+    const { isHard } = MazeDataCenter.instance;
+    this.topIns.setTitleIcon('reward_title_1048.png');
+    this.boxHardMode.visible = isHard;
+    this.boxNormalMode.visible = this.goHardBtn.visible = !isHard;
+    if (isHard) this.hardCloseBtn.centerX = 0;
+  }
+
+  protected override onClosed(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+  }
+}

@@ -1,0 +1,43 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MazePubDialogUI } from '#res/maze/MazePubDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import type { MazeInfoVo } from '../MazeInfoVo.ts';
+import type { m_maze_pub_toc } from '../mazeMessages.ts';
+import { MazePubHeroItem } from '../view/MazePubHeroItem.ts';
+
+/** Heroes in a tavern, one of whom joins the player. */
+export class MazePubDialog extends MazePubDialogUI {
+  private node!: MazeInfoVo;
+  private heroes!: UIList<MazePubHeroItem>;
+
+  protected override initUI(): void {
+    // Nobody is chosen before the player does so.
+    this.heroes = UIList.SetUIList(this, this.listBox, MazePubHeroItem, () => {}, false);
+    this.heroes.SetRepeat(1, 4);
+    this.heroes.SetSpace(0, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.MAZE_PUB_TOC, this, ({ maze_hero_list }: m_maze_pub_toc) => {
+      this.heroes.array = maze_hero_list;
+    });
+    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSure, this.hire);
+  }
+
+  override onOpen(node: MazeInfoVo): void {
+    this.node = node;
+    MazeDataCenter.instance.m_maze_pub_tos_req(node.pos);
+  }
+
+  private hire(): void {
+    const chosen = this.heroes.array.get(this.heroes.selectedIndex)?.data;
+    if (chosen) MazeDataCenter.instance.m_maze_start_tos_req(this.node.pos, chosen.hero.hero_id, true);
+    else TipsUtil.showTips('请选择一名武将');
+  }
+}

@@ -1,0 +1,16 @@
+import { MazeSpoilsDialogUI } from '#res/maze/MazeSpoilsDialogUI';
+import { UIList } from '#ui/UIList';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { MazeSpoilsItem } from '../view/MazeSpoilsItem.ts';
+
+/** The spoils that help the player now. */
+export class MazeSpoilsDialog extends MazeSpoilsDialogUI {
+  override onOpen(): void {
+    const { spoils_list } = MazeDataCenter.instance;
+    const cards = UIList.SetUIList(this, this.boxList, MazeSpoilsItem, null, false);
+    cards.SetRepeat(3, 2);
+    cards.SetSpace(8, 12);
+    cards.array = spoils_list;
+    this.emptyTxt.visible = spoils_list.length === 0;
+  }
+}

@@ -1,0 +1,11 @@
+export { MazeChooseDiffucultDialog } from './dialog/MazeChooseDiffucultDialog.ts';
+export { MazeChooseSpoilsDialog } from './dialog/MazeChooseSpoilsDialog.ts';
+export { MazeCureDialog } from './dialog/MazeCureDialog.ts';
+export { MazeDialog } from './dialog/MazeDialog.ts';
+export { MazeFightDialog } from './dialog/MazeFightDialog.ts';
+export { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
+export { MazeMerchantDialog } from './dialog/MazeMerchantDialog.ts';
+export { MazePassDialog } from './dialog/MazePassDialog.ts';
+export { MazePubDialog } from './dialog/MazePubDialog.ts';
+export { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
+export { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';

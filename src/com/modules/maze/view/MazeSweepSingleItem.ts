@@ -1,0 +1,38 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MazeSweepSingleItemUI } from '#res/maze/MazeSweepSingleItemUI';
+import type { SweptNode } from '../dialog/MazeSweepDialog.ts';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+/** The order in which the places are filled. */
+const order = [1, 2, 0];
+
+/** A node of a sweep: what it has brought, or what has happened there. */
+export class MazeSweepSingleItem extends MazeSweepSingleItemUI {
+  setDataSource({ type, heroid, rewardList }: SweptNode): void {
+    const row = ConfigManager.cfg_maze_mission_typeCache.get(type);
+    const hero = heroid > 0 ? MazeDataCenter.instance.findHero(heroid) : null;
+    const hasRewards = rewardList.length > 0;
+    this.indexTxt.text = row?.name ?? '';
+    this.rewardshow.visible = hasRewards;
+    this.desctxt.visible = !hasRewards;
+    this.desctxt.innerHTML = hero
+      ? `复活:${ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? ''}`
+      : (row?.desc ?? '');
+    const goods = order.flatMap((index) => rewardList[index] ?? []);
+    for (const [index, { box, icon, count }] of this.slots.entries()) {
+      const vo = goods[index];
+      box.visible = vo !== undefined;
+      if (!vo) continue;
+      icon.skin = vo.skin;
+      count.text = String(vo.num);
+    }
+  }
+
+  private get slots() {
+    return [
+      { box: this.slot1, icon: this.cost1img, count: this.cost1Txt },
+      { box: this.slot2, icon: this.cost2img, count: this.cost2Txt },
+      { box: this.slot3, icon: this.cost3img, count: this.cost3Txt },
+    ];
+  }
+}

@@ -1,0 +1,9 @@
+import { SweepSumItem } from '#widgets/SweepSumItem';
+import type { SweptNode } from '../dialog/MazeSweepDialog.ts';
+
+/** Below the nodes of a sweep: what they have brought together. */
+export class MazeSweepSumItem extends SweepSumItem {
+  setDataSource({ rewardList }: SweptNode): void {
+    this.show('扫荡完成，共获得', rewardList);
+  }
+}

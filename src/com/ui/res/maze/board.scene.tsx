@@ -1,0 +1,65 @@
+import { Box, Button, Dialog, embedded, Image, Label, NightPanel, Panel, Sprite, TopInsAuto, View } from '../kit.tsx';
+
+/** Above the bar at the foot of the screen. */
+const foot = 126;
+
+const node = { width: 190, height: 210 };
+const Node = embedded('com/modules/maze/view/MazeItem', node);
+
+/** How many nodes stand side by side, row by row, from the gate on. */
+const rows = [1, 3, 2, 3, 2, 3, 2, 3, 2, 2, 1];
+const step = { x: 206, y: 132 };
+const nodes = rows.flatMap((count, row) =>
+  Array.from({ length: count }, (_, column) => ({
+    x: 360 - node.width / 2 + (column - (count - 1) / 2) * step.x,
+    y: 20 + row * step.y,
+  })),
+);
+const exit = { x: 360 - node.width / 2, y: 20 + rows.length * step.y };
+const board = { width: 720, height: exit.y + node.height + 120 };
+
+const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
+  <Button name={name} skin={`maze/${skin}.png`} width={86} height={86} left={22 + index * 98} bottom={foot + 4} />
+);
+
+/** A floor of the maze: the player goes down from the gate, and mist follows him. */
+export const MazeDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Panel name="panel" left={0} right={0} top={134} bottom={116}>
+      <Box name="itemBox" {...board} mouseThrough>
+        <Image name="bgMask" x={0} y={-40} width={720} height={10} mouseEnabled={false} />
+        {nodes.map((at, index) => (
+          <Node name={`item${index + 1}`} {...at} />
+        ))}
+        <Node name="boxItem" {...exit} />
+      </Box>
+    </Panel>
+    <Box width={720} height={134} top={0} mouseThrough>
+      <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
+      <TopInsAuto name="topIns" title="平定中原" />
+      <Label name="titleTxt" style="heading" color="#ffe3a0" left={20} top={92} />
+      <Label name="timeTxt" style="night" right={20} top={96} />
+    </Box>
+    <Image name="imgFinish" skin="maze/finish.png" right={24} top={160} visible={false} />
+    <Shortcut name="wuJianBtn" skin="btn_heroes" index={0} />
+    <Shortcut name="yaoShuiBtn" skin="btn_potion" index={1} />
+    <Shortcut name="awardBtn" skin="btn_spoils" index={2} />
+    <Shortcut name="btnRentHero" skin="btn_rent" index={3} />
+    <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={foot + 4} />
+  </Dialog>
+);
+
+/** A slab on the way, and what waits there. */
+export const MazeItem = (
+  <View {...node} mouseThrough>
+    <Box name="boby" {...node} mouseThrough>
+      <Image skin="maze/grid.png" y={90} mouseEnabled={false} />
+      <Sprite name="lightBox" x={95} y={142} mouseEnabled={false} />
+      <Image name="typeImg" width={92} height={92} x={49} y={60} mouseEnabled={false} />
+      <Sprite name="herobox" x={95} y={154} mouseEnabled={false} />
+      <Image name="boxImg" width={50} height={50} x={134} y={112} mouseEnabled={false} />
+      <Box name="clickbox" width={150} height={150} x={20} y={40} mouseEnabled />
+    </Box>
+  </View>
+);

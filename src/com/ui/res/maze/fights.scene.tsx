@@ -1,0 +1,70 @@
+import {
+  Box,
+  Dialog,
+  embedded,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  ProgressBar,
+  RichText,
+  Sprite,
+  TextButton,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
+
+const foot = 126;
+
+/** The guards of a node and the player's heroes, with what is left of their health. */
+export const MazeFightDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Image skin="res/ui/lineup/field.jpg" y={-240} />
+    <TopInsAuto name="topIns" title="" top={0} />
+    <NightPanel left={14} width={318} height={92} top={112} />
+    <NightPanel right={14} width={318} height={92} top={112} />
+    <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
+    <Label name="myPower" style="night" left={28} top={162} />
+    <Label name="otherName" style="heading" color="#ffb9a6" align="right" width={290} right={28} top={124} />
+    <Label name="otherPower" style="night" right={28} top={162} />
+    <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
+    <PaperPanel left={14} right={14} height={260} bottom={foot} />
+    <Label style="heading" text="胜利奖励" left={44} bottom={foot + 206} />
+    <Box name="boxReward" width={632} height={96} left={44} bottom={foot + 98} />
+    <TextButton name="lineUpBtn" label="布 阵" left={110} bottom={foot + 18} />
+    <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={foot + 18}>
+      <Sprite name="fightEffect" x={88} y={-40} mouseEnabled={false} />
+    </TextButton>
+  </Dialog>
+);
+
+/** Everybody who can fight in the maze, and the potion that revives them. */
+export const MazeHeroDialog = (
+  <Page title="武 将">
+    <Label name="lblContent" style="strong" centerX={0} top={110} />
+    <PaperPanel name="paper" left={14} right={14} top={150} bottom={160} />
+    <ListArea name="listBox" left={26} right={26} top={166} bottom={176} />
+    <Box name="potionBox" left={0} right={0} height={130} bottom={20} mouseThrough>
+      <NightPanel left={22} width={380} height={100} top={16} />
+      <Image name="imgCost" width={80} height={80} left={36} top={26} />
+      <Label name="lblNum" style="heading" color="#fff6e3" left={126} top={30} />
+      <RichText name="labMore" left={126} top={74} width={260} />
+      <TextButton name="btnAdd" size="small" width={100} label="获 取" left={290} top={26} />
+      <TextButton name="btnUse" tone="yellow" size="large" label="使 用" right={36} top={26} />
+    </Box>
+  </Page>
+);
+
+const HeroCard = embedded('com/widgets/HeroItem');
+
+export const MazeHeroItemSmall = (
+  <View width={160} height={244}>
+    <HeroCard name="heroItem" />
+    <Image name="imgMask" skin="common/img_13.png" left={5} right={5} top={5} height={204} />
+    <Image name="imgDie" skin="lineup/img_die.png" centerX={0} top={70} />
+    <Image name="stateImg" right={0} top={36} />
+    <ProgressBar name="hpBar" width={146} height={20} x={7} y={216} />
+  </View>
+);

@@ -1,0 +1,92 @@
+import {
+  Box,
+  Button,
+  embedded,
+  HBox,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const scene = { width: 580, height: 230 };
+
+/** Somebody who heals, or herbs. */
+export const MazeCureDialog = (
+  <Popup title="医 者" height={560}>
+    <Image skin="res/ui/maze/cure.jpg" {...scene} left={30} top={92} />
+    <Sprite name="boxCure" x={320} y={306} />
+    <Image name="imgCure" width={120} height={120} centerX={0} top={160} />
+    <RichText name="htmlDesc" width={560} height={70} centerX={0} top={344} />
+    <Label name="lblSure" style="note" text="前往后，途经的其它路线将会消失" centerX={0} top={416} />
+    <TextButton name="btnCannel" label="取 消" left={110} bottom={36} />
+    <TextButton name="btnSure" tone="yellow" label="前 往" right={110} bottom={36} />
+  </Popup>
+);
+
+/** A merchant on his way, with some goods for less. */
+export const MazeMerchantDialog = (
+  <Popup title="游走商人" height={690}>
+    <Image skin="res/ui/maze/merchant.jpg" {...scene} left={30} top={92} />
+    <Box name="listBox" width={572} height={216} left={34} top={344} />
+    <TextButton name="btnCannel" label="取 消" left={110} bottom={36} />
+    <TextButton name="btnSure" tone="yellow" label="前 往" right={110} bottom={36} />
+    <TextButton name="fangQiBtn" label="离 开" centerX={0} bottom={36} />
+  </Popup>
+);
+
+const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
+
+/** One of his offers. */
+export const MazeMerchantItem = (
+  <View width={136} height={216}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <GoodsCell name="item" x={20} y={14} />
+    <Image name="imgKuang" x={-4} y={-4} />
+    <Image name="imgShow" skin="common/img_tag.png" x={86} y={-4} />
+    <Button
+      name="buyBtn"
+      skin="common/btnYellow.png"
+      stateNum={3}
+      sizeGrid="20,30,20,30"
+      width={124}
+      height={50}
+      x={6}
+      y={156}
+    >
+      <HBox centerX={0} centerY={-2} height={30} gap={4} align="center" mouseEnabled={false}>
+        <Image name="costImg" width={28} height={28} />
+        <Label name="costTxt" style="strong" fontSize={20} color="#5a3212" />
+      </HBox>
+    </Button>
+    <Image name="soldImg" skin="maze/sold.png" centerX={0} y={34} />
+  </View>
+);
+
+/** Heroes who join the player as far as the maze goes. */
+export const MazePubDialog = (
+  <Popup title="酒 馆" height={880}>
+    <Image skin="res/ui/maze/pub.jpg" {...scene} left={30} top={92} />
+    <Label style="note" text="选择一名武将同行，直到离开迷阵" centerX={0} top={332} />
+    <ListArea name="listBox" left={26} right={26} top={364} height={400} />
+    <TextButton name="btnSure" tone="yellow" label="租 赁" centerX={0} bottom={32} />
+  </Popup>
+);
+
+export const MazePubHeroItem = (
+  <View width={588} height={112}>
+    <RowGround />
+    <Image name="selectImg" skin="common/img_4.png" sizeGrid="30,30,30,30" left={-2} right={-2} top={-2} bottom={-2} />
+    <HeroHead name="head" left={14} centerY={0} scaleX={0.9} scaleY={0.9} />
+    <Label name="nameTxt" style="heading" left={124} top={22} />
+    <Label name="powerTxt" style="body" left={124} top={62} />
+    <TextButton name="btnCheck" size="small" label="查 看" right={20} centerY={0} />
+  </View>
+);
