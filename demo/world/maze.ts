@@ -124,8 +124,7 @@ const shopList = () =>
   });
 
 /** The guards of a node: six people from the floor's army, as strong as the player has to fear. */
-const armyAt = (pos: number): number[] =>
-  Array.from({ length: 6 }, (_, place) => (pos + place) % monstersPerFloor);
+const armyAt = (pos: number): number[] => Array.from({ length: 6 }, (_, place) => (pos + place) % monstersPerFloor);
 
 function createFloor(floor: number): p_maze_info[] {
   return places.map((_, index) => {
