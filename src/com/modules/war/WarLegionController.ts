@@ -23,6 +23,8 @@ const {
   WarKillRankDialog,
   WarLockAwardDialog,
   WarLockDialog,
+  WarManorInfoDialog,
+  WarManorWaiveDialog,
   WarUnifyAwardDialog,
   WarUnifyDialog,
 } = lateDialogs(() => import('./legionDialogs.ts'));
@@ -44,6 +46,8 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarUnifyDialog, command.OPEN_WAR_UNIFY_DIALOG);
     this.registerDialog(WarUnifyAwardDialog, command.OPEN_WAR_UNIFY_AWARD_DIALOG);
     this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
+    this.registerDialog(WarManorInfoDialog, command.OPEN_WAR_MANOR_DIALOG);
+    this.registerDialog(WarManorWaiveDialog, command.OPEN_WAR_MANOR_WAIVE_DIALOG);
     this.openRallies();
   }
 

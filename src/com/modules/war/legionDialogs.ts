@@ -15,5 +15,7 @@ export { WarKillPreviewDialog } from './dialog/WarKillPreviewDialog.ts';
 export { WarKillRankDialog } from './dialog/WarKillRankDialog.ts';
 export { WarLockAwardDialog } from './dialog/WarLockAwardDialog.ts';
 export { WarLockDialog } from './dialog/WarLockDialog.ts';
+export { WarManorInfoDialog } from './dialog/WarManorInfoDialog.ts';
+export { WarManorWaiveDialog } from './dialog/WarManorWaiveDialog.ts';
 export { WarUnifyAwardDialog } from './dialog/WarUnifyAwardDialog.ts';
 export { WarUnifyDialog } from './dialog/WarUnifyDialog.ts';

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { warriorOf } from '#demo/world/war/warriors';
+import { useDemoWorld } from '#test/demoGame';
+import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+
+const demo = useDemoWorld();
+const war = () => WarDataCenter.instance;
+const changan = 30;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** The war goes by the server's clock. */
+const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * seconds);
+
+test('what has grown in the cities is taken once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_DIALOG);
+  expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
+  game.tapOn('一键领取');
+  expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+  game.closeDialogs();
+});
+
+test('a rally gathers members, and its leader sends them against a capital', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const capital = nation.war.cities.get(changan)!;
+  nation.war.neighboursOf(capital)[0]!.owner = legion;
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
+  game.tapOn('发起集结');
+  passSeconds(20);
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });
+  expect(war().familyTeamList.get(changan)!.length).toBeGreaterThan(1);
+  game.tapOn('总 攻');
+  expect(capital.siege?.attackingLegion).toBe(legion);
+  game.closeDialogs();
+});
+
+test('the server leads the teams until the player stops it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(WarAutoDataCenter.instance.forage).toBe(12_000);
+  game.tapOn('+1000');
+  game.tapOn('开始托管');
+  expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
+  passSeconds(20);
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(warriorOf(game.player).teams.armies.some(({ march }) => march !== null)).toBe(true);
+  game.tapOn('停止托管');
+  expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
+  game.closeDialogs();
+});

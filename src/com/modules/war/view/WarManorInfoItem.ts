@@ -1,0 +1,47 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { p_war_family_city } from '../../wars/warsMessages.ts';
+import { cityPicture, cityYield } from '../cityRewards.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+/** So many hours are worth a red point. */
+const ripeHours = 12;
+
+/** A city of the legion, and what has grown there. */
+export class WarManorInfoItem extends WarManorInfoItemUI {
+  private cityId!: number;
+
+  protected override initData(): void {
+    this.cityId = 0;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lingQuBtn, () =>
+      WarDataCenter.instance.m_war_family_city_fetch_tos_req(this.cityId, false),
+    );
+    this.addOnClick(this, this.cityBox, () => {
+      this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this.cityId);
+      this.dispatchEvent(ModuleCommand.CLOSE_WAR_MANOR_DIALOG);
+      this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
+    });
+  }
+
+  UpdateItem({ data: { city_id, acc_hour } }: UIListItemData<p_war_family_city>): void {
+    const row = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(city_id);
+    const [merit, silver] = cityYield(row?.type ?? 0);
+    this.cityId = city_id;
+    this.cityIcon.skin = cityPicture(row);
+    this.cityNameTxt.text = row?.name ?? '';
+    this.icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit.typeId).skin : '';
+    this.icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver.typeId).skin : '';
+    this.gongXunTxt.text = String((merit?.num ?? 0) * acc_hour);
+    this.silverTxt.text = String((silver?.num ?? 0) * acc_hour);
+    this.timeTxt.text = `已积累${acc_hour}小时`;
+    this.lingQuBtn.gray = acc_hour <= 0;
+    this.SetRedPoint(this.lingQuBtn, acc_hour >= ripeHours);
+  }
+}

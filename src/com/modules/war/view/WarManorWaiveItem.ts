@@ -1,0 +1,20 @@
+import { GameConst } from '#core/constants/GameConst';
+import { WarManorWaiveItemUI } from '#res/war/WarManorWaiveItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarState } from '../../wars/WarState.ts';
+import type { p_war_family_city } from '../../wars/warsMessages.ts';
+import { cityPicture } from '../cityRewards.ts';
+
+/** A city that could be given up. */
+export class WarManorWaiveItem extends WarManorWaiveItemUI {
+  UpdateItem({ data: { city_id } }: UIListItemData<p_war_family_city>, isSelected: boolean): void {
+    const row = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(city_id);
+    this.cityIcon.skin = cityPicture(row);
+    this.cityNameTxt.text = row?.name ?? '';
+    this.isSelect = isSelected;
+  }
+
+  set isSelect(value: boolean) {
+    this.selectIcon.visible = value;
+  }
+}
