@@ -30,6 +30,7 @@ import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
 import { soulsOf } from './castingSoul.ts';
+import { wonFashions } from './fashions.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
 import { levelGifts } from './levels.ts';
@@ -198,12 +199,12 @@ function looksOf(player: Player): Map<number, number[]> {
   return new Map([
     [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
     [TYPE_HEAD_FRAME, frames.slice(0, 2).map(({ fashion_id }) => fashion_id)],
-    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf)]],
+    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf), ...wonFashions(player)]],
     [TYPE_CHAT_SKIN_SHOW, bubbles.filter(({ need_vip }) => need_vip <= vip_level).map(({ fashion_id }) => fashion_id)],
   ]);
 }
 
-const profileOf = (player: Player) =>
+export const profileOf = (player: Player) =>
   new m_profile_info_toc({
     hero_list: rosterOf(player).map(({ type_id }) => type_id),
     active_list: [...looksOf(player)].map(([type, option_list]) => new p_profile_option({ type, option_list })),

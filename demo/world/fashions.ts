@@ -1,0 +1,16 @@
+import { type Player, perPlayer } from '../server/World.ts';
+
+const [anybody, men, women] = [0, 1, 2];
+
+/** What players can wear: each with the figure that shows it. */
+export const fashions = [
+  { name: '飞将战袍', sex: men, figure: 430101, isGift: false },
+  { name: '霓裳羽衣', sex: women, figure: 450201, isGift: false },
+  { name: '儒风长衫', sex: anybody, figure: 240401, isGift: true },
+  { name: '江东锦衣', sex: anybody, figure: 340201, isGift: false },
+].map((fashion, index) => ({ ...fashion, id: index + 1, look: 3_900_001 + index }));
+
+/** Looks that the player has won. */
+export const wonFashions = perPlayer(
+  (_: Player) => new Set(fashions.filter(({ isGift }) => isGift).map(({ look }) => look)),
+);

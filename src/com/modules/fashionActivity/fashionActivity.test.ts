@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
+import { DataCenter } from '../login/DataCenter.ts';
+import { RoleDataCenter } from '../role/RoleDataCenter.ts';
+import { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
+import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
+import { p_fashion_activity_info } from './fashionActivityMessages.ts';
+import { isOwned, wardrobe } from './fashions.ts';
+
+const demo = useDemoWorld();
+const activity = () => FashionActivityDataCenter.instance.all[0]!;
+
+function closeTop(game: DemoGame): void {
+  dialogs.topDialog(() => true)?.close();
+  game.stage.wait(400);
+}
+
+test('missions bring points, and points the gifts of the stages', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  game.tapOn('领奖');
+  closeTop(game);
+  expect([activity().data.score, activity().data.fetched_score]).toEqual([20, []]);
+  game.tap(game.findAll(ScoreGiftItem)[0]);
+  closeTop(game);
+  expect(activity().data.fetched_score).toEqual([20]);
+});
+
+test('the wardrobe shows what fits the role, and only what is owned can be worn', () => {
+  const game = demo.enter();
+  RoleDataCenter.instance.m_profile_info_tos();
+  game.raise(ModuleCommand.OPEN_FASHION_DIALOG);
+  expect(wardrobe().every(({ sex }) => sex === 0 || sex === DataCenter.sex)).toBe(true);
+  const owned = wardrobe().find(isOwned)!;
+  game.tapOn(wardrobe().find((fashion) => !isOwned(fashion))!.name);
+  expect(game.texts).toContain('获 取');
+  game.tapOn(owned.name);
+  game.tapOn('更换');
+  expect(DataCenter.myappearance).toBe(owned.fashion_id);
+  expect(game.texts).toContain('使用中');
+});
+
+test.each([
+  ['what is to do', [2, 0], 7],
+  ['the reward that waits', [0, 1], 7],
+  ['the last one when all is taken', [2, 2], 7],
+  ['the first of several to do', [0, 0], 5],
+])('of a chain of missions shows %s', (_, [first = 0, second = 0], shown) => {
+  demo.enter();
+  // Both raise heroes: one chain.
+  const mission = [new p_simp_mission({ id: 5, status: first }), new p_simp_mission({ id: 7, status: second })];
+  const { tabs } = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, mission }));
+  expect(tabs.flatMap(({ missions }) => missions.map(({ id }) => id))).toEqual([shown]);
+});

@@ -1,0 +1,80 @@
+import {
+  Box,
+  embedded,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  RichText,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const Gifts = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
+
+/** Points on their way to the fashion; below, the missions that bring them. */
+export const FashionActivityDialog = (
+  <Page title="时装盛典" poster="fashion">
+    <Label name="timetxt" style="picture" left={30} top={334} />
+    <Box name="typebox" left={24} top={90} width={520} height={58} />
+    <PaperPanel left={22} right={22} top={384} height={176} />
+    <Gifts name="gifts" left={60} top={398} />
+    <Label name="bartxt" style="strong" left={60} top={524} />
+    <Label name="lateTxt" style="note" color="#b52a18" right={60} top={526} />
+    <Box name="tabBox" left={24} top={574} width={672} height={58} />
+    <PaperPanel left={22} right={22} top={628} bottom={112} />
+    <ListArea name="taskbox" left={38} right={38} top={644} bottom={128} />
+    <TextButton name="tipsbtn" label="时装详情" left={150} bottom={28} />
+    <TextButton name="fashionbtn" tone="yellow" label="衣 橱" right={150} bottom={28} />
+  </Page>
+);
+
+export const FashionActivityTipsDialog = (
+  <Popup title="时装详情" height={600}>
+    <Image name="showrole" width={214} height={286} left={36} top={110} />
+    <Label name="nameTxt" style="name" left={276} top={116} />
+    <Label name="roleshowtxt" style="strong" wordWrap width={320} leading={8} left={276} top={166} />
+    <Label name="outtimetxt" style="note" wordWrap width={320} leading={8} left={276} top={320} />
+    <TextButton name="fashionbtn" tone="yellow" label="前往衣橱" centerX={0} bottom={44} />
+  </Popup>
+);
+
+/** The chosen fashion on its wearer, and all others below. */
+export const FashionDialog = (
+  <Page title="衣 橱">
+    <Box name="roleBox" x={200} y={600} />
+    <NightPanel right={22} top={130} width={300} height={420} alpha={0.85} />
+    <Label name="nameTxt" style="title" right={60} top={150} width={230} />
+    <Label style="night" text="战力" right={252} top={206} />
+    <Label name="txtPower" style="figure" color="#ffe27a" right={60} top={204} width={180} />
+    <RichText name="infotxt" style="night" color="#e0edfb" right={60} top={250} width={230} leading={8} />
+    <RichText name="desctxt" style="night" color="#93a5b5" right={60} top={430} width={230} leading={6} />
+    <TextButton name="attrbtn" size="small" label="属性总览" right={196} top={568} />
+    <TextButton name="changebtn" size="small" tone="yellow" right={40} top={568} />
+    <TextButton name="goBtn" size="small" tone="yellow" label="获 取" right={40} top={568} />
+    <PaperPanel left={22} right={22} top={648} bottom={24} />
+    <ListArea name="taskbox" left={36} right={36} top={664} bottom={40} />
+  </Page>
+);
+
+export const FashioItem = (
+  <View width={150} height={236}>
+    <Image name="rolepic" width={150} height={200} />
+    <Image name="choosepic" skin="common/img_4.png" width={162} height={212} x={-6} y={-6} visible={false} />
+    <Image name="apparelpic" skin="fashionActivity/worn.png" x={4} y={4} visible={false} />
+    <Label name="txtName" style="strong" centerX={0} top={206} />
+  </View>
+);
+
+export const FashionActivityAttrDialog = (
+  <Popup title="属性总览" height={560}>
+    <SectionTitle text="时装属性" centerX={0} top={104} />
+    <RichText name="attrList" align="center" width={560} left={40} top={156} leading={10} />
+    <SectionTitle text="神兵属性" centerX={0} top={330} />
+    <RichText name="attrList2" align="center" width={560} left={40} top={382} leading={10} />
+  </Popup>
+);
