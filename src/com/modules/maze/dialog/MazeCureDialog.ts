@@ -1,5 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { MazeCureDialogUI } from '#res/maze/MazeCureDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -11,6 +12,10 @@ const figureScale = 1.3;
 /** A healer, or herbs: both help the player's heroes once. */
 export class MazeCureDialog extends MazeCureDialogUI {
   private node!: MazeInfoVo;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.MAZE, UrlConfig.getResUIUrl('maze', 'cure.jpg')];
+  }
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 20, '#6d4638', 10, 'center');

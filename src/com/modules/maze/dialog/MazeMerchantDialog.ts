@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import { MazeMerchantDialogUI } from '#res/maze/MazeMerchantDialogUI';
 import { UIList } from '#ui/UIList';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
@@ -9,6 +10,10 @@ import { MazeMerchantItem } from '../view/MazeMerchantItem.ts';
 export class MazeMerchantDialog extends MazeMerchantDialogUI {
   private node!: MazeInfoVo;
   private offers!: UIList<MazeMerchantItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.MAZE, UrlConfig.getResUIUrl('maze', 'merchant.jpg')];
+  }
 
   protected override initUI(): void {
     this.offers = UIList.SetUIList(this, this.listBox, MazeMerchantItem, null, false);

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { MazePubDialogUI } from '#res/maze/MazePubDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -11,6 +12,10 @@ import { MazePubHeroItem } from '../view/MazePubHeroItem.ts';
 export class MazePubDialog extends MazePubDialogUI {
   private node!: MazeInfoVo;
   private heroes!: UIList<MazePubHeroItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.MAZE, UrlConfig.getResUIUrl('maze', 'pub.jpg')];
+  }
 
   protected override initUI(): void {
     // Nobody is chosen before the player does so.
