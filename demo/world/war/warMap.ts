@@ -26,6 +26,23 @@ const familyList = ({ war }: Front) =>
     family_list: [...war.legions.values()].map(({ info }) => info),
   });
 
+const [taken, lost] = [1, 4];
+
+/** Which cities have changed hands, as the player's legion tells it. */
+const reports = ({ war }: Front, { legion }: Warrior) =>
+  new wars.m_wars_logs_toc({
+    war_type: war.type,
+    txt_logs: [...war.cities.values()]
+      .filter(({ owner, since }) => owner > 0 && since > 0)
+      .map((city) => {
+        const info = war.legions.get(city.owner)?.info;
+        return new wars.p_wars_txt_log({
+          ...{ log_type: city.owner === legion ? taken : lost, city_id: city.id, log_time: city.since },
+          ...{ role_name: info?.owner_name ?? '', family_name: info?.family_name ?? '' },
+        });
+      }),
+  });
+
 const marches = ({ war }: Front) =>
   new wars.m_wars_walk_list_toc({
     war_type: war.type,
@@ -77,6 +94,11 @@ export const warMap = feature()
   )
   .answer(wars.m_wars_family_list_tos, inWar(familyList))
   .answer(wars.m_wars_walk_list_tos, inWar(marches))
+  .answer(
+    wars.m_wars_logs_tos,
+    inWar((front, _, warrior) => reports(front, warrior)),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG, () => GameConst.MATCH_TYPE_WAR)
   .answer(
     wars.m_wars_city_troop_tos,
     inWar((front, { city_id }) => troops(front, city_id)),

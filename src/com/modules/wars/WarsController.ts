@@ -7,6 +7,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from '../fight/fightHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { type WarsEvent, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import type {
@@ -25,6 +26,7 @@ const {
   WarHeroFuHuoDialog,
   WarTroopsListDialog,
   WarTroopsRetireDialog,
+  WorldSceneFightLogDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
 /** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
@@ -34,6 +36,7 @@ export class WarsController extends BaseController {
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
     this.registerDialog(KingWarSceneDialog, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showKingCity);
+    this.registerDialog(WorldSceneFightLogDialog, ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG);
     this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
     this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
@@ -57,6 +60,14 @@ export class WarsController extends BaseController {
     this.addSocketListener(SocketCommand.WARS_DEPLOY, this.onDeployed);
     this.addSocketListener(SocketCommand.WARS_TEAM_REVIVE, this.onRevived);
     this.addSocketListener(SocketCommand.WARS_TEAM_OP, () => TipsUtil.showTips('操作成功'));
+    this.addSocketListener(SocketCommand.WARS_LOGS, (logs) => {
+      WorldSceneDataCenter.instance.m_wars_logs_toc.set(logs.war_type, logs);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, logs);
+    });
+    this.addSocketListener(SocketCommand.WARS_LOGS_INFO, (news) => {
+      WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(news.war_type, news);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
+    });
     this.addSocketListener(SocketCommand.WARS_DEPLOY_VIEW, (view) =>
       this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY_VIEW, view),
     );

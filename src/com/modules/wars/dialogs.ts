@@ -4,3 +4,4 @@ export { WarFightDialog } from './dialog/WarFightDialog.ts';
 export { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';
 export { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 export { WarTroopsRetireDialog } from './dialog/WarTroopsRetireDialog.ts';
+export { WorldSceneFightLogDialog } from './dialog/WorldSceneFightLogDialog.ts';

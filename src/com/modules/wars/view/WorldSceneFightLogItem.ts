@@ -1,0 +1,37 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { WorldSceneFightLogItemUI } from '#res/war/WorldSceneFightLogItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { warCityRow } from '../WarTypeVO.ts';
+import type { p_wars_txt_log } from '../warsMessages.ts';
+
+export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
+
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+
+/** Something that has happened in a war. */
+export class WorldSceneFightLogItem extends WorldSceneFightLogItemUI {
+  UpdateItem({ data: log, parameter }: UIListItemData<p_wars_txt_log, number>): void {
+    this.logTxt.innerHTML = textOf(log, green(warCityRow(parameter, log.city_id)?.name ?? ''));
+    this.timeTxt.text = DateUtil.GetYMDHNS(log.log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
+  }
+}
+
+function textOf({ log_type, role_name, family_name, params }: p_wars_txt_log, city: string): string {
+  const who = green(HtmlUtil.escape(role_name));
+  switch (log_type) {
+    case LogType.Taken:
+      return `${city}已被我方占领`;
+    case LogType.Kills:
+      return `${who}在${city}中击杀了${green(params[0] ?? 0)}名敌人`;
+    case LogType.Sent:
+      return `${who}派遣部队前往${city}`;
+    case LogType.Lost:
+      return family_name
+        ? `${city}已被${green(`【${HtmlUtil.escape(family_name)}】`)}军团占领`
+        : `${city}在大军压境中被诸侯攻陷`;
+    default:
+      return '';
+  }
+}

@@ -1,0 +1,17 @@
+import { EmptyTips, Label, ListArea, Popup, RichText, RowGround, View } from '../kit.tsx';
+
+/** What has happened in a war, the latest first. */
+export const WorldSceneFightLogDialog = (
+  <Popup title="战 报" height={900}>
+    <ListArea name="boxLog" left={26} right={26} top={96} bottom={40} />
+    <EmptyTips name="emptyTips" centerX={0} centerY={20} visible={false} />
+  </Popup>
+);
+
+export const WorldSceneFightLogItem = (
+  <View width={588} height={72}>
+    <RowGround />
+    <RichText name="logTxt" style="body" x={18} y={12} width={550} />
+    <Label name="timeTxt" style="note" right={18} bottom={8} />
+  </View>
+);
