@@ -8,6 +8,7 @@ import { m_common_error_toc } from '#modules/common/commonMessages';
 import {
   m_fight_finish_toc,
   m_fight_finish_tos,
+  m_fight_replay_tos,
   m_fight_set_speed_toc,
   m_fight_set_speed_tos,
   m_fight_start_pass_tos,
@@ -31,6 +32,7 @@ import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { learn } from './levels.ts';
+import { matchBattle } from './match.ts';
 import { mazeFights } from './maze.ts';
 import { duels } from './profile.ts';
 import { duelFights } from './randomPvP.ts';
@@ -204,6 +206,11 @@ export const fights = feature()
     const battle = fight(player, request);
     const result = mode?.end(player, target_id, battle, target_args, false);
     return [...entry, ...(result ?? resultOf(player, match_type, battle, true))];
+  })
+  .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
+    if (match_type !== GameConst.MATCH_TYPE_ARENA_MATCH) return refusal('战报已经过期');
+    const request = new m_fight_start_tos({ match_type, target_id, common_info });
+    return recordOf(player, matchBattle(player, target_id), request, 1);
   })
   .answer(m_fight_set_speed_tos, ({ speed }, player) => {
     speedOf(player).speed = speed;

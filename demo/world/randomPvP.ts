@@ -372,7 +372,7 @@ const rewardCells = (rewards: readonly Price[]) => numbered('reward_', rewards.m
 
 /** Duels between players of all servers, season by season. */
 export const randomPvP = feature()
-  .system(id.RANDOM_PVP, { name: '群雄逐鹿', level: 80 })
+  .system(id.RANDOM_PVP, { name: '群雄逐鹿', level: 60 })
   .help(
     id.RANDOM_PVP,
     '群雄逐鹿',

@@ -25,6 +25,7 @@ import { drawScoreOf } from './heroAct.ts';
 import { bestHurtOf } from './heroActBosses.ts';
 import { rosterOf } from './heroes.ts';
 import { type Legion, legionFor, serverOf } from './legions.ts';
+import { matchScoreOf } from './match.ts';
 import { everybody } from './others.ts';
 import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
@@ -97,6 +98,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
     isLive: true,
   },
+  [RankVO.RANK_KEY_MATCH]: { value: '积分', desc: '按当日小组赛的积分排名。', best: 27, own: matchScoreOf },
   [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
   [RankVO.RANK_KEY_CLIMB_TOWER]: {
     value: '星数',
@@ -236,7 +238,7 @@ const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
     secnd_name: profile.family_name,
     sort_val: value,
     entity_info: entityOf(profile),
-    entity_exts: [hero],
+    entity_exts: [hero || Math.floor(value / 3), 0, value],
     other_vals: [String(value)],
   });
 
@@ -380,6 +382,7 @@ const bands = [
 ] as const;
 
 const rewarded = [
+  RankVO.RANK_KEY_MATCH,
   RankVO.RANK_KEY_CLIMB_TOWER,
   RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
   RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,

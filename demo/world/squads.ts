@@ -24,9 +24,12 @@ function squadOf(player: Player, match_type: number): p_squad_lineup {
   return squadsOf(player).get(match_type) ?? new p_squad_lineup({ match_type, ...first });
 }
 
+/** The heroes of each troop. */
+export const troopsFor = (player: Player, matchType: number) => troopsOf(squadOf(player, matchType));
+
 /** All heroes of a squad together. */
 export const squadSide = (player: Player, matchType: number): Combatant[] =>
-  ownSide(player, matchType, troopsOf(squadOf(player, matchType)).flat());
+  ownSide(player, matchType, troopsFor(player, matchType).flat());
 
 function save(player: Player, request: m_squad_lineup_set_tos): Answers {
   const troops = troopsOf(request);

@@ -10,6 +10,7 @@ import { fighters } from '#demo/world/fighters';
 import { fights } from '#demo/world/fights';
 import { heroes } from '#demo/world/heroes';
 import { bagOf, items } from '#demo/world/items';
+import { match } from '#demo/world/match';
 import { neighbours } from '#demo/world/others';
 import { payment } from '#demo/world/payment';
 import { roleOf } from '#demo/world/role';
@@ -49,7 +50,7 @@ import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
 import { ArenaUIRoleItem } from './view/ArenaUIRoleItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, fighters, fights, payment, arenaWorld],
+  [items, bag, heroes, neighbours, fighters, fights, payment, arenaWorld, match],
   [
     TipsController,
     ShopController,
@@ -285,9 +286,10 @@ test('others take the player’s place while he is there', () => {
 
 test('a contest that isn’t open says when it will be, and stays where it is', () => {
   const game = demo.enter();
+  DataCenter.user!.attr.level = 40;
   game.raise(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
-  expect(game.texts).toEqual(expect.arrayContaining(['排名：40', '巅峰赛75级解锁']));
+  expect(game.texts).toEqual(expect.arrayContaining(['排名：40', '擂台争霸55级解锁']));
   game.tap(game.findAll(ArenaTypeItem)[1]);
   game.stage.wait(1000);
-  expect(game.texts).toEqual(expect.arrayContaining(['主公75级解锁巅峰赛', '排名：40']));
+  expect(game.texts).toEqual(expect.arrayContaining(['主公55级解锁擂台争霸', '排名：40']));
 });

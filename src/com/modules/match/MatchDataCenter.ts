@@ -1,15 +1,33 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { request } from '#core/net/send';
+import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
+import { m_fight_replay_tos, p_fight_common } from '../fight/fightMessages.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import {
+  m_arena_match_fetch_tos,
+  m_arena_match_finals_info_tos,
+  m_arena_match_finals_tos,
+  m_arena_match_guess_info_tos,
+  m_arena_match_guess_tos,
+  type m_arena_match_info_toc,
+  m_arena_match_info_tos,
+  m_arena_match_leave_tos,
+  m_arena_match_sign_tos,
   type m_arena_match_simple_info_toc,
+  m_arena_match_simple_info_tos,
+  m_arena_match_top_info_tos,
   m_squad_lineup_get_tos,
   m_squad_lineup_set_tos,
   type p_squad_lineup,
@@ -17,8 +35,13 @@ import {
 
 /** The table has a single row. */
 const onlyRow = 1;
-/** The red point of the sign-up, below the panel of the match. */
-const signDot = 1;
+const { MATCH, ARENA_TYPE } = PanelEventConstants;
+/** Set once the player has guessed, until the day is over. */
+const guessKey = 'isGuessRed';
+const ofDay = 1;
+
+/** A time of the tables without its seconds. */
+export const hourOf = (time = '') => time.slice(0, -3);
 
 /** One, two and three heroes. */
 const troopsOf = ({ troop_1v1, troop_2v2, troop_3v3 }: p_squad_lineup) => [troop_1v1, troop_2v2, troop_3v3];
@@ -29,8 +52,20 @@ export class MatchDataCenter {
     return perRole(MatchDataCenter);
   }
 
+  /** Where the fights take place, in `cfg_pvp_map`. */
+  static readonly MAP_ID = 1_090_001;
+  // Red points below `MATCH`
+  static readonly MATCH_SIGN = 1;
+  static readonly MATCH_GUESS = 2;
+
   /** How the player stands in the match; none before the server has told it. */
   info: m_arena_match_simple_info_toc | null = null;
+  /** His fights of the day. */
+  logInfo: m_arena_match_info_toc | null = null;
+  /** When the next fight of the finals begins, in seconds. */
+  finals_cd = 0;
+  /** A guess is on its way. */
+  isGuess = false;
   /** The troops while the player arranges them, and the one that he edits: no hero fights in two. */
   troops: number[][] = [];
   troopIndex = 0;
@@ -43,32 +78,61 @@ export class MatchDataCenter {
     return ConfigManager.cfg_arena_matchCache.get(onlyRow);
   }
 
+  private timeOf(moment: 'start_time' | 'final_start_time' | 'end_time'): number {
+    const { cfgMatch } = this;
+    return cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch[moment]) : Number.POSITIVE_INFINITY;
+  }
+
   /** It is going on now. */
   get isOpenMatch(): boolean {
-    const { cfgMatch } = this;
     const now = DataCenter.serverTimeSeconds;
-    if (!cfgMatch) return false;
-    return (
-      DateUtil.GetTodaySecondsTime(cfgMatch.start_time) <= now && now < DateUtil.GetTodaySecondsTime(cfgMatch.end_time)
-    );
+    return this.cfgMatch !== undefined && this.timeOf('start_time') <= now && now < this.timeOf('end_time');
   }
 
   /** Players can still sign up for today. */
   get isNotOpen(): boolean {
-    const { cfgMatch } = this;
-    return cfgMatch !== undefined && DataCenter.serverTimeSeconds <= DateUtil.GetTodaySecondsTime(cfgMatch.start_time);
+    return this.cfgMatch !== undefined && DataCenter.serverTimeSeconds < this.timeOf('start_time');
   }
 
+  get isBeforeFinals(): boolean {
+    return DataCenter.serverTimeSeconds < this.timeOf('final_start_time');
+  }
+
+  get isFinalGame(): boolean {
+    return this.isOpenMatch && !this.isBeforeFinals;
+  }
+
+  // ---- red points ----
+
   isSignRed(): number {
-    const count = Number(this.info !== null && !this.info.is_sign && this.isNotOpen);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.MATCH, signDot, count);
-    return count;
+    return mark(MATCH, MatchDataCenter.MATCH_SIGN, this.info !== null && !this.info.is_sign && this.isNotOpen);
+  }
+
+  isGuessRed(): number {
+    const hasGuessed = LocalStorageUtil.CheckUserLocalStorage(guessKey, ofDay);
+    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && !hasGuessed);
+  }
+
+  isRedAll(): void {
+    const count = this.isSignRed() + this.isGuessRed();
+    if (!GameUtil.isSysOpen(MATCH, 0, false)) return;
+    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.flat() ?? [];
+    const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad);
+    RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, count);
+    mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained);
+  }
+
+  /** Nobody has to guess twice. */
+  noteGuess(roleId: number): void {
+    if (roleId > 0) LocalStorageUtil.setUserLocalStorage(guessKey, roleId, ofDay);
+    this.isRedAll();
   }
 
   // ---- squads ----
 
   setSquadLineup(squad: p_squad_lineup): void {
     this.squads.set(squad.match_type, troopsOf(squad));
+    this.isRedAll();
   }
 
   getSquadLineup(matchType: number): readonly number[][] | undefined {
@@ -100,6 +164,30 @@ export class MatchDataCenter {
 
   // ---- requests ----
 
+  readonly m_arena_match_sign_tos = request(m_arena_match_sign_tos);
+  readonly m_arena_match_simple_info_tos = request(m_arena_match_simple_info_tos);
+  readonly m_arena_match_info_tos = request(m_arena_match_info_tos);
+  readonly m_arena_match_fetch_tos = request(m_arena_match_fetch_tos, 'reward_id', 'is_all');
+  readonly m_arena_match_finals_tos = request(m_arena_match_finals_tos, 'type');
+  readonly m_arena_match_finals_info_tos = request(m_arena_match_finals_info_tos, 'type', 'id');
+  readonly m_arena_match_guess_info_tos = request(m_arena_match_guess_info_tos);
+  readonly m_arena_match_leave_tos = request(m_arena_match_leave_tos);
+  readonly m_arena_match_top_info_tos = request(m_arena_match_top_info_tos);
+
+  guess(target_role_id: number): void {
+    this.isGuess = true;
+    send(new m_arena_match_guess_tos({ target_role_id }));
+  }
+
+  /** Shows a fight of the match that is over. */
+  replay(target_id: number): void {
+    const { MATCH_TYPE_ARENA_MATCH: match_type } = GameConst;
+    if (LayerManager.rebackFight(match_type)) return;
+    const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;
+    const common_info = new p_fight_common({ scenename, fightype: 1, finishevent: ModuleCommand.FIGHT_CONTEST_DATA });
+    send(new m_fight_replay_tos({ match_type, target_id, role_id: DataCenter.myRoleID, common_info }));
+  }
+
   readonly m_squad_lineup_get_tos = request(m_squad_lineup_get_tos, 'match_type');
   readonly m_squad_lineup_set_tos = request(
     m_squad_lineup_set_tos,
@@ -108,6 +196,11 @@ export class MatchDataCenter {
     'troop_2v2',
     'troop_3v3',
   );
+}
+
+function mark(panel: number, redPoint: number, isRed: boolean): number {
+  RedPointMgr.ins.SetRedData(panel, redPoint, Number(isRed));
+  return Number(isRed);
 }
 
 heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);

@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
@@ -122,6 +123,8 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     CheckLineUpListInitialHero([...first, ...second, ...third], () => {
       const { instance: matches } = MatchDataCenter;
       matches.m_squad_lineup_set_tos(this.matchType, first, second, third);
+      const isNew = matches.info?.is_sign === false && !matches.isOpenMatch;
+      if (this.matchType === GameConst.MATCH_TYPE_ARENA_MATCH && isNew) matches.m_arena_match_sign_tos();
       // The server may have refused it.
       matches.m_squad_lineup_get_tos(this.matchType);
       this.close();

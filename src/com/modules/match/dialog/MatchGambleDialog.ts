@@ -1,0 +1,44 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { MatchGambleDialogUI } from '#res/match/MatchGambleDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { hourOf, MatchDataCenter } from '../MatchDataCenter.ts';
+import type { m_arena_match_guess_info_toc } from '../matchMessages.ts';
+import { MatchGambleItem } from '../view/MatchGambleItem.ts';
+
+/** Who will win today: every player may guess once. */
+export class MatchGambleDialog extends MatchGambleDialogUI {
+  private candidates!: UIList<MatchGambleItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.MATCH_RES;
+  }
+
+  protected override initUI(): void {
+    this.candidates = UIList.SetUIList(this, this.list, MatchGambleItem);
+    this.candidates.SetRepeat(1, 6);
+    this.candidates.SetSpace(0, 8);
+    const { cfgMatch } = MatchDataCenter.instance;
+    this.hintTxt.text = `${hourOf(cfgMatch?.start_time)} 前可竞猜一次，奖励由邮件发放`;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_MATCH_GUESS_INFO, this, this.showCandidates);
+  }
+
+  override onOpen(): void {
+    MatchDataCenter.instance.m_arena_match_guess_info_tos();
+  }
+
+  /** The most popular first. */
+  private showCandidates({ guess_id, guess_list }: m_arena_match_guess_info_toc): void {
+    const { instance: match } = MatchDataCenter;
+    if (match.isGuess && guess_id > 0) TipsUtil.showTips('竞猜成功!');
+    match.isGuess = false;
+    this.candidates.parameter = guess_id;
+    this.candidates.array = guess_list.toSorted(
+      (a, b) => b.guess_role_num - a.guess_role_num || a.last_rank - b.last_rank,
+    );
+  }
+}

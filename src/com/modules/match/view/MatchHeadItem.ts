@@ -1,0 +1,15 @@
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { MatchHeadItemUI } from '#res/match/MatchHeadItemUI';
+
+/** A place in the finals. */
+export class MatchHeadItem extends MatchHeadItemUI {
+  /** Who isn't the winner is grey. Without one nobody has lost yet. */
+  setData(profile: p_role_profile, winner = 0): void {
+    const isKnown = profile.role_id > 0;
+    this.head.visible = isKnown;
+    this.emptyImg.visible = !isKnown;
+    this.roleNzme.text = isKnown ? profile.role_name : '';
+    if (isKnown) this.head.UpdateRoleProfile(profile);
+    this.head.gray = winner > 0 && winner !== profile.role_id;
+  }
+}

@@ -1,0 +1,171 @@
+import {
+  Box,
+  Button,
+  embedded,
+  GoodsCell,
+  HBox,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Popup,
+  RoleHead,
+  RowGround,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** Above the main tab bar. */
+const foot = 128;
+const entry = { width: 100, height: 100 };
+
+/** The match of the day: its champions, the player's fights, and the finals. */
+export const MatchDialog = (
+  <Page title="擂台争霸">
+    <HelpButton page={1109} right={16} top={14} />
+    <Box name="container" left={0} right={0} top={184} bottom={foot + 112} />
+    <HBox centerX={0} bottom={foot + 4} gap={28}>
+      <Button name="buZhengBtn" skin="match/btn_line_up.png" {...entry} />
+      <Button name="gambleBtn" skin="match/btn_guess.png" {...entry} />
+      <Button name="rankBtn" skin="match/btn_rank.png" {...entry} />
+      <Button name="lastBtn" skin="match/btn_last.png" {...entry} />
+      <Button name="shopBtn" skin="match/btn_shop.png" {...entry} />
+    </HBox>
+  </Page>
+);
+
+/** The last champions, and the way to take part. */
+export const MatchMainView = (
+  <View width={720} height={856} top={0} bottom={0}>
+    <ListArea name="listItem" left={22} right={22} top={0} height={684} />
+    <NightPanel left={22} right={22} bottom={4} height={92} />
+    <Label name="timeTxt" style="strong" color="#fff6e3" left={50} bottom={36} />
+    <TextButton name="baoMingBtn" tone="yellow" size="large" label="报 名" right={46} bottom={12} />
+  </View>
+);
+
+/** One of the last three, with the heroes of his squad. */
+export const MatchItem = (
+  <View width={676} height={222}>
+    <Image name="bg" width={676} height={222} />
+    <Image name="rankIcon" width={62} height={62} left={24} top={20} />
+    <Image name="rankName" left={96} top={20} />
+    <Label name="roleNameTxt" style="heading" left={28} top={104} />
+    <Label name="powerTxt" style="strong" color="#97480f" left={28} top={146} />
+    <Label name="emptyTxt" style="heading" text="虚位以待" centerX={100} centerY={0} />
+    <Sprite name="model1" x={340} y={200} />
+    <Sprite name="model2" x={466} y={200} />
+    <Sprite name="model3" x={592} y={200} />
+  </View>
+);
+
+/** The player's fights of the day. */
+export const MatchMyFightView = (
+  <View width={720} height={856} top={0} bottom={0}>
+    <NightPanel left={22} right={22} top={0} height={84} />
+    <Label name="timesTxt" style="strong" color="#fff6e3" left={46} top={12} />
+    <Label name="jifenTxt" style="strong" color="#ffe3a0" left={300} top={12} />
+    <Label name="ranTxt" style="strong" color="#ffe3a0" left={470} top={12} />
+    <Label name="nextTimeTxt" style="night" left={46} top={48} />
+    <ListArea name="list" left={40} right={40} top={96} bottom={4} />
+  </View>
+);
+
+const fight = { width: 640, height: 190 };
+
+/** A fight of two troops, and the box that it brings. */
+export const MatchMyFightItem = (
+  <View {...fight}>
+    <RowGround />
+    <Label name="titleTxt" style="strong" centerX={0} top={10} />
+    <Label name="roleName1" style="strong" width={210} left={20} top={38} />
+    <Label name="roleName2" style="strong" width={210} align="right" right={20} top={38} />
+    <Label name="powerTxt1" style="note" color="#97480f" left={20} top={66} />
+    <Label name="powerTxt2" style="note" color="#97480f" right={20} top={66} />
+    <Box name="heroList1" width={312} height={96} scaleX={0.75} scaleY={0.75} left={16} bottom={14} />
+    <Box name="heroList2" width={312} height={96} scaleX={0.75} scaleY={0.75} right={16} bottom={14} />
+    <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
+    <Image name="endIcon2" right={216} top={44} mouseEnabled={false} />
+    <Image name="stateIcon" width={84} height={84} centerX={0} top={42} mouseEnabled />
+    <TextButton name="huiFangBtn" size="small" width={96} label="回 放" centerX={0} bottom={8} />
+  </View>
+);
+
+// ---- the finals: eight below, the champion above ----
+
+const Head = embedded('com/modules/match/view/MatchHeadItem', { width: 88, height: 112 });
+const rows = [
+  { count: 8, y: 620 },
+  { count: 4, y: 430 },
+  { count: 2, y: 240 },
+  { count: 1, y: 50 },
+];
+const heads = rows.flatMap(({ count, y }) =>
+  Array.from({ length: count }, (_, index) => ({ x: 8 + ((index + 0.5) * 704) / count - 44, y })),
+);
+/** Where two lines meet. */
+const joints = rows
+  .slice(1)
+  .flatMap(({ count, y }) =>
+    Array.from({ length: count }, (_, index) => ({ x: ((index + 0.5) * 704) / count - 14, y: y + 118 })),
+  );
+
+export const MatchFinalView = (
+  <View width={720} height={856} top={0} bottom={0}>
+    <Image skin="res/ui/match/final_bg.png" x={0} y={0} />
+    <Label name="nextTimeTxt" style="picture" fontSize={22} centerX={0} top={4} />
+    {heads.map((place, index) => (
+      <Head name={`head${index}`} {...place} />
+    ))}
+    {joints.map((place, index) => (
+      <Button name={`game${index}`} skin="match/lock_iocn.png" width={44} height={44} {...place} visible={false} />
+    ))}
+  </View>
+);
+
+export const MatchHeadItem = (
+  <View width={88} height={112}>
+    <Image name="emptyImg" skin="match/no_head.png" width={76} height={76} x={6} />
+    <RoleHead name="head" scaleX={0.8} scaleY={0.8} x={6} visible={false} />
+    <Label name="roleNzme" style="picture" fontSize={18} width={96} align="center" x={-4} y={82} />
+  </View>
+);
+
+/** The three fights of a game. */
+export const MatchFinalInfoDialog = (
+  <Popup title="对阵信息" width={700} height={780}>
+    <ListArea name="list" left={30} right={30} top={92} bottom={86} />
+    <Label name="nextTimeTxt" style="heading" centerX={0} bottom={38} />
+  </Popup>
+);
+
+export const MatchLastFinalsDialog = (
+  <Page title="上期战报">
+    <Box name="container" left={0} right={0} top={184} bottom={foot} />
+  </Page>
+);
+
+/** Whom the player believes to win. */
+export const MatchGambleDialog = (
+  <Popup title="竞 猜" height={1010}>
+    <ListArea name="list" left={26} right={26} top={92} bottom={76} />
+    <Label name="hintTxt" style="note" centerX={0} bottom={36} />
+  </Popup>
+);
+
+export const MatchGambleItem = (
+  <View width={588} height={136}>
+    <RowGround />
+    <RoleHead name="hero" left={18} centerY={0} />
+    <Label name="roleNameTxt" style="heading" left={128} top={18} />
+    <Label name="powerTxt1" color="#97480f" left={128} top={54} />
+    <Label name="countTxt" style="note" left={128} top={88} />
+    <Label name="rankTxt" style="note" left={262} top={88} />
+    <GoodsCell name="goodsItem" scaleX={0.8} scaleY={0.8} right={142} top={28} />
+    <TextButton name="btn" tone="yellow" size="small" label="竞 猜" right={16} centerY={0} />
+    <Image name="guessTxt" skin="match/guessed.png" right={24} centerY={0} visible={false} />
+  </View>
+);
