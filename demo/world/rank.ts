@@ -34,7 +34,7 @@ import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { kingMatchOf } from './war/kingWar.ts';
 import { cityScores } from './war/War.ts';
-import { warriorOf } from './war/warriors.ts';
+import { heroesAtWar, warriorOf } from './war/warriors.ts';
 import { hurtOf } from './worldBoss.ts';
 import { chartValue } from './zhenTu.ts';
 
@@ -149,6 +149,12 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 900,
     own: drawScoreOf,
     isLive: true,
+  },
+  [RankVO.RANK_KEY_WAR_ACT_HURT]: {
+    value: '战力',
+    desc: '活动结束时按国战队伍战力排名发放奖励。',
+    best: 6_900_000,
+    own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },
   [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: { value: '战力', desc: '活动结束时按战力排名发放奖励。', own: powerOf },
   [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },

@@ -7,7 +7,7 @@ export default [
   pictures('familyRankActivity', {
     bg_2: () => tabStates({ width: 250, height: 65 }),
     'item_bg{1-3}': (rank) => placeRow(rank, 676, 210),
-    own: () => sign.tag({ text: '我的军团', tone: 'red' }),
+    own: () => sign.tag({ text: '我的排名', tone: 'red' }),
     status_2: () => sign.tag({ text: '团长', tone: 'red' }),
     status_3: () => sign.tag({ text: '副团长', tone: 'yellow' }),
   }),

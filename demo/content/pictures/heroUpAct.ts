@@ -1,10 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { wordButton } from '#demo/art/controls';
+import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { cast } from '../shared.ts';
+import { cast, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.HERO_UP_ACT, 'helmet', '武将飞升'),
   pictures('heroUpAct', {
+    none: () => sign.tag({ text: '未拥有', tone: 'gray' }),
     btnLook1: () => wordButton({ text: '看战魂', tone: 'blue' }),
     btnLook2: () => wordButton({ text: '看装备', tone: 'blue' }),
   }),

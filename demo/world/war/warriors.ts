@@ -1,6 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { rosterOf } from '../heroes.ts';
 import { legionFor } from '../legions.ts';
 import { roleOf } from '../role.ts';
 import type { Army, Leader, Troops } from './Army.ts';
@@ -102,3 +104,10 @@ export const inNation =
   <Request>(answer: Answering<Request>) =>
   (request: Request, player: Player): Answers =>
     answered(answer, MATCH_TYPE_WAR, request, player);
+
+/** Those of a player's first two teams. */
+export function heroesAtWar(player: Player): p_hero[] {
+  const { teams } = warriorOf(player);
+  const heroIds = teams.armies.filter(({ team }) => team <= 2).flatMap((army) => teams.heroesOf(army));
+  return rosterOf(player).filter(({ hero_id }) => heroIds.includes(hero_id));
+}

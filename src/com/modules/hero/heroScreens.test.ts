@@ -8,9 +8,9 @@ import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
+import { HeroPickerView } from './HeroPickerView.ts';
 import { m_hero_upgrade_toc } from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
-import { HeroPickerView } from './view/HeroPickerView.ts';
 
 const demo = useDemoWorld();
 

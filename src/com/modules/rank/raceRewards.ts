@@ -1,4 +1,3 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 
 /** For whom a reward is. */
@@ -9,7 +8,10 @@ export interface PlaceReward {
   readonly kind: number;
 }
 
-type RaceBand = ConfigManager.cfg_rank_activity_rewards | ConfigManager.cfg_family_buildup_act_rewards;
+interface RaceBand {
+  readonly from_rank: number;
+  readonly end_rank: number;
+}
 
 /** What a race brings, in bands of places. Legions get something more for their leaders. */
 export type RaceBands = readonly RaceBand[];

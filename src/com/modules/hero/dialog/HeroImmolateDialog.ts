@@ -7,8 +7,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroImmolateDialogUI } from '#res/hero/HeroImmolateDialogUI';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { HeroPickerView } from '../HeroPickerView.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
-import { HeroPickerView } from '../view/HeroPickerView.ts';
 import type { HeroWish } from './HeroChooseDialog.ts';
 
 /** The day of heroes that have been announced without one. */

@@ -10,9 +10,9 @@ import { GoodsItem } from '#widgets/GoodsItem';
 import { EquipReturnGoodsVo } from '../../equip/EquipReturnGoodsVo.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroPickerView } from '../HeroPickerView.ts';
 import { returnsOf } from '../heroCosts.ts';
 import { lineUpsOf } from '../lineUpWarning.ts';
-import { HeroPickerView } from '../view/HeroPickerView.ts';
 
 /** Up to so many returns stand in one centred row. */
 const shortRow = 3;

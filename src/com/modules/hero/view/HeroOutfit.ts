@@ -11,8 +11,8 @@ import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroEquipItem, type HeroPlace } from '../HeroEquipItem.ts';
 import { HeroEquipManager } from '../HeroEquipManager.ts';
-import { HeroEquipItem, type HeroPlace } from './HeroEquipItem.ts';
 
 /** Between the two columns of places stands the hero. */
 const figureRoom = 484;

@@ -11,12 +11,12 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
-import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
-import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { redPointChecks } from '../../redPoint/redPointChecks.ts';
-import { RideDataCenter } from '../../ride/RideDataCenter.ts';
-import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { GoodsManager } from '../bag/GoodsManager.ts';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { redPointChecks } from '../redPoint/redPointChecks.ts';
+import { RideDataCenter } from '../ride/RideDataCenter.ts';
+import { HeroDataCenter } from './HeroDataCenter.ts';
 
 const { ITEM_KIND_RIDE, ITEM_KIND_FABAO } = ItemConst;
 const { EQUIP_RIDE_LIST } = PanelEventConstants;

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroPickerUI } from '#res/hero/HeroPickerUI';
 import { nationTabs } from '#widgets/nationTabs';
-import { isOfNation } from '../HeroRoster.ts';
-import { HeroCarousel } from './HeroCarousel.ts';
+import { isOfNation } from './HeroRoster.ts';
+import { HeroCarousel } from './view/HeroCarousel.ts';
 
 /** Lets the player turn through heroes, of all nations or of one. */
 export class HeroPickerView extends HeroPickerUI {
@@ -29,8 +29,9 @@ export class HeroPickerView extends HeroPickerUI {
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
   }
 
-  /** The hero in the middle stays there while he is among them. */
-  show(heroes: readonly p_hero[]): void {
+  /** The hero in the middle stays there while he is among them, unless another one is given. */
+  show(heroes: readonly p_hero[], chosenId = this.chosenId): void {
+    this.chosenId = chosenId;
     this.heroes = heroes;
     this.showNation(this.nation);
   }

@@ -1,0 +1,66 @@
+import * as tables from '#core/config/allTables';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankVO } from '#modules/rank/RankVO';
+import {
+  m_lineup_up_act_info_toc,
+  m_lineup_up_act_update_toc,
+  p_lineup_up_act_info,
+} from '#modules/warUpAct/warUpActMessages';
+import { feature, type Player, perPlayer } from '../server/World.ts';
+import { cellOf } from './costs.ts';
+import { openPackShop } from './packs.ts';
+import { numbered, rowsOf } from './rows.ts';
+import { endOf } from './timeActivity.ts';
+import { placeBands, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { heroesAtWar } from './war/warriors.ts';
+
+const plan = 1;
+const days = 5;
+const stageShop = 9301;
+const offerShop = 9302;
+const levels = [10, 20, 40, 60, 80, 100];
+
+const tasksOf = perPlayer(() =>
+  stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_lineup_up_act_info(task)),
+);
+
+/** Empty places count as well. */
+const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
+
+const infoFor = (player: Player) =>
+  new m_lineup_up_act_info_toc({ rewards_id: plan, end_time: endOf(player, { days }), list: tasksOf(player) });
+
+sellStages(
+  stageShop,
+  tasksOf,
+  (player, stage) => averageLevel(player) >= levels[stage - 1]!,
+  (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
+);
+openPackShop(offerShop, upgradeOffers, (player) => endOf(player, { days }));
+
+/** Growing teams for the national war open packs. */
+export const warUpAct = feature()
+  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86 })
+  .activity(GameConst.ACT_BIG_TYPE_WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
+  .table(
+    tables.cfg_lineup_up_act,
+    levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
+  )
+  .table(tables.cfg_lineup_up_act_misc, [
+    { rewards_id: plan, payment_shop: offerShop, rank_key: RankVO.RANK_KEY_WAR_ACT_HURT },
+  ])
+  .table(
+    tables.cfg_rank_rewards,
+    rowsOf(
+      tables.cfg_rank_rewards,
+      placeBands.map(([min_rank, max_rank, gold]) => ({
+        rank_key: RankVO.RANK_KEY_WAR_ACT_HURT,
+        min_rank,
+        max_rank,
+        ...numbered('reward_', placeGains(gold).map(cellOf)),
+      })),
+    ),
+  )
+  .enter(infoFor);

@@ -1,0 +1,2 @@
+export { HeroUpActDialog } from './dialog/HeroUpActDialog.ts';
+export { HeroUpActSelectHeroDialog2 } from './dialog/HeroUpActSelectHeroDialog2.ts';

@@ -1,0 +1,22 @@
+import { UpgradeLinkItemUI } from '#res/upgradeAct/UpgradeLinkItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A system in which the player grows, by its picture. */
+export interface UpgradeLink {
+  readonly panel: number;
+  readonly picture: string;
+}
+
+export class UpgradeLinkItem extends UpgradeLinkItemUI {
+  private panel!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => GameUtil.gotoSystemPanelById(this.panel));
+  }
+
+  UpdateItem({ data: { panel, picture } }: UIListItemData<UpgradeLink>): void {
+    this.panel = panel;
+    this.btn.skin = `mainui/${picture}.png`;
+  }
+}

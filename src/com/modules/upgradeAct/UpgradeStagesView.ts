@@ -1,0 +1,40 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { UpgradeStagesViewUI } from '#res/upgradeAct/UpgradeStagesViewUI';
+import { UIList } from '#ui/UIList';
+import { type UpgradeLink, UpgradeLinkItem } from './UpgradeLinkItem.ts';
+import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
+
+const links: readonly UpgradeLink[] = [
+  { panel: id.MASTAR_WEAPON, picture: 'icon_shen_bing' },
+  { panel: id.SYMBOL, picture: 'icon_symbol' },
+  { panel: id.EQUIP_RIDE_LIST, picture: 'ic_ride' },
+  { panel: id.MASTER_EQUIP, picture: 'icon_master_equip' },
+  { panel: id.HERO_SOUL, picture: 'ic_zhan_hun' },
+  { panel: id.ZhEN_TU, picture: 'ic_zhentu' },
+];
+
+/** The ways to grow, and the packs that growing opens. */
+export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
+  private stages!: UIList<UpgradePackItem>;
+
+  protected abstract readonly packs: readonly UpgradePack[];
+
+  protected override initUI(): void {
+    const bar = UIList.SetUIList(this, this.tabBox, UpgradeLinkItem, null, false);
+    bar.SetRepeat(links.length, 1);
+    bar.SetSpace(20);
+    bar.array = links;
+    this.stages = UIList.SetUIList(this, this.itemBox, UpgradePackItem, null, false);
+    this.stages.SetRepeat(1, 4);
+    this.stages.SetSpace(0, 5);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.stages.array = this.packs;
+    this.stages.ScrollTo(0);
+  }
+}

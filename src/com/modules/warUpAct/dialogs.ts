@@ -1,0 +1,1 @@
+export { WarUpActDialog } from './dialog/WarUpActDialog.ts';

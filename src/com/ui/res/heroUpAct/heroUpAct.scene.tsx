@@ -1,0 +1,42 @@
+import {
+  Box,
+  EmptyTips,
+  HBox,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Popup,
+  TextButton,
+} from '../kit.tsx';
+
+/** The hero whom the player follows above what his growth brings. */
+export const HeroUpActDailog = (
+  <Page title="武将飞升" poster="heroGrowth">
+    <Label name="txtTime" style="picture" left={30} top={334} />
+    <NightPanel left={22} right={22} top={382} height={240} />
+    <Label name="txtTitle" style="night" left={44} top={398} />
+    <HeroHead name="head" left={44} top={440} />
+    <Image name="imgNotHero" skin="heroUpAct/none.png" left={50} top={474} mouseEnabled={false} />
+    <HBox left={44} top={548} gap={4}>
+      <Label style="night" text="战力" />
+      <Label name="txtPower" style="strong" color="#ffe27a" />
+    </HBox>
+    <TextButton name="btnChangeHero" size="small" label="更换武将" left={36} top={574} height={44} />
+    <ListArea name="equipListBox" horizontal left={196} top={450} width={484} height={96} />
+    <ListArea name="soulListBox" horizontal left={196} top={428} width={484} height={152} />
+    <TextButton name="btnChangeEquip" size="small" right={40} top={570} height={48} />
+    <ListArea name="p_tab" horizontal left={22} right={22} top={634} height={62} />
+    <Box name="viewBox" left={0} right={0} top={700} bottom={0} mouseThrough />
+  </Page>
+);
+
+export const HeroUpActSelectHeroDialog2 = (
+  <Popup title="选择武将" width={720} height={640}>
+    <Box name="heroBox" left={0} right={0} top={90} height={420} />
+    <EmptyTips name="emptyView" centerX={0} top={200} />
+    <TextButton name="btnOk" tone="yellow" label="确 认" centerX={0} bottom={36} />
+  </Popup>
+);

@@ -1,0 +1,43 @@
+import { Button, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
+
+/** A pack of an activity in which growing opens packs. */
+export const UpgradePackItem = (
+  <View width={676} height={148}>
+    <RowGround />
+    <Label name="txtTitle" style="heading" left={22} top={12} />
+    <ListArea name="listBox" horizontal left={20} width={430} top={54} height={84} />
+    <Label name="txtLimite" style="note" right={30} top={18} />
+    <TextButton name="btn" tone="yellow" size="small" width={170} right={22} bottom={24}>
+      <Image name="imgBtnIcon" width={32} height={32} left={14} centerY={-2} mouseEnabled={false} />
+    </TextButton>
+  </View>
+);
+
+export const UpgradeShopView = (
+  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+    <ListArea name="listBox" left={22} right={22} top={8} bottom={24} />
+  </View>
+);
+
+export const UpgradeRankView = (
+  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+    <NightPanel left={22} right={22} top={6} height={56} />
+    <Label name="rankLbl" style="night" left={44} top={20} />
+    <Label name="rankValLbl" style="night" right={44} top={20} />
+    <ListArea name="boxRankList" left={22} right={22} top={70} bottom={24} />
+  </View>
+);
+
+/** What growing opens, below the ways to grow. */
+export const UpgradeStagesView = (
+  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+    <ListArea name="tabBox" horizontal left={40} right={40} top={4} height={92} />
+    <ListArea name="itemBox" left={22} right={22} top={102} bottom={24} />
+  </View>
+);
+
+export const UpgradeLinkItem = (
+  <View width={90} height={90}>
+    <Button name="btn" width={90} height={90} />
+  </View>
+);
