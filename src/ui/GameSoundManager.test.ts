@@ -20,7 +20,8 @@ let backend: NotingBackend;
 
 beforeEach(() => {
   play = startStage();
-  manager.playGameSound();
+  // Another test's settings may last.
+  manager.mute = false;
   backend = new NotingBackend();
   sounds.backend = backend;
 });

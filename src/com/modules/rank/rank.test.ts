@@ -122,7 +122,7 @@ test.each([
   ['all passes done', RankVO.RANK_KEY_CHAOS, [1], ['62', '3012'], ['Lv.62', '已通关']],
   ['training', RankVO.RANK_KEY_TRAINING_SU, [0], ['15'], ['关卡', '第15关']],
   ['the match', RankVO.RANK_KEY_MATCH, [5, 0, 120], [], ['胜场：5', '积分：120']],
-  ['an exam in seconds', RankVO.RANK_KEY_EXAM_ACT, [], [], ['', '01:15']],
+  ['an exam in seconds', RankVO.RANK_KEY_EXAM_ACT, [], [], ['用时', '01:15']],
   ['a boss', RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, [], [], ['伤害', '75']],
 ])('a row tells its figures: %s', (_, key, entity_exts, other_vals, figures) => {
   const data = new p_rank_row({ entity_exts, other_vals, sort_val: 75 });

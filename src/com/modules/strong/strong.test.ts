@@ -7,7 +7,7 @@ const demo = useDemoWorld();
 
 test('what opens next stands before what is open, and a way leads there and closes the guide', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 68;
+  DataCenter.user!.attr.level = 40;
   game.raise(ModuleCommand.OPEN_STRONG_DIALOG);
   const states = game.texts.filter((text) => text.endsWith('解锁'));
   expect(states.indexOf('已解锁')).toBeGreaterThan(0);
