@@ -182,6 +182,7 @@ export class GlobalConfig {
   static enableGuide = true;
   /** Logs also in release builds. */
   static enableLog = false;
+  /** The messages of the game server are logged, too. */
   static needMonitorSendR = false;
   /** The loading screen fills its bar in three parts. */
   static _useTotal2 = true;

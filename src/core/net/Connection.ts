@@ -7,6 +7,7 @@ import { DispatchManager } from '../DispatchManager.ts';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { ConsoleUtils } from '../log/ConsoleUtils.ts';
+import { LogManager } from '../log/LogManager.ts';
 import { withoutSecretValues } from '../log/secrets.ts';
 import type { CommandId, Message } from './codec.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
@@ -271,10 +272,12 @@ export class Connection implements SocketListener {
   }
 }
 
-/** For debug builds. What opens an account belongs into no log. */
+/** For debug builds, and for testers who ask for it. What opens an account belongs into no log. */
 function print(what: string, message: Message): void {
-  if (!GlobalConfig.IsDebug || message.childProtoId() === HEARTBEAT) return;
-  ConsoleUtils.log(what, message.protoId() === LOGIN_MODULE ? withoutKeys(message) : message);
+  const { IsDebug, needMonitorSendR } = GlobalConfig;
+  if (!(IsDebug || needMonitorSendR) || message.childProtoId() === HEARTBEAT) return;
+  if (needMonitorSendR) LogManager.RealLog([what, JSON.stringify(withoutKeys(message))]);
+  else ConsoleUtils.log(what, message.protoId() === LOGIN_MODULE ? withoutKeys(message) : message);
 }
 
 function withoutKeys(message: Message): object {

@@ -4,13 +4,13 @@ import type { EventName } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { faults } from '#engine/core/faults';
-import { live } from '#engine/core/live';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { canOpenGmDialog } from './CmdDataCenter.ts';
 import type { m_gmcmd_do_toc } from './cmdMessages.ts';
 import { startHotKeys } from './hotKeys.ts';
+import { reportResources } from './reportResources.ts';
 import { TestInfoDialog } from './TestInfoDialog.ts';
 
 const isForAll = false;
@@ -34,7 +34,7 @@ export class CmdController extends BaseController {
     this.registerDialog(tools.CctDialog, ModuleCommand.OPEN_CCT_DIALOG);
     this.registerDialog(tools.CmdSoundTestDialog, ModuleCommand.OPEN_SOUND_TEST_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_TEST_INFO_DIALOG, this, this.switchInfo);
-    this.addEventListener(ModuleCommand.TEST_RES, this, () => console.table({ ...live }));
+    this.addEventListener(ModuleCommand.TEST_RES, this, reportResources);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, startHotKeys);
   }
 

@@ -5,32 +5,39 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { isMakersBuild } from './CmdDataCenter.ts';
+import { FileLists } from './reportResources.ts';
 
-const debugKeys: Readonly<Record<string, EventName>> = {
-  L: ModuleCommand.OPEN_XING_TU_DIALOG,
-  M: ModuleCommand.OPEN_DAILY_MISSION_DIALOG,
-  C: ModuleCommand.OPEN_CHAT_DIALOG,
-  N: ModuleCommand.OPEN_TRAVEL_DIALOG,
-  U: ModuleCommand.OPEN_FORGE_DIALOG,
-  E: ModuleCommand.OPEN_MASTER_EQUIP_DIALOG,
-  S: ModuleCommand.TEST_RES,
+/** What each key raises, perhaps with data. */
+type Keys = Readonly<Record<string, readonly [event: EventName, data?: unknown]>>;
+
+const debugKeys: Keys = {
+  L: [ModuleCommand.OPEN_XING_TU_DIALOG],
+  M: [ModuleCommand.OPEN_DAILY_MISSION_DIALOG],
+  C: [ModuleCommand.OPEN_CHAT_DIALOG],
+  N: [ModuleCommand.OPEN_TRAVEL_DIALOG],
+  U: [ModuleCommand.OPEN_FORGE_DIALOG],
+  E: [ModuleCommand.OPEN_MASTER_EQUIP_DIALOG],
+  A: [ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG],
+  S: [ModuleCommand.TEST_RES],
+  D: [ModuleCommand.TEST_RES, FileLists.AS_LOADED],
+  F: [ModuleCommand.TEST_RES, FileLists.BY_NAME],
 };
-const toolKeys: Readonly<Record<string, EventName>> = {
-  Q: ModuleCommand.OPEN_TEST_INFO_DIALOG,
-  G: ModuleCommand.OPEN_CMD_DIALOG,
-  V: ModuleCommand.OPEN_CCT_DIALOG,
+const toolKeys: Keys = {
+  Q: [ModuleCommand.OPEN_TEST_INFO_DIALOG],
+  G: [ModuleCommand.OPEN_CMD_DIALOG],
+  V: [ModuleCommand.OPEN_CCT_DIALOG],
 };
 const toolPlatforms: readonly string[] = ['debug', 'release', 'testwx'];
 
-const keys = () => ({
+const keys = (): Keys => ({
   ...(GlobalConfig.IsDebug ? debugKeys : {}),
   ...(toolPlatforms.includes(GlobalConfig.PlatName) ? toolKeys : {}),
 });
 
 /** What is typed into a text field isn't meant. */
 function onKey({ target, keyCode }: StageEvent): void {
-  const event = target === engine.stage ? keys()[String.fromCharCode(keyCode)] : undefined;
-  if (event) DispatchManager.dispatchEvent(event);
+  const raised = target === engine.stage ? keys()[String.fromCharCode(keyCode)] : undefined;
+  if (raised) DispatchManager.dispatchEvent(...raised);
 }
 
 /** On desktops makers open screens by single keys. Whoever has his right to the tools from the server has none. */

@@ -16,6 +16,7 @@ import {
   Image,
   Label as PlainLabel,
   RichText as PlainRichText,
+  Radio,
   TextArea,
   TextInput,
   VBox,
@@ -161,6 +162,11 @@ export const Bubble = ({ text, ...attributes }: Parameters<typeof Box>[0] & { te
 /** A box to tick, with its words beside it. */
 export const Check = (attributes: Parameters<typeof CheckBox>[0]) => (
   <CheckBox skin="common/check.png" stateNum={3} labelSize={20} labelColors={textStyles.body.color} {...attributes} />
+);
+
+/** One choice of a `RadioGroup`. */
+export const Choice = (attributes: Parameters<typeof Radio>[0]) => (
+  <Radio skin="common/check.png" stateNum={3} labelSize={20} labelColors={textStyles.body.color} {...attributes} />
 );
 
 /** A question mark that opens the help page of the given number. */

@@ -10,6 +10,7 @@ import { CctPanelUI } from '#res/cmd/CctPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
 import { quietGame } from '../quietGame.ts';
+import { testPackedLoading } from '../testPackedLoading.ts';
 
 const addressKey = 'logServerIp';
 const everything = 3;
@@ -40,6 +41,8 @@ export class CctDialog extends CctPanelUI {
     this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
     this.addOnClick(this, this.resBtn, () => this.dispatchEvent(ModuleCommand.TEST_RES));
     this.addOnClick(this, this.fpsBtn, this.switchFrameRate);
+    this.addOnClick(this, this.protoBtn, this.switchMessageLog);
+    this.addOnClick(this, this.btnGzip, () => testPackedLoading());
     this.addOnClick(this, this.btnSoundTest, () => this.dispatchEvent(ModuleCommand.OPEN_SOUND_TEST_DIALOG));
     this.addOnClick(this, this.btnError1, () => faults.report(new TypeError('测试报错，请忽略')));
     // Some hosts throw what isn't an error and has no stack.
@@ -73,6 +76,13 @@ export class CctDialog extends CctPanelUI {
   private switchGuide(): void {
     GlobalConfig.enableGuide = !GlobalConfig.enableGuide;
     TipsUtil.showTips(GlobalConfig.enableGuide ? '开启引导' : '关闭引导');
+  }
+
+  /** Whoever watches the log wants to see what the client and the server say. */
+  private switchMessageLog(): void {
+    GlobalConfig.needMonitorSendR = !GlobalConfig.needMonitorSendR;
+    GlobalConfig.enableLog ||= GlobalConfig.needMonitorSendR;
+    TipsUtil.showTips(GlobalConfig.needMonitorSendR ? '开启协议日志' : '关闭协议日志');
   }
 
   /** Usually the stage rests while nobody touches it. */

@@ -1,3 +1,5 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { LoadType, loader } from '#engine/io/Loader';
 import { CmdSoundTestDialogUI } from '#res/cmd/CmdSoundTestDialogUI';
@@ -7,7 +9,9 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CmdTabItem } from '../view/CmdTabItem.ts';
 
-/** Plays any sound. */
+const formats = ['ogg', 'wav', 'mp3'];
+
+/** Plays any sound, in any format that devices may know. The format stays chosen for the whole game. */
 export class CmdSoundTestDialog extends CmdSoundTestDialogUI {
   private sounds!: UIList<CmdTabItem>;
 
@@ -16,11 +20,22 @@ export class CmdSoundTestDialog extends CmdSoundTestDialogUI {
   }
 
   protected override initUI(): void {
+    const { instance } = GameSoundManager;
+    this.rdg.selectedIndex = formats.findIndex((format) => instance.getSoundUrl('').endsWith(format));
     this.sounds = UIList.SetUIList(this, this.itemList, CmdTabItem, this.play, false);
     this.sounds.SetRepeat(4);
     this.sounds.SetSpace(8, 8);
     const onLoaded = Handler.create(this, this.showNames);
     loader.load('res/_resConfigs/_sound_name_list.csv', onLoaded, null, LoadType.TEXT);
+  }
+
+  protected override addClick(): void {
+    this.rdg.on(EventType.CHANGE, this, this.chooseFormat);
+  }
+
+  private chooseFormat(): void {
+    const format = formats[this.rdg.selectedIndex];
+    GameSoundManager.instance.setSoundBaseDirAndSuffix(`${UrlConfig.BASE_RES_URL}sounds_${format}/`, `.${format}`);
   }
 
   private showNames(list: string | null): void {

@@ -34,5 +34,7 @@ export const CctPanel = (
     {button('btnError2', '异常测试2', 1, 1)}
     {button('btnSoundTest', '音效测试', 2, 1)}
     {button('fpsBtn', '高帧率', 0, 2)}
+    {button('protoBtn', '协议开关', 1, 2)}
+    {button('btnGzip', 'gzip测试', 2, 2)}
   </Popup>
 );

@@ -1,5 +1,6 @@
 import {
   Box,
+  Choice,
   Field,
   GoodsCell,
   grids,
@@ -9,6 +10,7 @@ import {
   NightPanel,
   PaperPanel,
   Popup,
+  RadioGroup,
   RowGround,
   TextButton,
   View,
@@ -101,6 +103,11 @@ export const TestInfoDialog = (
 /** Every sound of the game. */
 export const CmdSoundTestDialog = (
   <Popup title="音效测试" width={680} height={1000}>
-    <ListArea name="itemList" left={56} right={56} top={100} bottom={36} />
+    <RadioGroup name="rdg" left={56} top={104}>
+      <Choice name="item0" label="ogg音效" />
+      <Choice name="item1" label="wav音效" />
+      <Choice name="item2" label="mp3音效" />
+    </RadioGroup>
+    <ListArea name="itemList" left={56} right={56} top={156} bottom={36} />
   </Popup>
 );

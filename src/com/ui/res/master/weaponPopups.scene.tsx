@@ -1,7 +1,7 @@
-import { textStyles } from '#core/util/palette';
 import {
   Box,
   Check,
+  Choice,
   CloseHint,
   Dialog,
   embedded,
@@ -13,7 +13,6 @@ import {
   PaperPanel,
   Popup,
   PopupGround,
-  Radio,
   RadioGroup,
   RichText,
   RowGround,
@@ -150,17 +149,6 @@ export const MasterSkillSettingItem = (
     </Panel>
     <Check name="checkBox" label="" right={36} centerY={0} mouseEnabled={false} />
   </View>
-);
-
-const Choice = ({ name, label }: { name: string; label: string }) => (
-  <Radio
-    name={name}
-    label={label}
-    skin="common/check.png"
-    stateNum={3}
-    labelSize={20}
-    labelColors={textStyles.body.color}
-  />
 );
 
 /** Which skill comes first. */
