@@ -21,11 +21,10 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { type Price, pay, shortage } from './costs.ts';
+import { type Price, pay, refund, shortage } from './costs.ts';
 import { recruit } from './heroes.ts';
-import { bagOf, cardOf, changed, chipOf, gain, recipes } from './items.ts';
+import { bagOf, cardOf, changed, chipOf, gain, itemOf, recipes } from './items.ts';
 import { refusal } from './refusal.ts';
-import { change } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 
 // ---- what boxes hold ----
@@ -103,15 +102,16 @@ function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_ite
 
 function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
   const sold = goods_ids.flatMap((id) => bagOf(player).take(id) ?? []);
-  const silver = sold.reduce((sum, { num }) => sum + 100 * num, 0);
+  const gains = sold.map(({ type_id, num }): Price => {
+    const { sell_price = 100, sell_price_type = ItemConst.COST_SILVER } = itemOf(type_id) ?? {};
+    return [sell_price_type, sell_price * num];
+  });
   return [
     changed(...sold.map(({ id }) => new p_goods({ id, num: 0 }))),
-    change(player, 'silver', silverCode, silver),
+    ...refund(player, gains),
     new m_item_sale_toc(),
   ];
 }
-
-const silverCode = 2;
 
 // ---- offers for missing items ----
 

@@ -280,6 +280,9 @@ const chips: Item[] = people.map(({ id, name, quality }) => ({
   color: quality,
   nation: Math.floor(id / 100_000),
   star: quality,
+  sell_price: 2 * quality,
+  sell_price_type: ItemConst.COST_HERO_HUN,
+  ping_fen: 10 * quality,
   big_type: TYPE_DEBRIS,
   bag_page_id: page.prop,
 }));

@@ -1,0 +1,1 @@
+export { HeroRemarkDialog } from './dialog/HeroRemarkDialog.ts';

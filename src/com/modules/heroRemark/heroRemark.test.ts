@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TextInput } from '#engine/ui/TextInput';
+import { useDemoWorld } from '#test/demoGame';
+
+const demo = useDemoWorld();
+const words = '丞相威武';
+
+test('votes leave the comment alone that is being written; sending it empties the line', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_REMARK_DIALOG, 150101);
+  const [line] = game.findAll(TextInput);
+  game.tapOn('发 送');
+  expect(game.texts).toContain('请输入评论内容');
+  line!.text = words;
+  const votes = game.texts.find((text) => text.startsWith('赞 '))!;
+  game.tapOn(votes);
+  game.tapOn('点 赞');
+  expect([line!.text, game.texts.includes('点 赞')]).toEqual([words, false]);
+  game.tapOn('发 送');
+  expect([line!.text, game.texts.includes(words)]).toEqual(['', true]);
+});

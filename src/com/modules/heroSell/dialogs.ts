@@ -1,0 +1,1 @@
+export { HeroSellDialog } from './dialog/HeroSellDialog.ts';
