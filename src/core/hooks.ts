@@ -32,6 +32,9 @@ export interface UnfinishedFight {
   time: number;
 }
 
+export type PlatformWindow =
+  'openInviteDialog' | 'openSvipDialog' | 'openKefuDialog' | 'openFocusDialog' | 'openSubstribeMsg';
+
 /**
  * What the client frame asks of the parts above it. Each part puts itself in its place at start-up, as in
  * `hooks.tips = TipsUtil`; until then the frame does without.
@@ -85,6 +88,10 @@ export interface HigherParts {
     clientExt(): ReadonlyMap<string, unknown> | null;
     /** Lets the player pay an order of the server's. */
     recharge(payInfo: PayInfo, payArguments: PayArguments): void;
+    /** Opens a window of the platform's; its answer is the channel's. */
+    call(name: PlatformWindow): unknown;
+    /** The player has had the reward for following the game's account. */
+    onFocusRewarded(): void;
   };
 }
 
@@ -110,5 +117,7 @@ export const hooks: HigherParts = {
     reportLevel() {},
     clientExt: () => null,
     recharge() {},
+    call: () => undefined,
+    onFocusRewarded() {},
   },
 };

@@ -1,10 +1,12 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
 import { tabStates } from '#demo/art/controls';
 import { pictures } from '../catalogue.ts';
-import { cast } from '../shared.ts';
+import { cast, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.WX_SHARE_SECOND, 'token', '邀请好友'),
   pictures('res/ui/dailyAdCode', {
     '{*}': (name) => badges.squareCode({ seed: name }),
   }),

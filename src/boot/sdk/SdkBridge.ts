@@ -31,6 +31,10 @@ export class SdkBridge {
       reportLevel: () => SdkManager.instance.sendRoleInfoByType(ESdkSubmitType.ROLE_LEVEL_UP),
       clientExt: SdkBridge.getClientExt,
       recharge: (payInfo, payArguments) => SdkManager.instance.recharge(payInfo, payArguments),
+      call: (name) => SdkManager.instance.callSdkFunc(name),
+      onFocusRewarded: () => {
+        SdkBridge.isFetchedSdkFocusRewards = true;
+      },
     } satisfies typeof hooks.platform);
     Object.assign(sdkIcons, {
       isSupported: SdkBridge.checkIsSupportSdkFunc,

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv3 } from '#core/net/sharedRecords';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { WxShareDataCenter } from './WxShareDataCenter.ts';
+
+const demo = useDemoWorld();
+const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
+const isRed = (type: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WX_SHARE_SECOND, type);
+
+test('invitations bring the rewards nearer by their numbers, not by their ids', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
+  game.stage.wait(400);
+  expect(game.texts).toContain('再邀请4次');
+  for (let times = 0; times < 4; times++) {
+    game.tapOn('邀请好友');
+    game.stage.wait(300);
+  }
+  // Five invitations reach the fourth reward.
+  expect(WxShareDataCenter.instance.invitations).toBe(5);
+  expect(game.texts).toContain('再邀请3次');
+});
+
+test('each kind of reward has its own red point', () => {
+  demo.enter();
+  const { instance: share } = WxShareDataCenter;
+  expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, true]);
+  share.setRewards(SHARE_LEVEL, [new p_kv3({ key: 1, val: 2, three: 3 })]);
+  expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, false]);
+});
