@@ -1,6 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { FamilyPalaceMoneyTitleVO } from '#modules/familyPalace/FamilyPalaceMoneyTitleVO';
 import {
   m_king_family_info_toc,
   m_king_family_info_tos,
@@ -100,4 +102,7 @@ export const familyPalace = feature()
     if (!Array.isArray(done)) return done;
     return [new m_king_family_operate_toc({ type, career_id, role_id, update_info: court(player) }), ...done];
   })
-  .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request));
+  .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request))
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, (player) => kingMatchOf(player).emperorFamily)
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice))
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_REN_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice));

@@ -2,13 +2,21 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
-import { sheet, systemIcon } from '../shared.ts';
+import { icon, sheet, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.PALACE, 'helmet', '皇宫'),
 
   pictures('familypalace', {
     'img_pos_bg_{1-5}': (level) => plate.qualityPlate({ quality: 6 - level, width: 200, height: 54 }),
+    btn_1: () => icon('coin', '俸禄', 136),
+    btn_2: () => icon('incense', '膜拜', 136),
+    btn_3: () => icon('bag', '商店', 136),
+    btn_4: () => icon('drum', '祭祀', 136),
+    btn_war: () => icon('weapon', '国战', 136),
+    btn_king_war: () => icon('helmet', '皇城争夺', 136),
+    btn_notice: () => icon('scroll', '战报', 136),
+    flag: () => plate.qualityDisc({ quality: 5, size: 120 }),
   }),
   pictures('res/ui/familypalace', {
     bg_2: () => sheet(),

@@ -72,7 +72,7 @@ function specialityList({ war }: Front, player: Player) {
   const counties = ofType(WARS_CITY_TYPE_XIAN);
   const special = [
     capital,
-    ...specialities.slice(1).map((_, index) => counties[(today + 4 * index) % counties.length]!),
+    ...specialities.slice(1).map((_, index) => counties[(today + 3 * index) % counties.length]!),
   ];
   return new legion.m_war_city_speciality_toc({
     list: special.map(({ id, owner }, index) => {

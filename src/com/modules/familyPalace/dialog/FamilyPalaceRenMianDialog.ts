@@ -1,0 +1,41 @@
+import { WarRenMianDialogUI } from '#res/war/WarRenMianDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
+import type { FamilyMemberItemVO } from '../../family/FamilyMemberItemVO.ts';
+import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+import { FamilyPalaceRenMianItem } from '../view/FamilyPalaceRenMianItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_PALACE_MONEY_REN_DIALOG: FamilyPalaceMoneyTitleVO;
+  }
+}
+
+/** The emperor chooses a member of his legion for an office. */
+export class FamilyPalaceRenMianDialog extends WarRenMianDialogUI {
+  private members!: UIList<FamilyPalaceRenMianItem>;
+  private careerId!: number;
+
+  protected override initUI(): void {
+    this.members = UIList.SetUIList(this, this.list, FamilyPalaceRenMianItem, this.appoint, false);
+    this.members.SetRepeat(1, 0);
+    this.members.SetSpace(0, 6);
+    this.emptyTips.UpdateInfo('暂无可任命的成员');
+  }
+
+  override onOpen({ career_id }: FamilyPalaceMoneyTitleVO): void {
+    const { instance: family, FAMILY_TITLE_OWNER } = FamilyDataCenter;
+    const members = family.memberList.filter(({ family_title }) => family_title !== FAMILY_TITLE_OWNER);
+    this.careerId = career_id;
+    this.members.array = members;
+    this.emptyTips.visible = members.length === 0;
+  }
+
+  private appoint({ data }: UIListItemData<FamilyMemberItemVO>): void {
+    const { instance: palace, TYPE_APPOINT } = FamilyPalaceDataCenter;
+    palace.m_king_family_operate_tos(TYPE_APPOINT, this.careerId, data.role_id);
+    this.close();
+  }
+}

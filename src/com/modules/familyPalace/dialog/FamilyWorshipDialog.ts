@@ -1,0 +1,39 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_war_family_info } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyWorshipDialogUI } from '#res/familypalace/FamilyWorshipDialogUI';
+import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The emperor's legion. */
+    OPEN_FAMILY_PALACE_WORSHIP_DIALOG: p_war_family_info | null;
+  }
+}
+
+/** The player bows to the emperor, and is blessed. */
+export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.FAMILY_PALACE_UPDATE];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_PALACE_RES;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, () =>
+      FamilyPalaceDataCenter.instance.m_king_family_operate_tos(FamilyPalaceDataCenter.TYPE_WORSHIP),
+    );
+  }
+
+  override onOpen(family: p_war_family_info | null): void {
+    this.flagTxt.text = family?.flag_name || '帝';
+    this.nameTxt.text = family?.owner_name || '虚以待位';
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const isWaiting = FamilyPalaceDataCenter.instance.isWorShipRed();
+    this.SetRedPoint(this.goBtn, isWaiting);
+    this.goBtn.gray = !isWaiting;
+  }
+}

@@ -1,0 +1,24 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FamilyPalaceMoneyItemUI } from '#res/familypalace/FamilyPalaceMoneyItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+
+const longestName = 4;
+
+/** An office and its holder. */
+export class FamilyPalaceMoneyItem extends FamilyPalaceMoneyItemUI {
+  private office!: FamilyPalaceMoneyTitleVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.FAMILY_PALACE_CHOOSE, this.office));
+  }
+
+  UpdateItem({ data: office }: UIListItemData<FamilyPalaceMoneyTitleVO>): void {
+    const name = office.getRoleName();
+    this.office = office;
+    this.titleNameTxt.text = office.titleName;
+    this.titleBg.skin = `familypalace/img_pos_bg_${office.cfg?.level}.png`;
+    this.roleNameTxt.text = name.length > longestName ? `${name.slice(0, longestName)}...` : name;
+    this.headImg.skin = office.headSkin;
+  }
+}

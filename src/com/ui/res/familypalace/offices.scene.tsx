@@ -1,0 +1,60 @@
+import { Box, Image, Label, NightPanel, Page, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
+
+const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
+  <Box width={size} height={size} {...place}>
+    <Image skin="common/head_frame.png" width={size} height={size} />
+    <Image name="headImg" width={size - 12} height={size - 12} centerX={0} centerY={0} />
+  </Box>
+);
+
+/** The offices of the court, who holds them, and what they bring the player. */
+export const FamilyPalaceMoneyDialog = (
+  <Page title="俸禄">
+    <Box name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Head size={110} left={20} top={31} />
+      <Label name="titleNameTxt" style="title" left={146} top={46} />
+      <Label name="roleNameTxt" style="night" left={146} top={98} />
+    </Box>
+    <Box name="groups" left={20} right={20} top={286} height={714} />
+    <PaperPanel left={20} right={20} bottom={122} height={146} />
+    <Label style="body" text="我的官职" left={50} bottom={212} />
+    <Label name="myTitleTxt" style="heading" left={50} bottom={166} />
+    <Box name="goodsBox" left={220} right={50} bottom={142} height={108} />
+  </Page>
+);
+
+/** Half of the court: its head above the others. */
+export const FamilyPalaceMoneyView = (
+  <View width={334} height={714}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <Box name="headBox" width={300} height={206} centerX={0} top={16} mouseEnabled>
+      <Label name="titleNameTxt" style="title" centerX={0} top={0} />
+      <Head size={110} centerX={0} top={46} />
+      <Label name="roleNameTxt" style="strong" centerX={0} top={168} />
+    </Box>
+    <Box name="list" left={12} right={12} top={240} bottom={12} />
+  </View>
+);
+
+export const FamilyPalaceMoneyItem = (
+  <View width={150} height={226}>
+    <RowGround />
+    <Image name="titleBg" width={138} height={40} centerX={0} top={8} />
+    <Label name="titleNameTxt" style="picture" centerX={0} top={16} />
+    <Head size={100} centerX={0} top={62} />
+    <Label name="roleNameTxt" style="strong" centerX={0} top={178} />
+  </View>
+);
+
+/** One office and its salary. */
+export const FamilyMoneyInfoDialog = (
+  <Popup title="官职信息" height={470}>
+    <PaperPanel left={30} right={30} top={96} height={230} />
+    <Label name="titleNameTxt" style="heading" fontSize={32} left={60} top={114} />
+    <Label name="roleNameTxt" style="heading" right={60} top={120} />
+    <Label style="body" text="每日俸禄" left={60} top={176} />
+    <Box name="goodsBox" left={60} right={60} top={208} height={104} />
+    <TextButton name="btn" size="large" centerX={0} bottom={36} />
+  </Popup>
+);
