@@ -262,6 +262,14 @@ const shops: readonly Shop[] = [
       })),
   },
   {
+    id: ShopVO.FAMILY_PALACE,
+    name: '皇宫商店',
+    floor: 2,
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
+  },
+  {
     ...market,
     id: ShopVO.MYSTER_SHOP,
     name: '神秘商店',

@@ -4,7 +4,10 @@ import { legionFor } from '#demo/world/legions';
 import { roleOf } from '#demo/world/role';
 import { useDemoWorld } from '#test/demoGame';
 import { KingWarData } from '../kingWar/KingWarData.ts';
+import { OtherShopDialog } from '../shop/dialog/OtherShopDialog.ts';
+import { ShopVO } from '../shop/ShopVO.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import { warCity } from './view/FamilyPalaceSpecialityItem.ts';
 
@@ -33,6 +36,14 @@ test('the emperor is worshipped once a day', () => {
   expect(palace().isWorShipRed()).toBe(true);
   game.tapOn('膜 拜');
   expect(palace().isWorShipRed()).toBe(false);
+  game.closeDialogs();
+});
+
+test('the palace leads to its shop', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  game.tap(game.findAll(FamilyPalaceDialog)[0]!.btn_3);
+  expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.FAMILY_PALACE);
   game.closeDialogs();
 });
 

@@ -68,8 +68,8 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.flagTxt.text = king_family?.flag_name || '帝';
     this.emperorTxt.text = `皇帝：${king_family?.owner_name || '虚以待位'}`;
     this.familyTxt.text = `皇帝军团：${king_family?.family_name || '虚以待位'}`;
-    this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.isWorShipRed(), -18, 10);
-    this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), -18, 10);
+    this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.isWorShipRed(), 104, 4);
+    this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
     this.btnNotice.visible = this.isAnnounced && (isOpenTipsIcon || status === YU_SAI);
     this.countDown();
   }

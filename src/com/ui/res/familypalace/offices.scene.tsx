@@ -1,4 +1,4 @@
-import { Box, Image, Label, NightPanel, Page, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, Image, Label, Page, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
   <Box width={size} height={size} {...place}>
@@ -11,10 +11,10 @@ const Head = ({ size, ...place }: { size: number; left?: number; top?: number; c
 export const FamilyPalaceMoneyDialog = (
   <Page title="俸禄">
     <Box name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <PaperPanel left={0} right={0} top={0} bottom={0} />
       <Head size={110} left={20} top={31} />
       <Label name="titleNameTxt" style="title" left={146} top={46} />
-      <Label name="roleNameTxt" style="night" left={146} top={98} />
+      <Label name="roleNameTxt" style="strong" left={146} top={98} />
     </Box>
     <Box name="groups" left={20} right={20} top={286} height={714} />
     <PaperPanel left={20} right={20} bottom={122} height={146} />
