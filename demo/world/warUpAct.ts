@@ -18,7 +18,7 @@ import { heroesAtWar } from './war/warriors.ts';
 
 const plan = 1;
 const days = 5;
-const stageShop = 9301;
+const stageShop = 9311;
 const offerShop = 9302;
 const levels = [10, 20, 40, 60, 80, 100];
 

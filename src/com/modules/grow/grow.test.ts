@@ -38,7 +38,7 @@ test('a row leads to its system, or says when that opens', () => {
   game.stage.wait(500);
   const rowOf = (system: number) => game.findAll(GrowItem).find(({ name }) => name === String(system));
   game.tap(rowOf(id.MAZE));
-  expect(game.texts).toContain('主公12级解锁奇门迷阵');
+  expect(game.texts).toContain('主公12级解锁平定中原');
   game.tap(rowOf(id.TRIAL));
   expect(opened).toBe(1);
   DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_TRIAL_DIALOG);
