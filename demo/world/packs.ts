@@ -33,7 +33,13 @@ const day = 86_400;
 // ---- shops ----
 
 /** What a purchase in a payment shop brings, by the shop's business type. Each feature has its own. */
-export const counters = new Map<number, (player: Player, giftId: number) => Message | Message[]>();
+export const counters = new (class extends Map<number, (player: Player, giftId: number) => Message | Message[]> {
+  /** A second counter under the same number would take the first one's customers. */
+  override set(shop: number, counter: (player: Player, giftId: number) => Message | Message[]): this {
+    if (this.has(shop)) throw new Error(`Shop ${shop} has its counter already`);
+    return super.set(shop, counter);
+  }
+})();
 
 const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
   counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');

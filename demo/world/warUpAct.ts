@@ -18,8 +18,8 @@ import { heroesAtWar } from './war/warriors.ts';
 
 const plan = 1;
 const days = 5;
-const stageShop = 9311;
-const offerShop = 9302;
+const stageShop = 9321;
+const offerShop = 9322;
 const levels = [10, 20, 40, 60, 80, 100];
 
 const tasksOf = perPlayer(() =>
