@@ -128,24 +128,34 @@ export const affairs = [
   { type: capital, cities: 3 },
 ] as const;
 
+/** The highest post of each level, and those of its two sides, the head first. */
 const postNames = [
-  ['县令', '主簿', '功曹', '游缴', '贼曹', '县丞', '县尉', '仓曹', '户曹', '法曹'],
-  ['太守', '长史', '别驾', '治中', '司马', '郡丞', '郡尉', '五官掾', '督邮', '参军'],
-  ['州牧', '刺史', '军师', '中郎将', '校尉', '从事', '都尉', '典农', '典军', '祭酒'],
-  ['大都督', '丞相', '御史', '尚书', '侍中', '大将军', '骠骑', '车骑', '卫将军', '前将军'],
-];
+  ['县令', '县丞 主簿 功曹 仓曹 户曹 法曹 田曹', '县尉 游徼 贼曹 兵曹 尉曹 亭长 求盗'],
+  ['太守', '郡丞 长史 别驾 治中 督邮 五官掾 上计', '郡尉 司马 参军 门下 都尉 军侯 屯长'],
+  ['州牧', '刺史 从事 典农 祭酒 簿曹 学官 文学', '中郎将 校尉 军师 典军 护军 牙将 裨将'],
+  ['大都督', '丞相 御史 尚书 侍中 太常 廷尉 司农', '大将军 骠骑 车骑 卫将军 前将军 左将军 右将军'],
+] as const;
 
-/** The first of a level stands above two sides of equals, each with a head. */
-const posts = postNames.flatMap((names, level) =>
-  names.slice(0, 9).map((name, index) => ({
-    affairs_level: level + 1,
-    title_id: index + 1,
-    name,
-    class: index === 0 ? 1 : index === 1 || index === 5 ? 2 : 3,
-    type: index > 4 ? 2 : 1,
-    ...numbered('privilege_', [`1|${(index === 0 ? 1500 : 800) + 300 * level}`, `2|${(index < 2 ? 3 : 1) + level}`]),
-  })),
-);
+const postRow = (affairs_level: number, title_id: number, name: string, rank: number, side: number) => ({
+  affairs_level,
+  title_id,
+  name,
+  class: rank,
+  type: side,
+  ...numbered('privilege_', [`1|${1800 - 400 * rank + 300 * affairs_level}`, `2|${4 - rank + affairs_level}`]),
+});
+
+/** The second side begins with this post. */
+export const secondHead = 9;
+
+const posts = postNames.flatMap(([top, ...sides], index) => [
+  postRow(index + 1, 1, top, 1, 0),
+  ...sides.flatMap((names, side) =>
+    names
+      .split(' ')
+      .map((name, place) => postRow(index + 1, (side ? secondHead : 2) + place, name, place ? 3 : 2, side + 1)),
+  ),
+]);
 
 // ---- the king war ----
 

@@ -1,7 +1,9 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
+import { WarFamilyTitleVO } from '#modules/war/WarFamilyTitleVO';
 import * as legion from '#modules/war/warMessages';
 import {
   m_wars_city_fight_result_toc,
@@ -18,7 +20,7 @@ import { roleOf } from '../role.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
-import { affairs, boxes, boxPrice, killGoals, specialities, yieldOf } from './settings.ts';
+import { affairs, boxes, boxPrice, killGoals, secondHead, specialities, yieldOf } from './settings.ts';
 import type { War, WarCity } from './War.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -157,7 +159,7 @@ interface Holder {
 
 const holdersOf = perPlayer((player): Holder[] => {
   const members = legionFor(player, roleOf(player))?.info.members ?? [];
-  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, 6, 3][index]!, role: role_id }));
+  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
 });
 
 /** Each level asks for cities of its own kind. */
@@ -179,6 +181,8 @@ function titleList(front: Front, warrior: Warrior, player: Player) {
   });
   return new legion.m_war_family_title_list_toc({ affairs_level, list });
 }
+
+const topPost = () => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(1, 1)!);
 
 /** Nobody has two posts, and no post two holders. */
 function appoint(front: Front, request: legion.m_war_family_set_title_tos, warrior: Warrior, player: Player): Answers {
@@ -277,6 +281,8 @@ export const warSpoils = feature()
     const warrior = warriorOf(player);
     return new legion.m_war_family_box_info_toc({ box_list: boxList(warrior.nation, warrior, player) });
   })
+  .opensWith(ModuleCommand.OPEN_WAR_POSITION_INFO_DIALOG, topPost)
+  .opensWith(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, topPost)
   .opensWith(ModuleCommand.OPEN_WAR_LOCK_DIALOG, () => 8)
   .opensWith(ModuleCommand.OPEN_WAR_DECLARE_DIALOG, () => 30)
   .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: itemsOf(boxes[0]!.gains) }))

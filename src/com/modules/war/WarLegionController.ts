@@ -25,6 +25,9 @@ const {
   WarLockDialog,
   WarManorInfoDialog,
   WarManorWaiveDialog,
+  WarPositionDialog,
+  WarPositionInfoDialog,
+  WarRenMianDialog,
   WarUnifyAwardDialog,
   WarUnifyDialog,
 } = lateDialogs(() => import('./legionDialogs.ts'));
@@ -48,6 +51,9 @@ export class WarLegionController extends BaseController {
     this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
     this.registerDialog(WarManorInfoDialog, command.OPEN_WAR_MANOR_DIALOG);
     this.registerDialog(WarManorWaiveDialog, command.OPEN_WAR_MANOR_WAIVE_DIALOG);
+    this.registerDialog(WarPositionDialog, command.OPEN_WAR_POSITION_DIALOG);
+    this.registerDialog(WarPositionInfoDialog, command.OPEN_WAR_POSITION_INFO_DIALOG);
+    this.registerDialog(WarRenMianDialog, command.OPEN_WAR_REN_MIAN_DIALOG);
     this.openRallies();
   }
 

@@ -17,5 +17,8 @@ export { WarLockAwardDialog } from './dialog/WarLockAwardDialog.ts';
 export { WarLockDialog } from './dialog/WarLockDialog.ts';
 export { WarManorInfoDialog } from './dialog/WarManorInfoDialog.ts';
 export { WarManorWaiveDialog } from './dialog/WarManorWaiveDialog.ts';
+export { WarPositionDialog } from './dialog/WarPositionDialog.ts';
+export { WarPositionInfoDialog } from './dialog/WarPositionInfoDialog.ts';
+export { WarRenMianDialog } from './dialog/WarRenMianDialog.ts';
 export { WarUnifyAwardDialog } from './dialog/WarUnifyAwardDialog.ts';
 export { WarUnifyDialog } from './dialog/WarUnifyDialog.ts';

@@ -1,0 +1,15 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { WarPositionDialogUI } from '#res/war/WarPositionDialogUI';
+import { WarPositionIns } from '../view/WarPositionIns.ts';
+
+/** The legion's posts in the war. */
+export class WarPositionDialog extends WarPositionDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.WAR_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.viewBox.addChild(new WarPositionIns()).onOpen();
+  }
+}

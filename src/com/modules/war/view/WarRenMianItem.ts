@@ -1,0 +1,33 @@
+import { StringUtil } from '#core/util/StringUtil';
+import { WarRenMianItemUI } from '#res/war/WarRenMianItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { FamilyMemberItemVO } from '../../family/FamilyMemberItemVO.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+/** A member who could get the post that the list is for. */
+export class WarRenMianItem extends WarRenMianItemUI {
+  private roleId!: number;
+  private postId!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () =>
+      WarDataCenter.instance.m_war_family_set_title_tos_req(this.roleId, this.postId),
+    );
+  }
+
+  UpdateItem({ data: member, parameter: postId }: UIListItemData<FamilyMemberItemVO, number>): void {
+    const { warfamilytitle, affairs_level } = WarDataCenter.instance;
+    const held = [...warfamilytitle.values()].findLast(({ role_id }) => role_id === member.role_id);
+    this.roleId = member.role_id;
+    this.postId = postId;
+    this.nameTxt.text = member.role_name;
+    this.titleTxt.text = member.familyTitleName;
+    this.levelTxt.text = `等级 ${member.role_level}`;
+    this.powerTxt.text = `战力 ${StringUtil.numberToString(member.power, 2)}`;
+    this.contribTxt.text = `贡献 ${member.family_contrib}`;
+    this.postTxt.text = held
+      ? WarDataCenter.instance.getWarfamilyTitleIdToName(held.title_id, affairs_level)
+      : '无官职';
+    this.btn.label = held ? '调职' : '任命';
+  }
+}
