@@ -13,7 +13,7 @@ import { cellOf, type Price, reward } from './costs.ts';
 import { legionFor } from './legions.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
@@ -31,13 +31,7 @@ const extraOf = (age: number): Price => [COST_SILVER, age * 10];
 const oldest = 60;
 /** The day on which everybody plays. */
 const today = 31;
-const places = [
-  [1, 1, 300],
-  [2, 2, 200],
-  [3, 3, 150],
-  [4, 10, 100],
-  [11, 50, 50],
-] as const;
+const places = placeBands(300);
 
 const stateOf = perPlayer(
   () =>

@@ -17,7 +17,7 @@ import { cellOf, type Price, reward } from './costs.ts';
 import { legionFor } from './legions.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { now } from './time.ts';
 
 const { STATE_NORMAL, STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
@@ -38,11 +38,7 @@ const gainsOf = (scores: number): Price[] => [
   [ITEM_HERO_EXP_CARD, scores / 2],
   [COST_SILVER, scores * 1000],
 ];
-const places = [
-  [1, 1, 500],
-  [2, 3, 300],
-  [4, 10, 150],
-] as const;
+const places = placeBands(500, 10);
 const scored = [
   [TREASURE_COMMON, 10],
   [ITEM_HERO_STAGE_SMALL, 2],

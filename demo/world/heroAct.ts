@@ -26,7 +26,7 @@ import { bagOf, chipOf } from './items.ts';
 import { receive } from './lottery.ts';
 import { openPackShop, type Pack } from './packs.ts';
 import { refusal } from './refusal.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { now } from './time.ts';
 import { activityStates } from './timeActivity.ts';
 
@@ -245,13 +245,7 @@ const states = new Map<number, (player: Player) => Message>([
 ]);
 activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)?.(player));
 
-const places = [
-  [1, 1, 800],
-  [2, 3, 500],
-  [4, 10, 300],
-  [11, 50, 150],
-  [51, 200, 60],
-] as const;
+const places = placeBands(800, 200);
 
 const souls = [
   { suit: 1, name: '青龙·破阵', desc: '出手时有50%几率使目标防御降低20%，持续2回合。' },

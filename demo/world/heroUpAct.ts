@@ -15,9 +15,9 @@ import { cellOf } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { openPackShop } from './packs.ts';
 import { roleOf } from './role.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { endOf } from './timeActivity.ts';
-import { placeBands, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
 const plan = 1;
 const days = 6;
@@ -79,7 +79,7 @@ export const heroUpAct = feature()
     tables.cfg_rank_rewards,
     rowsOf(
       tables.cfg_rank_rewards,
-      placeBands.map(([min_rank, max_rank, gold]) => ({
+      placeBands(1000).map(([min_rank, max_rank, gold]) => ({
         rank_key,
         min_rank,
         max_rank,

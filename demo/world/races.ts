@@ -6,18 +6,12 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { m_rank_activity_info_toc } from '#modules/timeActivity/timeActivityMessages';
 import { feature } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 
 const { POWER_RANK, FAMILY_RANK } = ActSubType;
 const day = 86_400;
 
-const bands = [
-  [1, 1, 1000],
-  [2, 2, 800],
-  [3, 3, 600],
-  [4, 10, 400],
-  [11, 50, 200],
-] as const;
+const bands = placeBands(1000);
 
 const gainsOf = (gold: number): Price[] => [
   [ItemConst.COST_GOLD, gold],

@@ -30,7 +30,7 @@ import { carriedBy } from './divineWeapons.ts';
 import { everybody } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { refusal } from './refusal.ts';
-import { numbered } from './rows.ts';
+import { numbered, placeBands } from './rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from './sides.ts';
 import { type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
@@ -353,14 +353,7 @@ function enter(player: Player): Message[] {
 
 // ---- tables ----
 
-const bands = [
-  [1, 1, 1000],
-  [2, 2, 800],
-  [3, 3, 600],
-  [4, 10, 400],
-  [11, 50, 200],
-  [51, 200, 100],
-] as const;
+const bands = placeBands(1000, 200);
 
 const bandRewards = (gold: number): Price[] => [
   [COST_GOLD, gold],

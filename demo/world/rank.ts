@@ -31,7 +31,7 @@ import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
 import { roleOf } from './role.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { kingMatchOf } from './war/kingWar.ts';
 import { cityScores } from './war/War.ts';
 import { heroesAtWar, warriorOf } from './war/warriors.ts';
@@ -378,14 +378,7 @@ function bestHero(player: Player, roleId: number, typeId: number) {
 // ---- rewards ----
 
 const { ITEM_HERO_EXP_CARD, COST_GOLD, COST_SILVER } = ItemConst;
-const bands = [
-  [1, 1, 500],
-  [2, 2, 400],
-  [3, 3, 300],
-  [4, 10, 200],
-  [11, 50, 120],
-  [51, 200, 60],
-] as const;
+const bands = placeBands(600, 200);
 
 const rewarded = [
   RankVO.RANK_KEY_MATCH,

@@ -16,3 +16,19 @@ export function numbered(prefix: string, cells: readonly string[]): Record<strin
 
 /** All levels from 0 to the last one. */
 export const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
+
+/** Places of a ranking from the first to the last one, and how much of the winner's gold each band gets. */
+const shares = [
+  [1, 1, 1],
+  [2, 2, 0.8],
+  [3, 3, 0.6],
+  [4, 10, 0.4],
+  [11, 50, 0.2],
+  [51, 200, 0.1],
+] as const;
+
+/** The rewards of a ranking in gold, down to the last place that gets any. */
+export const placeBands = (gold: number, lastPlace = 50): (readonly [from: number, to: number, gold: number])[] =>
+  shares
+    .filter(([from]) => from <= lastPlace)
+    .map(([from, to, share]) => [from, to, Math.round(gold * share)] as const);

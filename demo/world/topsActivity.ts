@@ -17,7 +17,7 @@ import { purchase } from './payment.ts';
 import { linkTo } from './places.ts';
 import { leadersOf } from './rank.ts';
 import { refusal } from './refusal.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { activityStates } from './timeActivity.ts';
@@ -37,12 +37,7 @@ const races = [
 const firstRace = 3;
 const raceSeconds = 2 * 86_400;
 
-const bands = [
-  [1, 1, 1000],
-  [2, 3, 600],
-  [4, 10, 300],
-  [11, 50, 100],
-] as const;
+const bands = placeBands(1000);
 const gainsOf = (gold: number): Price[] => [
   [40030001, Math.ceil(gold / 250)],
   [COST_GOLD, gold],

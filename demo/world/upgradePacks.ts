@@ -71,13 +71,6 @@ export const upgradeOffers: Pack[] = [
   ],
 }));
 
-export const placeBands = [
-  [1, 1, 1000],
-  [2, 3, 600],
-  [4, 10, 300],
-  [11, 20, 100],
-] as const;
-
 export const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],
   [40030001, Math.ceil(gold / 250)],

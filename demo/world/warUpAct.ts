@@ -11,9 +11,9 @@ import {
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf } from './costs.ts';
 import { openPackShop } from './packs.ts';
-import { numbered, rowsOf } from './rows.ts';
+import { numbered, placeBands, rowsOf } from './rows.ts';
 import { endOf } from './timeActivity.ts';
-import { placeBands, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 import { heroesAtWar } from './war/warriors.ts';
 
 const plan = 1;
@@ -55,7 +55,7 @@ export const warUpAct = feature()
     tables.cfg_rank_rewards,
     rowsOf(
       tables.cfg_rank_rewards,
-      placeBands.map(([min_rank, max_rank, gold]) => ({
+      placeBands(1000).map(([min_rank, max_rank, gold]) => ({
         rank_key: RankVO.RANK_KEY_WAR_ACT_HURT,
         min_rank,
         max_rank,

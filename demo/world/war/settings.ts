@@ -6,7 +6,7 @@ import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { revivalPill, spoilsToken } from '../items.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
@@ -209,13 +209,7 @@ const careers = [
 
 // ---- rankings ----
 
-const bands = [
-  [1, 1, 500],
-  [2, 2, 400],
-  [3, 3, 300],
-  [4, 10, 200],
-  [11, 50, 120],
-] as const;
+const bands = placeBands(500);
 
 const ranked = [
   RankVO.RANK_KEY_WAR_KILL,

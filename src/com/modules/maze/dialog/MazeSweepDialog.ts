@@ -1,7 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { MazeSweepDialogUI } from '#res/maze/MazeSweepDialogUI';
-import { XListView } from '#ui/XListView';
-import { type XItemView, XViewHelper } from '#ui/XViewHelper';
+import { RowsInTurn } from '#widgets/RowsInTurn';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { m_maze_auto_sweep_toc } from '../mazeMessages.ts';
@@ -17,35 +16,16 @@ export interface SweptNode {
   rewardList: GoodsVO[];
 }
 
-const rowMs = 300;
-const gap = 6;
-
-class MazeListHelper extends XViewHelper<SweptNode> {
-  override getViewType(): string {
-    return this.dataSourse.isSingle ? 'node' : 'sum';
-  }
-
-  createView(): XItemView<SweptNode> {
-    return (this.dataSourse.isSingle ? new MazeSweepSingleItem() : new MazeSweepSumItem()) as XItemView;
-  }
-}
-
-/** What a sweep has brought: its nodes come one after another. */
+/** What a sweep has brought, node by node. */
 export class MazeSweepDialog extends MazeSweepDialogUI {
-  private list!: XListView;
-  /** What is still to come. */
-  private rows!: SweptNode[];
+  private rows!: RowsInTurn<SweptNode>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, UrlConfig.TRIAL_RES];
-    this.rows = [];
   }
 
   protected override initUI(): void {
-    const { contentBox } = this;
-    this.list = XListView.InitInfo(this, MazeListHelper, contentBox.width, contentBox.height);
-    this.list.setSpace(0, gap);
-    contentBox.addChild(this.list);
+    this.rows = new RowsInTurn(this, this.contentBox, MazeSweepSingleItem, MazeSweepSumItem);
   }
 
   override onOpen({ rewards, all_rewards }: m_maze_auto_sweep_toc): void {
@@ -53,19 +33,7 @@ export class MazeSweepDialog extends MazeSweepDialogUI {
       return { isSingle: true, type, heroid, rewardList: GoodsVO.GetPItemToVos(items) };
     });
     const sum = { isSingle: false, type: 0, heroid: 0, rewardList: GoodsVO.GetPItemToVos(all_rewards) };
-    this.rows = [...nodes, sum];
-    this.showNextRow();
-    this.timer.loop(rowMs, this, this.showNextRow);
-  }
-
-  private showNextRow(): void {
-    const row = this.rows.shift();
-    if (!row) {
-      this.timer.clear(this, this.showNextRow);
-      return;
-    }
-    this.list.addItem(row);
-    this.timer.frameOnce(1, this.list, this.list.scrollToEnd);
+    this.rows.show([...nodes, sum]);
   }
 
   protected override onClosed(): void {

@@ -1,0 +1,112 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Label } from '#engine/ui/Label';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { numberedParts } from '#ui/numberedParts';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { CardSwap } from './CardSwap.ts';
+import { placeCount } from './LineUpDraft.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A team as its editor leaves it; the screen that has opened the editor saves it. */
+    UPDATE_SQUAD_LINEUP: { matchType: number; teamIndex: number; heroids: number[] };
+  }
+}
+
+/** Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
+interface TeamScreen extends BaseDialog {
+  readonly mark: Sprite;
+}
+
+const teamOf = (place: number) => Math.floor(place / placeCount);
+
+/** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */
+export class TeamBoard {
+  /** Copies: what isn't saved is forgotten. */
+  teams: number[][] = [];
+  isEdited = false;
+  matchType = 0;
+  private readonly screen: TeamScreen;
+  private readonly heads: HeroHeadItem[];
+  /** By team. */
+  private readonly powers: readonly Label[];
+  private readonly swap: CardSwap<HeroHeadItem>;
+  /** The editor of a team has to know the others as they are now. */
+  private readonly onShown: (teams: number[][]) => void;
+
+  constructor(screen: TeamScreen, powers: readonly Label[], onShown: (teams: number[][]) => void) {
+    this.screen = screen;
+    this.onShown = onShown;
+    this.powers = powers;
+    const count = powers.length * placeCount;
+    this.heads = numberedParts(screen, 'hero', count);
+    this.swap = new CardSwap({
+      places: numberedParts(screen, 'place', count),
+      cards: this.heads,
+      mark: screen.mark,
+      canDrag: ({ data }) => data !== null,
+      onSwap: (from, to) => this.move(from, to),
+    });
+    screen.addEventListener(ModuleCommand.UPDATE_SQUAD_LINEUP, this, this.onEdited);
+  }
+
+  show(teams: readonly (readonly number[])[]): void {
+    this.teams = teams.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
+    this.redraw();
+  }
+
+  private redraw(): void {
+    const { teams, heads, powers } = this;
+    const { instance: heroes } = HeroDataCenter;
+    this.onShown(teams);
+    for (const [place, head] of heads.entries()) {
+      const hero = heroes.getHero(teams[teamOf(place)]?.[place % placeCount] ?? 0);
+      head.Clean();
+      if (hero) head.SetInfo(hero);
+    }
+    this.swap.settle();
+    for (const [index, label] of powers.entries()) {
+      label.text = StringUtil.powerFormat(heroes.teamHeroPower(teams[index] ?? []));
+    }
+  }
+
+  private onEdited({
+    matchType,
+    teamIndex,
+    heroids,
+  }: {
+    matchType: number;
+    teamIndex: number;
+    heroids: number[];
+  }): void {
+    if (matchType !== this.matchType) return;
+    this.teams[teamIndex] = [...heroids];
+    this.isEdited = true;
+    this.redraw();
+  }
+
+  /** All teams keep their sizes. */
+  private move(from: number, to: number): void {
+    const [source, target] = [this.teams[teamOf(from)], this.teams[teamOf(to)]];
+    const other = target?.[to % placeCount] ?? 0;
+    if (source !== target && other === 0) {
+      TipsUtil.showTips('跨队伍时，目标位不能为空!!!');
+    } else if (source && target) {
+      target[to % placeCount] = source[from % placeCount]!;
+      source[from % placeCount] = other;
+      this.isEdited = true;
+    }
+    this.redraw();
+  }
+
+  /** Closes the screen, and asks before what isn't saved. */
+  leave(): void {
+    const close = () => this.screen.close();
+    if (this.isEdited) TipsUtil.showDialog(this, '返回将不保存本次阵容调整，是否返回?', '', close);
+    else close();
+  }
+}

@@ -1,0 +1,44 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LineUpDialog } from './LineUpDialog.ts';
+
+/** The teams of a screen as they are now, saved or not, and the one that is edited. */
+export interface TeamsInWork {
+  readonly teams: readonly (readonly number[])[];
+  readonly index: number;
+}
+
+/** Arranges one of several teams, and hands it back to their screen, which saves them all. */
+export abstract class TeamLineUpDialog extends LineUpDialog {
+  protected abstract get inWork(): TeamsInWork;
+  protected abstract choose(teamIndex: number): void;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.btnOk.label = '确 定';
+  }
+
+  /** Opened for a team, from 0. */
+  override onOpen(teamIndex: unknown): void {
+    if (typeof teamIndex === 'number') this.choose(teamIndex);
+    super.onOpen(null);
+  }
+
+  protected override get savedLineUp(): readonly number[] {
+    const { teams, index } = this.inWork;
+    return teams[index] ?? [];
+  }
+
+  protected override get startingLineUp(): readonly number[] {
+    return this.savedLineUp;
+  }
+
+  protected override confirm(): void {
+    if (!this.draft.equals(this.savedLineUp)) {
+      const team = { matchType: this.lineUpType, teamIndex: this.inWork.index, heroids: [...this.draft.heroIds] };
+      this.dispatchEvent(ModuleCommand.UPDATE_SQUAD_LINEUP, team);
+    }
+    TipsUtil.showTips('操作成功');
+    this.close();
+  }
+}
