@@ -20,8 +20,6 @@ let backend: NotingBackend;
 
 beforeEach(() => {
   play = startStage();
-  // Another test's settings may last.
-  manager.mute = false;
   backend = new NotingBackend();
   sounds.backend = backend;
 });
@@ -50,12 +48,13 @@ test('music starts a little later, once, and not at all when it was stopped mean
 });
 
 test('a sound is not begun again while it can be heard, unless that is wanted', () => {
-  expect(manager.playEffect('hit')).not.toBeNull();
-  expect([manager.playEffect('hit'), manager.playEffect('0'), manager.playEffect('')]).toEqual([null, null, null]);
-  expect(manager.playEffect('hit', false)).not.toBeNull();
+  // No fight has it: theirs may sound on by the clock of this test.
+  expect(manager.playEffect('bell')).not.toBeNull();
+  expect([manager.playEffect('bell'), manager.playEffect('0'), manager.playEffect('')]).toEqual([null, null, null]);
+  expect(manager.playEffect('bell', false)).not.toBeNull();
   play.wait(600);
-  expect(manager.playEffect('hit')).not.toBeNull();
+  expect(manager.playEffect('bell')).not.toBeNull();
   manager.mute = true;
   expect(manager.playEffect('drum')).toBeNull();
-  expect(backend.played).toEqual(Array(3).fill('res/sounds_mp3/hit.mp3'));
+  expect(backend.played).toEqual(Array(3).fill('res/sounds_mp3/bell.mp3'));
 });

@@ -3,6 +3,7 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { FlyTexts } from './flyText/FlyTexts.ts';
@@ -28,10 +29,15 @@ interface TimedWindow {
 /** From this VIP level on, the first-recharge offer comes only with a reward to claim. */
 const offerVipLevel = 7;
 
-let queue: PopUpWindowVo[] = [];
-let timedWindows: TimedWindow[] = [];
-/** The first-recharge offer waits for a free screen. */
-let heldOffer: EventName | null = null;
+/** Whatever a role leaves behind, the next one begins with nothing in the queue. */
+class Waiting {
+  queue: PopUpWindowVo[] = [];
+  timedWindows: TimedWindow[] = [];
+  /** The first-recharge offer waits for a free screen. */
+  heldOffer: EventName | null = null;
+}
+
+const waiting = () => perRole(Waiting);
 
 /**
  * Shows results one after another: each entry is an event that opens a pop-up. Whatever answers the event calls
@@ -45,11 +51,12 @@ export class PopUpWindows extends FlyTexts {
   static setPopUpWindows<Name extends EventName>(eventName: Name, ...window: WindowArguments<Name>): void;
   static setPopUpWindows(eventName: EventName, data: unknown = null, zOrder = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
-    const waiting = isAlone ? queue.find((one) => isOf(one, eventName)) : undefined;
-    if (waiting) {
-      waiting.data = data;
+    const { queue } = waiting();
+    const known = isAlone ? queue.find((one) => isOf(one, eventName)) : undefined;
+    if (known) {
+      known.data = data;
     } else if (eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG && !isScreenFree()) {
-      heldOffer = eventName;
+      waiting().heldOffer = eventName;
     } else {
       queue.push({ eventName, data, zOrder, isShow: false });
       PopUpWindows.showPopUpWindows();
@@ -58,36 +65,38 @@ export class PopUpWindows extends FlyTexts {
 
   /** Raises the event of the first entry, unless a pop-up is shown. */
   static showPopUpWindows(): void {
+    const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const [first] = queue;
     if (!first || queue.some((one) => one.isShow)) return;
     first.isShow = true;
     const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
-    if (!isHeard) queue = queue.filter((one) => one !== first);
-    if (!queue.includes(first)) PopUpWindows.goOn();
+    if (!isHeard) keep((one) => one !== first);
+    if (!waiting().queue.includes(first)) PopUpWindows.goOn();
   }
 
   /** The pop-up that is shown has gone. With a name, the last entry of that event goes as well. */
   static clearPopUpWindows(name: EventName | null = null): void {
+    const { queue } = waiting();
     const last = name === null ? queue.length : queue.findLastIndex((one) => isOf(one, name));
-    queue = queue.filter((one, index) => index !== last && (index > last || !one.isShow));
+    keep((one, index) => index !== last && (index > last || !one.isShow));
     PopUpWindows.goOn();
   }
 
   private static goOn(): void {
-    if (queue.length > 0) PopUpWindows.showPopUpWindows();
+    if (waiting().queue.length > 0) PopUpWindows.showPopUpWindows();
     // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
     else if (!PopUpWindows.isAutoFlyPower || !PopUpWindows.isAttrAutoFlyPower) PopUpWindows.showFlyPower();
   }
 
   /** Takes out all entries of the event, which no longer applies. */
   static removePopUpWindowVO(eventName: EventName): void {
-    queue = queue.filter((one) => !isOf(one, eventName));
+    keep((one) => !isOf(one, eventName));
   }
 
   static HasPopUpWindow(eventName: EventName): boolean {
-    return queue.some((one) => isOf(one, eventName));
+    return waiting().queue.some((one) => isOf(one, eventName));
   }
 
   static oncePopUpWindows<Name extends EventName>(
@@ -113,12 +122,13 @@ export class PopUpWindows extends FlyTexts {
     zOrder = 0,
     multiple = false,
   ): void {
-    timedWindows.push({ index, window: [eventName, data, zOrder, multiple] });
+    waiting().timedWindows.push({ index, window: [eventName, data, zOrder, multiple] });
   }
 
   static ShowTimeOutWindow(): void {
-    const windows = timedWindows.sort((one, other) => one.index - other.index);
-    timedWindows = [];
+    const windows = waiting()
+      .timedWindows.splice(0)
+      .sort((one, other) => one.index - other.index);
     for (const { window } of windows) PopUpWindows.setPopUpWindows(...window);
   }
 
@@ -126,11 +136,15 @@ export class PopUpWindows extends FlyTexts {
 
   /** Dialogs have opened or closed: the offer may show now, unless it has become pointless. */
   static showfirstEecharge(): void {
-    const offer = heldOffer;
-    heldOffer = null;
+    const { heldOffer: offer } = waiting();
+    waiting().heldOffer = null;
     if (offer === null) return;
     if (tipsHooks.hasFirstRechargeReward() || roleState.vipLevel < offerVipLevel) PopUpWindows.setPopUpWindows(offer);
   }
+}
+
+function keep(test: (one: PopUpWindowVo, index: number) => boolean): void {
+  waiting().queue = waiting().queue.filter(test);
 }
 
 const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.eventName) === String(eventName);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { useDemoWorld } from '#test/demoGame';
 import { m_common_error_toc } from '../common/commonMessages.ts';
@@ -9,15 +9,8 @@ import { GuaJiQuickFightItem } from './view/GuaJiQuickFightItem.ts';
 
 const demo = useDemoWorld();
 
-/** Players who have nearly as much influence as they can hold are asked first. Here that doesn't matter. */
-function enter() {
-  const game = demo.enter();
-  vi.spyOn(GuaJiDataCenter.instance, 'checkTravelScore').mockReturnValue(false);
-  return game;
-}
-
 test('a privilege brings more quick fights, and opens the way to the next one', () => {
-  const game = enter();
+  const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   const offers = () => game.findAll(GuaJiQuickFightItem).map(({ btnBuy }) => btnBuy.visible);
   expect(offers()).toEqual([true, false, false]);
@@ -30,7 +23,7 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
 });
 
 test('a second press before the answer asks for nothing; after a refusal the button hears again', () => {
-  const game = enter();
+  const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   const asked = () => game.server.requests.filter((request) => request instanceof m_hanging_quick_tos).length;
   game.server.answer(m_hanging_quick_tos, () => undefined);

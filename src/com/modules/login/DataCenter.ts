@@ -1,5 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_family_info } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
@@ -11,6 +12,10 @@ import { roleHooks } from './roleHooks.ts';
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
 const earlySeconds = 5;
+
+class Government {
+  maxTravelScore = 0;
+}
 
 /** The logged-in account, its role and the server's time, for anyone who asks. */
 export class DataCenter {
@@ -273,7 +278,15 @@ export class DataCenter {
   /** As the platform reported it; 0 for unknown. */
   static age = 0;
   static world_level = 0;
-  static maxTravelScore = 0;
+
+  /** Unknown, and 0, until the role's first word of the government. */
+  static get maxTravelScore(): number {
+    return perRole(Government).maxTravelScore;
+  }
+
+  static set maxTravelScore(value: number) {
+    perRole(Government).maxTravelScore = value;
+  }
 
   // ---- the server ----
 
