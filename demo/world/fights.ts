@@ -43,6 +43,7 @@ import { monsterFights } from './springShop.ts';
 import { trainingFights } from './training.ts';
 import { climbs } from './trial.ts';
 import { vipBossFights } from './vipBoss.ts';
+import { warDuels } from './war/duels.ts';
 import { assaults } from './worldBoss.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
@@ -93,6 +94,7 @@ const modes = new Map<number, FightMode>([
   [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS, collectFights],
   [GameConst.MATCH_TYPE_TRAINING, trainingFights],
   [GameConst.MATCH_TYPE_VIP_BOSS, vipBossFights],
+  ...warDuels,
 ]);
 
 /** The story tells of heroes whom the player hasn't yet. */
@@ -116,13 +118,13 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
       weaponWith(1, 5),
     );
   }
-  const own =
-    modes.get(match_type)?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
+  const mode = modes.get(match_type);
+  const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
   const strength = strengthOf(match_type, target_id, own);
   const foes =
-    modes.get(match_type)?.foes(player, target_id, target_args) ??
+    mode?.foes(player, target_id, target_args) ??
     otherSide(own, target_id, strength, match_type === campaign && target_id <= 24 ? rebels : people);
-  return new Battle(own, foes, `${match_type} ${target_id}`, carriedBy(player));
+  return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
 }
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
@@ -179,7 +181,7 @@ export const fights = feature()
   ])
   .answer(m_fight_start_tos, (request, player) => {
     if (request.match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
-    const entry = modes.get(request.match_type)?.begin(player, request.target_id) ?? [];
+    const entry = modes.get(request.match_type)?.begin(player, request.target_id, request.target_args) ?? [];
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     runningOf(player).set(request.match_type, { battle, request });
@@ -201,7 +203,7 @@ export const fights = feature()
     const { match_type, target_id, target_args } = request;
     if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const mode = modes.get(match_type);
-    const entry = mode?.begin(player, target_id) ?? [];
+    const entry = mode?.begin(player, target_id, target_args) ?? [];
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     const result = mode?.end(player, target_id, battle, target_args, false);

@@ -11,7 +11,9 @@ import { roleOf } from './role.ts';
 
 export interface FightMode {
   /** The player wants to fight: what it costs him, or why he may not. */
-  begin(player: Player, target: number): Message[] | m_common_error_toc;
+  begin(player: Player, target: number, choices: readonly number[]): Message[] | m_common_error_toc;
+  /** The player only looks on: nothing of his own decides the fight. */
+  readonly isOthers?: boolean;
   /** Whom the player fights with, where it isn't a line-up of his own heroes. `sent` are those for this fight alone. */
   own?(player: Player, choices: readonly number[], sent: readonly number[]): Combatant[];
   /** `choices` is what else the player has chosen, such as a difficulty. */

@@ -13,6 +13,7 @@ import { Camera } from '#world/Camera';
 import { LaneDuel } from './LaneDuel.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import { ReserveSign } from './view/ReserveSign.ts';
+import { WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
 declare module '#core/EventData' {
@@ -29,7 +30,6 @@ const laneYs = [850, 1010, 1170];
 const [firstX, lastX, places] = [220, 1260, 6];
 const signs = { left: 90, right: 1390 };
 
-const [attackers, defenders] = [1, 2];
 const List = { All: 1 } as const;
 const duelStepMs = 200;
 const chatterMs = 10_000;
@@ -53,7 +53,7 @@ export class CountryWarMap extends Camera {
   private readonly seen = new Rectangle();
   /** By lane. */
   private readonly duels = new Map<number, LaneDuel>();
-  private ownSide = attackers;
+  private ownSide: number = WarCodes.SIDE_ATTACK;
   /** The player looks around by himself: the view doesn't follow the fight any more. */
   private isLookedAround = false;
 
@@ -115,7 +115,7 @@ export class CountryWarMap extends Camera {
       DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
       this.startDuels(fight_list);
     }
-    const own = this.ownSide === defenders ? rt_marches : lf_marches;
+    const own = this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches;
     const newcomer = own.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? own[0];
     const [duel] = this.duels.values();
     if (duel && type === List.All) this.follow(duel.left);

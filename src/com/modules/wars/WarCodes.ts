@@ -35,6 +35,10 @@ export class WarCodes {
   static readonly CITY_STATUS_XUAN_WAR = 3;
   static readonly CITY_STATUS_AUTO_WAR = 4;
 
+  // Who fights for a city.
+  static readonly SIDE_ATTACK = 1;
+  static readonly SIDE_DEFEND = 2;
+
   // Changes to teams.
   static readonly ROLE_TEAM_OP_ADD = 1;
   static readonly ROLE_TEAM_OP_MDO = 2;

@@ -8,6 +8,7 @@ import { fightHooks } from '../fight/fightHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { WarState } from './WarState.ts';
 import { type WarsEvent, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import type {
@@ -19,11 +20,19 @@ import type {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
+const foughtFor: readonly number[] = [
+  WarDataCenter.CITY_STATUS_WAR,
+  WarDataCenter.CITY_STATUS_XUAN_WAR,
+  WarDataCenter.CITY_STATUS_AUTO_WAR,
+];
+
 const {
   KingWarSceneDialog,
   WarCityFightInfoDialog,
   WarFightDialog,
   WarHeroFuHuoDialog,
+  WarRoleInfoDialog,
+  WarRoleVSDialog,
   WarTroopsListDialog,
   WarTroopsRetireDialog,
   WorldSceneFightLogDialog,
@@ -40,6 +49,19 @@ export class WarsController extends BaseController {
     this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
     this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
+    this.registerDialog(WarRoleInfoDialog, ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG);
+    this.registerDialog(WarRoleVSDialog, ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG);
+    this.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, this, this.returnToCity);
+  }
+
+  /** Back from a duel: to the battlefield as long as the city is fought for, else to the map. */
+  private returnToCity(cityId: number): void {
+    const { war_type } = WarDataCenter.instance;
+    const status = WarState.of(war_type).cities.get(cityId)?.status ?? WarDataCenter.CITY_STATUS_NONE;
+    if (foughtFor.includes(status)) this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, cityId);
+    else if (war_type === GameConst.MATCH_TYPE_KING_WAR) {
+      this.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, cityId);
+    } else this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
   }
 
   private showKingCity(cityId: number | null): void {

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import {
@@ -94,6 +96,22 @@ test('armies walk where they are told, and nobody minds other cities', () => {
   expect(second().x).toBeGreaterThan(before);
   game.server.push(new m_wars_march_down_toc({ ...city, del_list: [2] }));
   expect(armies(game)).toEqual([1, 3]);
+});
+
+test('who taps a duel sees both armies, and may watch them fight', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
+  game
+    .findAll(ArmyItem)
+    .find(({ info }) => info.troop_id === 3)!
+    .event(EventType.CLICK);
+  expect(game.texts).toEqual(expect.arrayContaining(['军1', '军3']));
+  game.server.answer(m_fight_start_tos, () => []);
+  game.tapOn('观看战斗');
+  const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
+  expect(request).toMatchObject({ match_type: city.war_type, target_id: city.city_id, target_args: [1] });
+  expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
 });
 
 test('it tells what is about to happen, and the server when the player leaves', () => {

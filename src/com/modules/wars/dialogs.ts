@@ -2,6 +2,8 @@ export { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 export { WarCityFightInfoDialog } from './dialog/WarCityFightInfoDialog.ts';
 export { WarFightDialog } from './dialog/WarFightDialog.ts';
 export { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';
+export { WarRoleInfoDialog } from './dialog/WarRoleInfoDialog.ts';
+export { WarRoleVSDialog } from './dialog/WarRoleVSDialog.ts';
 export { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 export { WarTroopsRetireDialog } from './dialog/WarTroopsRetireDialog.ts';
 export { WorldSceneFightLogDialog } from './dialog/WorldSceneFightLogDialog.ts';
