@@ -11,8 +11,10 @@ export const [soulJade, soulStone] = [12000161, 12000162] as const;
 /** Each totem has its own. */
 export const totemFragment = (totemId: number) => 12_710_000 + totemId;
 
-/** What the lord's titles, stars, souls and charts take, which make all heroes stronger. */
-export const [titleDecree, starDust, soulIron, chartSeal] = [12000171, 12000172, 12000173, 12000174] as const;
+/** What the lord's titles, stars, souls, charts and biographies take, which make all heroes stronger. */
+export const [titleDecree, starDust, soulIron, chartSeal, annals] = [
+  12000171, 12000172, 12000173, 12000174, 12000175,
+] as const;
 
 export const heroMaterials: readonly Material[] = [
   { type_id: soulJade, name: '战魂玉', icon: 'jade_12', color: 4, stock: 2400 },
@@ -23,6 +25,7 @@ export const heroMaterials: readonly Material[] = [
   { type_id: starDust, name: '星屑', icon: 'gem_11', color: 4, stock: 900 },
   { type_id: soulIron, name: '铸魂铁', icon: 'jade_15', color: 4, stock: 700 },
   { type_id: chartSeal, name: '阵图印', icon: 'token_12', color: 5, stock: 40 },
+  { type_id: annals, name: '史官竹简', icon: 'book_12', color: 5, stock: 60 },
   ...['白虎', '玄武', '青龙', '朱雀', '麒麟'].map((name, index) => ({
     type_id: totemFragment(1001 + index),
     name: `${name}兽灵碎片`,

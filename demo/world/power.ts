@@ -9,6 +9,7 @@ import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { wornBy } from './equip.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { itemOf } from './items.ts';
+import { biographyGains } from './lieZhuan.ts';
 import { lordPower } from './master.ts';
 import { mountBookGains } from './rideBook.ts';
 import { change, roleOf } from './role.ts';
@@ -27,7 +28,7 @@ function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
 const powerPerStep = 600;
 
 /** What all heroes have from their lord's collections. */
-const collections = [fateGains, titleGains, starGains, soulGains, chartGains, mountBookGains];
+const collections = [fateGains, titleGains, starGains, soulGains, chartGains, mountBookGains, biographyGains];
 
 function sumOf(gains: readonly Gain[]): Gain[] {
   const sums = new Map<number, number>();

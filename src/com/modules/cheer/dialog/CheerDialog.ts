@@ -3,7 +3,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Handler } from '#engine/core/Handler';
 import { CheerTypeDialogUI } from '#res/cheer/CheerTypeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { CheerTypeItem } from '../view/CheerTypeItem.ts';
@@ -37,11 +36,9 @@ export class CheerDialog extends CheerTypeDialogUI {
   }
 
   private enter(system: number): void {
-    if (system !== BUDDY && system !== CHEER_PREFIX) TipsUtil.showTips('暂未开放,敬请期待');
-    else if (GameUtil.isSysOpen(system)) {
-      if (system === BUDDY) GameUtil.gotoSystemPanelById(BUDDY, 0, null, { close_back_id: CHEER });
-      else this.dispatchEvent(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);
-      this.close();
-    }
+    if (!GameUtil.isSysOpen(system)) return;
+    if (system === CHEER_PREFIX) this.dispatchEvent(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);
+    else GameUtil.gotoSystemPanelById(system, 0, null, { close_back_id: CHEER });
+    this.close();
   }
 }

@@ -1,0 +1,50 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { request } from '#core/net/send';
+import type { p_hero_book_info } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { LieZhuanVo } from './LieZhuanVo.ts';
+import { m_hero_book_info_tos, m_hero_book_operate_tos } from './lieZhuanMessages.ts';
+
+const { CHEER, LIE_ZHUAN } = PanelEventConstants;
+
+/** What a request raises. */
+export const BookWork = { group: 1, hero: 2, skill: 3 } as const;
+
+/** The biographies of heroes: what players have written of them makes all heroes stronger. */
+export class LieZhuanDataCenter {
+  static get instance(): LieZhuanDataCenter {
+    return perRole(LieZhuanDataCenter);
+  }
+
+  /** By their ids, in order. None before the server has told of them. */
+  showList: ReadonlyMap<number, LieZhuanVo> = new Map();
+
+  /** All groups begin anew: the server names those that have come further. */
+  setList(list: readonly p_hero_book_info[]): void {
+    const rows = [...ConfigManager.cfg_hero_bookCache.values()].sort((a, b) => a.group_id - b.group_id);
+    this.showList = new Map(rows.map((row) => [row.group_id, new LieZhuanVo(row)]));
+    for (const info of list) this.showList.get(info.group_id)?.setData(info);
+  }
+
+  get groups(): readonly LieZhuanVo[] {
+    return [...this.showList.values()];
+  }
+
+  updateRed(): void {
+    if (!GameUtil.isSysOpen(LIE_ZHUAN, 0, false)) return;
+    RedPointMgr.ins.SetRedData(CHEER, LIE_ZHUAN, this.groups.filter(({ isRed }) => isRed).length);
+  }
+
+  /** What the stars of skills cost. */
+  static get skillItems(): ReadonlySet<number> {
+    const rows = [...ConfigManager.cfg_hero_book_skillCache.values()].flatMap((stars) => [...stars.values()]);
+    return new Set(rows.flatMap(({ cost_item }) => goodsCell(cost_item)?.typeId ?? []));
+  }
+
+  readonly m_hero_book_info_tos = request(m_hero_book_info_tos);
+  readonly m_hero_book_operate_tos = request(m_hero_book_operate_tos, 'op_type', 'group_id', 'id');
+}

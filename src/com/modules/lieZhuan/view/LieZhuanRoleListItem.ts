@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { BuddyShowItemUI } from '#res/buddy/BuddyShowItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
+
+/** A hero of a group with the level of his biography. A tap leads to the next one. */
+export class LieZhuanRoleListItem extends BuddyShowItemUI {
+  private role!: LieZhuanRoleVo | null;
+
+  protected override initData(): void {
+    this.role = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      if (this.role) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG, this.role);
+    });
+  }
+
+  UpdateItem({ data: role }: UIListItemData<LieZhuanRoleVo>): void {
+    this.role = role;
+    this.head.setInfoByCfg(role.herobase);
+    this.missingImg.visible = !HeroDataCenter.instance.getHeroByTypeId(role.roleId);
+    this.nameTxt.text = role.herobase?.name ?? '';
+    this.nameTxt.color = ColorUtil.GetQualityToColor(role.getHeroColor);
+    this.sourcetxt.text = `Lv.${role.lv}`;
+    this.SetRedPoint(this.head, role.canUp, this.head.width - 16, -4);
+  }
+}
