@@ -131,6 +131,7 @@ export const warMap = feature()
   )
   .opensWith(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, () => ({ type: WarCodes.TYPE_ATTACK, city_id: 10 }))
   .opensWith(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, () => ({ cityid: 0, wartype: GameConst.MATCH_TYPE_WAR }))
+  .opensWith(ModuleCommand.WAR_EXCHANGE_DIALOG, () => GameConst.MATCH_TYPE_WAR)
   .opensWith(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, () => 10)
   .opensWith(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, () => ({
     data: new wars.p_war_my_team({ team_id: 1, hero_list: [1, 2, 3, 4, 5, 6] }),

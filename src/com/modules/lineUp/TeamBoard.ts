@@ -23,12 +23,14 @@ interface TeamScreen extends BaseDialog {
 }
 
 const teamOf = (place: number) => Math.floor(place / placeCount);
+const inPlaces = (team: readonly number[]) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0);
 
 /** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */
 export class TeamBoard {
   /** Copies: what isn't saved is forgotten. */
   teams: number[][] = [];
-  isEdited = false;
+  /** As the server knows them. */
+  saved: number[][] = [];
   matchType = 0;
   private readonly screen: TeamScreen;
   private readonly heads: HeroHeadItem[];
@@ -54,15 +56,20 @@ export class TeamBoard {
     screen.addEventListener(ModuleCommand.UPDATE_SQUAD_LINEUP, this, this.onEdited);
   }
 
-  show(teams: readonly (readonly number[])[]): void {
-    this.teams = teams.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
+  /** Without `arranged` nothing is left of what the player has moved. */
+  show(saved: readonly (readonly number[])[], arranged = saved): void {
+    this.saved = saved.map(inPlaces);
+    this.teams = arranged.map(inPlaces);
     this.redraw();
+  }
+
+  get isEdited(): boolean {
+    return String(this.teams) !== String(this.saved);
   }
 
   private redraw(): void {
     const { teams, heads, powers } = this;
     const { instance: heroes } = HeroDataCenter;
-    this.onShown(teams);
     for (const [place, head] of heads.entries()) {
       const hero = heroes.getHero(teams[teamOf(place)]?.[place % placeCount] ?? 0);
       head.Clean();
@@ -72,6 +79,7 @@ export class TeamBoard {
     for (const [index, label] of powers.entries()) {
       label.text = StringUtil.powerFormat(heroes.teamHeroPower(teams[index] ?? []));
     }
+    this.onShown(teams);
   }
 
   private onEdited({
@@ -85,7 +93,6 @@ export class TeamBoard {
   }): void {
     if (matchType !== this.matchType) return;
     this.teams[teamIndex] = [...heroids];
-    this.isEdited = true;
     this.redraw();
   }
 
@@ -98,7 +105,6 @@ export class TeamBoard {
     } else if (source && target) {
       target[to % placeCount] = source[from % placeCount]!;
       source[from % placeCount] = other;
-      this.isEdited = true;
     }
     this.redraw();
   }

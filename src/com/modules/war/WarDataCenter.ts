@@ -9,7 +9,6 @@ import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { Handler } from '#engine/core/Handler';
 import type { Point } from '#engine/geom/Point';
 import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from '../fight/fightHooks.ts';
@@ -17,6 +16,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { editTeam } from '../wars/editTeam.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
 import { WarState } from '../wars/WarState.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
@@ -174,13 +174,6 @@ export class WarDataCenter extends WarLegion {
     heroes.setLineUpListByType([...main], LINE_UP_WAR_AUTO);
   }
 
-  /** Takes what the line-up editor saves. */
-  onChangeTeamList(lineUpType: number, heroIds: readonly number[]): void {
-    const teamId = this.typeToTeamId.get(lineUpType) ?? 0;
-    const operation = teamId === 0 ? WarDataCenter.ROLE_TEAM_OP_ADD : WarDataCenter.ROLE_TEAM_OP_MDO;
-    this.m_wars_team_op_tos_req(MATCH_TYPE_WAR, operation, heroIds, teamId);
-  }
-
   getTeamByTeamId(teamId: number): p_war_my_team | undefined {
     return this.teams.find(teamId);
   }
@@ -322,15 +315,10 @@ export class WarDataCenter extends WarLegion {
     }
     if (this.my_teams.length === 0) {
       const text = '至少拥有&nbsp;{0}&nbsp;支国战部队才能参加国战，请前往组建队伍';
-      askFor(text, 1, '前往布阵', () => this.openFirstTeam());
+      askFor(text, 1, '前往布阵', () => editTeam(MATCH_TYPE_WAR, 0));
       return false;
     }
     return true;
-  }
-
-  private openFirstTeam(): void {
-    const onSave = Handler.create(this, this.onChangeTeamList, null, false);
-    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [LINE_UP_WAR_AUTO, onSave]);
   }
 }
 

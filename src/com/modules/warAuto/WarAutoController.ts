@@ -4,10 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import type { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { LineUpTask } from '../lineUp/LineUpDialog.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars/warsMessages.ts';
+import type { WarTeamTask } from './dialog/WarAutoLineUpDialog.ts';
 import { WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
 const { WarAutoDialog, WarAutoLineUpDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -32,8 +32,8 @@ export class WarAutoController extends BaseController {
     this.addEventListener(
       ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG,
       this,
-      (lineUpType: number, callback: Handler | null) =>
-        this.baseOpenDialog(WarAutoLineUpDialog, false, { lineUpType, callback } satisfies LineUpTask),
+      (lineUpType: number, callback: Handler | null, warType = MATCH_TYPE_WAR) =>
+        this.baseOpenDialog(WarAutoLineUpDialog, false, { lineUpType, callback, warType } satisfies WarTeamTask),
     );
   }
 

@@ -29,6 +29,7 @@ const foughtFor: readonly number[] = [
 const {
   KingWarSceneDialog,
   WarCityFightInfoDialog,
+  WarExchangeDialog,
   WarFightDialog,
   WarHeroFuHuoDialog,
   WarRoleInfoDialog,
@@ -43,6 +44,7 @@ export class WarsController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
+    this.registerDialog(WarExchangeDialog, ModuleCommand.WAR_EXCHANGE_DIALOG);
     this.registerDialog(KingWarSceneDialog, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showKingCity);
     this.registerDialog(WorldSceneFightLogDialog, ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG);

@@ -1,5 +1,6 @@
 export { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 export { WarCityFightInfoDialog } from './dialog/WarCityFightInfoDialog.ts';
+export { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
 export { WarFightDialog } from './dialog/WarFightDialog.ts';
 export { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';
 export { WarRoleInfoDialog } from './dialog/WarRoleInfoDialog.ts';

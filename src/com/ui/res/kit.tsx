@@ -8,6 +8,7 @@ import {
   type Attributes,
   Box,
   CheckBox,
+  ComboBox,
   Dialog,
   describeNode,
   embedded,
@@ -328,6 +329,21 @@ export const Field = ({
     </Box>
   );
 };
+
+/** A field that drops down what there is to choose from. */
+export const DropDown = (attributes: Parameters<typeof ComboBox>[0]) => (
+  <ComboBox
+    skin="common/content_bg.png"
+    sizeGrid={grids.night}
+    stateNum={1}
+    labelSize={20}
+    labelColors={textColor.onNight}
+    height={48}
+    {...attributes}
+  >
+    <Image skin="common/arrow.png" width={24} height={24} rotation={90} right={-14} top={12} mouseEnabled={false} />
+  </ComboBox>
+);
 
 /** A progress bar for code to fill: track, filling and value. */
 export const ProgressBar = ({

@@ -1,22 +1,20 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
-import { Handler } from '#engine/core/Handler';
 import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../../wars/editTeam.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
 const places = 6;
-const { LINE_UP_WAR_AUTO } = HeroDataCenter;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, ITEM_TYPE_FORAGE } = GameConst;
 const hosting = () => WarAutoDataCenter.instance;
 const war = () => WarDataCenter.instance;
@@ -95,9 +93,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
       TipsUtil.showTips(`${level}级解锁`);
       return;
     }
-    const onSave = Handler.create(war(), war().onChangeTeamList, null, false);
-    const lineUp = LINE_UP_WAR_AUTO + war().my_teams.length;
-    this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [lineUp, onSave]);
+    editTeam(MATCH_TYPE_WAR, war().my_teams.length);
   }
 
   // ---- beginning and end ----

@@ -1,10 +1,17 @@
-import { LineUpDialog } from '../../lineUp/LineUpDialog.ts';
+import { LineUpDialog, type LineUpTask } from '../../lineUp/LineUpDialog.ts';
 import { placeCount } from '../../lineUp/LineUpDraft.ts';
 import type { LineUpHeroSelectView } from '../../lineUp/LineUpHeroSelectView.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
+export interface WarTeamTask extends LineUpTask {
+  /** Nobody marches with two teams of the same war. */
+  readonly warType: number;
+}
+
 /** Arranges one of the war's teams, and hands it to whoever has asked for it. */
 export class WarAutoLineUpDialog extends LineUpDialog {
+  declare protected task: WarTeamTask;
+
   protected override initUI(): void {
     super.initUI();
     this.btnOk.label = '确 定';
@@ -17,7 +24,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   protected override createHeroSelect(): LineUpHeroSelectView {
     const heroes = new LineUpWarAutoSelectView(this.draft);
-    heroes.lineUpType = this.lineUpType;
+    heroes.setTask(this.task);
     return heroes;
   }
 

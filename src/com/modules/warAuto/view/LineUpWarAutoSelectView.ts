@@ -1,37 +1,37 @@
 import type { p_hero } from '#core/net/sharedRecords';
-import { StringUtil } from '#core/util/StringUtil';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import type { LineUpDraft } from '../../lineUp/LineUpDraft.ts';
 import { LineUpHeroSelectView } from '../../lineUp/LineUpHeroSelectView.ts';
-import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { WarTeamTask } from '../dialog/WarAutoLineUpDialog.ts';
 
-/** Heroes for one of the war's teams. Nobody marches with two of them. */
+/** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
 export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
-  /** The line-up that is arranged: its own heroes are free. */
-  lineUpType!: number;
+  private task?: WarTeamTask;
 
-  protected override initData(draft: LineUpDraft): void {
-    super.initData(draft);
-    this.lineUpType = 0;
+  /** The heroes of the team that is arranged are free. */
+  setTask(task: WarTeamTask): void {
+    this.task = task;
   }
 
-  /** The number of another team in which a hero marches; 0 for none. */
-  private otherTeamOf({ hero_id }: p_hero): number {
-    const lineUp = WarAutoDataCenter.instance.getHeroTeamLineUpType(hero_id);
-    return lineUp < 0 || lineUp === this.lineUpType ? 0 : lineUp - HeroDataCenter.LINE_UP_WAR_AUTO + 1;
+  /** The name of another team in which a hero marches; empty for none. */
+  private otherTeamOf({ hero_id }: p_hero): string {
+    if (!this.task) return '';
+    const { warType, lineUpType } = this.task;
+    const { teams } = WarState.of(warType);
+    const team = teams.list.find(({ hero_list }) => hero_list.includes(hero_id));
+    return team && team.team_id !== teams.typeToTeamId.get(lineUpType) ? teams.nameOf(team.team_id) : '';
   }
 
   override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
-    const team = this.otherTeamOf(hero);
-    return team > 0 ? { isVeiled: true, note: `队伍${StringUtil.numberToCN(team)}` } : super.markOf(hero);
+    const note = this.otherTeamOf(hero);
+    return note ? { isVeiled: true, note } : super.markOf(hero);
   }
 
   protected override refusalOf(hero: p_hero): string {
     const team = this.otherTeamOf(hero);
-    return team > 0 ? `该武将在队伍${StringUtil.numberToCN(team)}中` : super.refusalOf(hero);
+    return team ? `该武将在${team}中` : super.refusalOf(hero);
   }
 
   protected override isAllowLineUp(hero: p_hero, chosen: readonly p_hero[]): boolean {
-    return this.otherTeamOf(hero) === 0 && super.isAllowLineUp(hero, chosen);
+    return this.otherTeamOf(hero) === '' && super.isAllowLineUp(hero, chosen);
   }
 }

@@ -5,7 +5,6 @@ import type { PanelLink } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import { Handler } from '#engine/core/Handler';
 import { WarUpActDailogUI } from '#res/warUpAct/WarUpActDailogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -15,6 +14,7 @@ import { TabPageWItem } from '#widgets/TabPageWItem';
 import { countDown } from '../../activity/countDown.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../../wars/editTeam.ts';
 import { isOutOfHand } from '../../wars/truce.ts';
 import { WarUpActHeroTabItem } from '../view/WarUpActHeroTabItem.ts';
 import { WarUpActHeroUpgradeView } from '../view/WarUpActHeroUpgradeView.ts';
@@ -103,10 +103,7 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   private editTeam(): void {
-    if (isOutOfHand(GameConst.MATCH_TYPE_WAR)) return;
-    const { instance: war } = WarDataCenter;
-    const onSave = Handler.create(war, war.onChangeTeamList, null, false);
-    this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [warTeams[this.team]!, onSave]);
+    if (!isOutOfHand(GameConst.MATCH_TYPE_WAR)) editTeam(GameConst.MATCH_TYPE_WAR, this.team);
   }
 
   protected override Refresh(): void {

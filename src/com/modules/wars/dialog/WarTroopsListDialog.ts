@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { Handler } from '#engine/core/Handler';
 import { WarTroopsListDialogUI } from '#res/war/WarTroopsListDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -11,6 +10,7 @@ import { GuideConst } from '../../guide/GuideConst.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
@@ -121,9 +121,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private editTeam(): void {
     if (isOutOfHand(this.order.war_type)) return;
     const place = this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId);
-    const lineUpType = WarState.of(this.order.war_type).type.Linetype + Math.max(0, place);
-    const onSave = Handler.create(war(), war().onChangeTeamList, null, false);
-    this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [lineUpType, onSave]);
+    editTeam(this.order.war_type, Math.max(0, place));
   }
 
   // ---- off they go ----

@@ -1,12 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { Handler } from '#engine/core/Handler';
 import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
@@ -78,7 +77,7 @@ export class WarTeamView extends WarTeamViewUI {
   private openNewTeam(place: number): void {
     const level = WarDataCenter.instance.warAutoTeam(place + 1);
     if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
-    else this.openLineUpDialog(this.my_teams.length);
+    else editTeam(this.map.mapType, this.my_teams.length);
   }
 
   private editTeam(): void {
@@ -86,12 +85,6 @@ export class WarTeamView extends WarTeamViewUI {
     if (isOutOfHand(this.map.mapType)) return;
     const idle = my_teams.findIndex(({ status }) => status === WAR_TEAM_STATUS_IDLE);
     if (my_teams.length === 0) TipsUtil.showTips('没有可操作的部队');
-    else this.openLineUpDialog(idle < 0 ? my_teams.length - 1 : idle);
-  }
-
-  private openLineUpDialog(place: number): void {
-    const war = WarDataCenter.instance;
-    const onSave = Handler.create(war, war.onChangeTeamList, null, false);
-    this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [HeroDataCenter.LINE_UP_WAR_AUTO + place, onSave]);
+    else editTeam(this.map.mapType, idle < 0 ? my_teams.length - 1 : idle);
   }
 }

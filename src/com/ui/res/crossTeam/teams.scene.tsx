@@ -2,8 +2,8 @@ import {
   Box,
   Button,
   Check,
-  ComboBox,
   Dialog,
+  DropDown,
   EmptyTips,
   embedded,
   grids,
@@ -46,18 +46,7 @@ export const CrossTeamCreateTeam = (
     <Box left={22} right={22} top={836} height={190}>
       <NightPanel left={0} right={0} top={0} bottom={0} />
       <Label style="night" fontSize={20} text="战力限制" left={28} top={30} />
-      <ComboBox
-        name="combo1"
-        skin="common/content_bg.png"
-        sizeGrid="15,15,15,15"
-        stateNum={1}
-        labelSize={20}
-        labelColors="#e0edfb"
-        width={180}
-        height={48}
-        left={124}
-        top={18}
-      />
+      <DropDown name="combo1" width={180} left={124} top={18} />
       <Check name="allowjoin" label="允许加入" {...light} left={372} top={24} />
       <Check name="checkbox1" label="助战（不消耗次数，不获得奖励）" {...light} left={28} top={86} />
       <Check name="autoUse" label="自动使用讨伐令" {...light} left={28} top={136} />

@@ -2,7 +2,7 @@ import {
   Box,
   Button,
   Check,
-  ComboBox,
+  DropDown,
   EmptyTips,
   embedded,
   grids,
@@ -42,13 +42,9 @@ export const WarAssembleDialog = (
     <Check name="cbMusic" label="设定总攻时间" left={40} top={540} />
     <Box name="settimesp" left={260} top={526} width={330} height={56} visible={false}>
       <Label style="body" text="到时自动总攻" right={0} centerY={0} />
-      <ComboBox
+      <DropDown
         name="combo1"
-        skin="common2/combo.png"
         width={170}
-        height={50}
-        labelSize={20}
-        visibleNum={6}
         centerY={0}
         labels={Array.from({ length: 24 }, (_, hour) => `${hour}点`).join()}
       />

@@ -1,9 +1,9 @@
 import {
   Box,
-  ComboBox,
   Cost,
   CountPicker,
   Dialog,
+  DropDown,
   EmptyTips,
   embedded,
   GoodsCell,
@@ -74,18 +74,7 @@ export const ZhenTuUpdateDialog = (
       <TextButton name="resetBtn" size="small" width={96} label="重 置" />
     </HBox>
     <Box name="skillBox" left={22} right={22} top={268} height={150} />
-    <ComboBox
-      name="comboList"
-      skin="common/content_bg.png"
-      sizeGrid="15,15,15,15"
-      stateNum={1}
-      labelSize={20}
-      labelColors="#e0edfb"
-      width={220}
-      height={48}
-      left={22}
-      top={428}
-    />
+    <DropDown name="comboList" width={220} left={22} top={428} />
     <ListArea name="listBox" left={22} right={22} top={486} bottom={24} />
     <EmptyTips name="empty" centerX={0} top={640} visible={false} />
   </Page>

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { refusal } from '#demo/world/refusal';
+import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
+import { m_wars_team_op_tos, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
+
+const demo = useDemoWorld();
+const war_type = GameConst.MATCH_TYPE_WAR;
+const teams = () => WarState.of(war_type).teams;
+const heroesOf = (place: number) => [...teams().list[place]!.hero_list];
+
+function open() {
+  const game = demo.enter();
+  game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, war_type);
+  game.stage.wait(200);
+  return game;
+}
+
+const screen = (game: DemoGame) => game.findAll(WarExchangeDialog)[0]!;
+/** The names in the places of the dialog, team after team. */
+const shown = (game: DemoGame) => screen(game)['board']['teams'].flat();
+
+function drag(game: DemoGame, from: number, to: number): void {
+  const [start, end] = [from, to].map((place) => {
+    const node = screen(game).getChildByName(`place${place}`)!;
+    return node.localToGlobal(new Point(48, 48));
+  });
+  game.stage.drag(start!.x, start!.y, end!.x, end!.y);
+}
+
+test('two teams exchange heroes, once that is saved', () => {
+  const game = open();
+  const [first, second] = [heroesOf(0), heroesOf(1)];
+  game.tapOn('保 存');
+  expect(game.texts).toContain('没有改变部队');
+  drag(game, 0, 9);
+  drag(game, 1, 2);
+  expect(heroesOf(0)).toEqual(first);
+  game.tapOn('保 存');
+  expect(heroesOf(0)).toEqual([second[3], first[2], first[1], ...first.slice(3)]);
+  expect(heroesOf(1)[3]).toBe(first[0]);
+
+  // Nothing is left to ask about.
+  dialogs.clickOutside();
+  expect(game.findAll(WarExchangeDialog)).toEqual([]);
+});
+
+test('what the server refuses stays to be saved again, and is only given up on purpose', () => {
+  const game = open();
+  const before = heroesOf(0);
+  game.server.answer(m_wars_team_op_tos, () => refusal('布阵冷却中'));
+  drag(game, 0, 6);
+  game.tapOn('保 存');
+  expect(game.texts).toContain('布阵冷却中');
+  const moved = shown(game);
+  expect(moved[6]).toBe(before[0]);
+  dialogs.clickOutside();
+  game.tapOn('取 消');
+  expect(shown(game)).toEqual(moved);
+  dialogs.clickOutside();
+  game.tapOn('确 认');
+  expect(game.findAll(WarExchangeDialog)).toEqual([]);
+  expect(heroesOf(0)).toEqual(before);
+});
+
+test('news of a team leave unsaved moves alone, unless it has other heroes now', () => {
+  const game = open();
+  const [first, second] = teams().list;
+  const push = (my_team: p_war_my_team) => {
+    game.server.push(new m_wars_team_update_toc({ war_type, my_team }));
+    game.stage.wait(50);
+  };
+  drag(game, 0, 1);
+  const moved = shown(game);
+  push(new p_war_my_team({ ...first!, city_id: 5 }));
+  expect(shown(game)).toEqual(moved);
+  // Its own moves stay beside the new heroes of the other team.
+  push(new p_war_my_team({ ...second!, hero_list: second!.hero_list.toReversed() }));
+  expect(shown(game)).toEqual([...moved.slice(0, 6), ...moved.slice(6).toReversed()]);
+  // Nobody may stand in both.
+  drag(game, 0, 6);
+  push(new p_war_my_team({ ...first!, hero_list: first!.hero_list.toReversed() }));
+  expect(new Set(shown(game)).size).toBe(12);
+});
+
+test('a team that is away keeps its heroes', () => {
+  const game = open();
+  const away = new p_war_my_team({ ...teams().list[2]!, status: WarCodes.WAR_TEAM_STATUS_FIGHT });
+  game.server.push(new m_wars_team_update_toc({ war_type, my_team: away }));
+  game.stage.wait(50);
+  game.tapOn('队伍一');
+  game.tapOn('队伍三（出征）');
+  expect(game.texts).toContain('只能调整驻守状态下的部队');
+  expect(shown(game).slice(0, 6)).toEqual(heroesOf(0));
+});

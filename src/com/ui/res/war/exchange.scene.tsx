@@ -1,0 +1,36 @@
+import { Box, DropDown, HeroHead, Image, Label, PaperPanel, Popup, RichText, TextButton } from '../kit.tsx';
+
+const panel = { top: 92, height: 262, step: 278 };
+const placeAt = (index: number) => ({
+  left: 46 + (index % 6) * 102,
+  top: panel.top + 116 + Math.floor(index / 6) * panel.step,
+});
+const twelve = Array.from({ length: 12 }, (_, index) => index);
+
+/** One side: which team it shows, how strong that is, and where it stands. */
+const Side = ({ side, index }: { side: string; index: number }) => (
+  <Box left={26} right={26} top={panel.top + index * panel.step} height={panel.height}>
+    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <DropDown name={`team${side}`} width={220} left={20} top={18} />
+    <Label name={`power${side}Txt`} style="figure" color="#97480f" right={24} top={26} />
+    <RichText name={`desc${side}`} style="strong" left={24} top={78} width={560} />
+  </Box>
+);
+
+/** Heroes change their places in two teams of a war. */
+export const WarExchangeDialog = (
+  <Popup title="武将互换" width={700} height={800}>
+    <Side side="A" index={0} />
+    <Side side="B" index={1} />
+    {twelve.map((index) => (
+      <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
+    ))}
+    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    {twelve.map((index) => (
+      <HeroHead name={`hero${index}`} {...placeAt(index)} />
+    ))}
+    <Label name="hintTxt" style="note" text="拖动武将可调整站位，两队武将可互换" centerX={0} top={652} />
+    <TextButton name="lineUpBtn" label="布 阵" left={130} bottom={44} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={130} bottom={44} />
+  </Popup>
+);
