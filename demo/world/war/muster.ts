@@ -67,3 +67,18 @@ export function divideLand(war: War, turns: number): void {
     }
   }
 }
+
+/** What was fought before the player has come: the legions have won their cities in duels. */
+export function recallDuels(war: War): void {
+  const armies = [...war.armies.values()];
+  const taken = [...war.cities.values()].filter(({ owner, since }) => owner > 0 && since > 0);
+  for (const { id, owner, since } of taken) {
+    const own = armies.filter(({ legion }) => legion === owner);
+    const foes = armies.filter(({ legion }) => legion !== owner);
+    if (own.length === 0 || foes.length === 0) continue;
+    for (let duel = 0; duel < 2; duel++) {
+      war.remember(id, war.dice.pick(own), war.dice.pick(foes), war.dice.between(0, 1) < 0.7, since - 40 * duel);
+    }
+    war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, since - 100);
+  }
+}

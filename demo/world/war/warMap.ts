@@ -7,6 +7,7 @@ import * as wars from '#modules/wars/warsMessages';
 import { type Answers, feature } from '../../server/World.ts';
 import { refusal } from '../refusal.ts';
 import type { Front } from './Front.ts';
+import { duelsOf } from './pastDuels.ts';
 import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
 import { Side } from './Siege.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -28,10 +29,11 @@ const familyList = ({ war }: Front) =>
 
 const [taken, lost] = [1, 4];
 
-/** Which cities have changed hands, as the player's legion tells it. */
+/** Which cities have changed hands, as the player's legion tells it, and the duels that it has fought. */
 const reports = ({ war }: Front, { legion }: Warrior) =>
   new wars.m_wars_logs_toc({
     war_type: war.type,
+    pk_logs: duelsOf(war, legion),
     txt_logs: [...war.cities.values()]
       .filter(({ owner, since }) => owner > 0 && since > 0)
       .map((city) => {

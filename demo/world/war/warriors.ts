@@ -9,7 +9,7 @@ import type { Army, Leader, Troops } from './Army.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
 import type { Reader } from './Herald.ts';
 import { fightHelp } from './help.ts';
-import { divideLand, muster } from './muster.ts';
+import { divideLand, muster, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
 import { joiningLegions } from './settings.ts';
 
@@ -33,6 +33,7 @@ export class Warrior implements Reader {
     muster(this.gates.war, player, joiningLegions);
     divideLand(this.nation.war, firstCities);
     this.teams = new OwnTeams(player, (leader, team, troops) => this.enlist(leader, team, troops));
+    recallDuels(this.nation.war);
   }
 
   private enlist(leader: Leader, team: number, troops: Troops): Army {
