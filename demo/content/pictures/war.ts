@@ -37,6 +37,15 @@ const entries = {
   gate: ['key', '城门'],
   line: ['helmet', '布阵'],
   exchange: ['feather', '换将'],
+  team: ['token', '军团'],
+  score: ['box', '积分'],
+  gear: ['belt', '装备'],
+  shop: ['coin', '商店'],
+  gift: ['jade', '礼包'],
+  time: ['bell', '时间'],
+  night: ['incense', '夜战'],
+  bless: ['talisman', '祝福'],
+  stars: ['medal', '条件'],
 } as const;
 
 const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;

@@ -2,6 +2,7 @@ import type { p_war_family_info, p_war_notice } from '#core/net/sharedRecords';
 import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/WarCodes';
 import { type Dice, random } from '../../art/random.ts';
+import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
 import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
@@ -16,8 +17,15 @@ export interface WarRules {
   mostCities(legionLevel: number, cityType: number): number;
   /** Single armies can't take such a city, only the whole legion. */
   needsRally(cityType: number): boolean;
+  /** What a city brings, and how many seconds make an hour of it. */
+  yieldOf(cityType: number, hours: number): Price[];
+  readonly hour: number;
   /** Nobody can take such a city. */
   isSafe(cityType: number): boolean;
+  /** All legions stand together, against whoever holds the land. */
+  readonly areAllied?: boolean;
+  /** Who comes over the legions' cities, and how often a decision brings them. */
+  readonly hordes: { readonly names: readonly string[]; readonly share: number };
 }
 
 /** Hears what happens in a war. */
@@ -159,7 +167,8 @@ export class War {
   }
 
   holds(legion: number, city: WarCity): boolean {
-    return legion > 0 && (city.owner === legion || this.isHome(legion, city.id));
+    const isFriendly = city.owner === legion || (this.rules.areAllied === true && city.owner > 0);
+    return legion > 0 && (isFriendly || this.isHome(legion, city.id));
   }
 
   neighboursOf(city: WarCity): WarCity[] {
@@ -186,7 +195,7 @@ export class War {
     if (this.rules.isSafe(city.type)) return '该城池不能攻打';
     if (!this.borders(legion, city)) return '不相邻的城池无法城战';
     if (city.truceUntil > this.now) return '城池免战中，无法出兵';
-    if (siege && siege.attackingLegion !== legion) return '其他大军正在进攻该城池';
+    if (siege && siege.attackingLegion !== legion && !this.rules.areAllied) return '其他大军正在进攻该城池';
     if (!siege && !isRally && this.rules.needsRally(city.type)) return '都城需由军团长发动集结攻城';
     return '';
   }

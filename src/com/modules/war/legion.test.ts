@@ -52,7 +52,7 @@ test('the server leads the teams until the player stops it', () => {
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  expect(warriorOf(game.player).teams.armies.some(({ march }) => march !== null)).toBe(true);
+  expect(warriorOf(game.player).nation.teams.armies.some(({ march }) => march !== null)).toBe(true);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
   game.closeDialogs();

@@ -6,9 +6,10 @@ import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { recallTeam } from './teamOrders.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST, TYPE_CHEHUI } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
 const hour = 3600;
 
 /** How long a team has to rest yet; empty for one that doesn't. */
@@ -46,8 +47,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cheHuibtn, () => {
-      const { team_id, city_id } = this.team!;
-      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id });
+      recallTeam(this.look!.war_type, this.team!);
     });
   }
 
