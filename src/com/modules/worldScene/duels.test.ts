@@ -20,8 +20,7 @@ const cards = (game: DemoGame) => game.findAll(WorldScenePkLogItem).filter(({ vi
 
 test('a duel with guards can only be looked at, and disappears where only players are wanted', () => {
   const game = demo.enter();
-  const { nation, teams } = warriorOf(game.player);
-  const { war: nationalWar } = nation;
+  const { war: nationalWar, teams } = warriorOf(game.player).nation;
   const guard = nationalWar.guard(nationalWar.cities.get(10)!, 1);
   nationalWar.remember(10, teams.armies[0]!, guard, true);
   const dialog = openLog(game);
@@ -36,10 +35,10 @@ test('a duel with guards can only be looked at, and disappears where only player
 
 test('who was attacked and has lost sees a defeat, and shows the duel to his legion as he has seen it', () => {
   const game = demo.enter();
-  const { nation, teams } = warriorOf(game.player);
+  const { war: nationalWar, teams } = warriorOf(game.player).nation;
   const [own] = teams.armies;
-  const foe = [...nation.war.armies.values()].find(({ legion }) => legion !== own!.legion)!;
-  nation.war.remember(10, foe, own!, true);
+  const foe = [...nationalWar.armies.values()].find(({ legion }) => legion !== own!.legion)!;
+  nationalWar.remember(10, foe, own!, true);
   openLog(game);
   const [card] = cards(game);
   expect(card!.icon.skin).toContain('arena_bai');
@@ -47,7 +46,7 @@ test('who was attacked and has lost sees a defeat, and shows the duel to his leg
   game.tap(card!.btnFamily);
   expect(game.texts).toContain('分享成功');
 
-  const { id } = nation.war.pastDuels.at(-1)!;
+  const { id } = nationalWar.pastDuels.at(-1)!;
   HtmlLinkHandler.linkHandler(`event:war_share:${war}:${id}:${game.player.id}`);
   game.stage.wait(100);
   const [shown] = game.findAll(WorldSceneSinglePkLogDialog);
