@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/war/warriors';
 import { useDemoWorld } from '#test/demoGame';
+import { DataCenter } from '../login/DataCenter.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { specialityTimes } from './specialityTimes.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -21,11 +23,24 @@ const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * se
 
 test('what has grown in the cities is taken once', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_WAR_MANOR_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+  // From now on the same button leads to the cities.
+  game.stage.wait(500);
+  game.tapOn('领地详情');
+  expect(game.texts).toContain('已积累0小时');
   game.closeDialogs();
+});
+
+test.each([
+  ['2026-03-02 09:10', 12, '2026-03-02 20:00:01'],
+  ['2026-03-02 21:30', 8, '2026-03-03 20:00:01'],
+])('at %s specialities are next handed out at %i', (now, hour, end) => {
+  demo.enter();
+  DataCenter.serverTimeSeconds = new Date(now).getTime() / 1000;
+  expect(specialityTimes()).toMatchObject({ grantHour: hour, refreshHour: 20, end: new Date(end).getTime() / 1000 });
 });
 
 test('a rally gathers members, and its leader sends them against a capital', () => {

@@ -23,6 +23,8 @@ export function restOf({ status, rest_end_time }: p_war_my_team): string {
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
+const paperText = '#6d4638';
+
 interface TeamLook {
   war_type: number;
   /** The teams that the player has ticked, where he can choose several. */
@@ -57,7 +59,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
     this.look = parameter;
-    if (parameter.isOnPaper) this.descTxt.stroke = 0;
+    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: paperText });
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;

@@ -7,6 +7,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
+import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
 import { warsHooks } from './warsHooks.ts';
 import { p_war_my_team } from './warsMessages.ts';
@@ -61,10 +62,11 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.atkListEmpty.visible = attackers.length + searching.length === 0;
     this.defListEmpty.visible = defenders.length === 0;
     this.standListEmpty.visible = this.others.length === 0;
-    const cityIds = new Set(my_teams.map(({ city_id }) => city_id).filter((id) => id > 0));
-    this.cities.array = [...cityIds].map((cityId) => ({
+    const { bornCityId } = WarState.of(war_type);
+    const places = my_teams.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
+    this.cities.array = [...new Set(places)].map((cityId) => ({
       cityId,
-      teams: my_teams.filter(({ city_id }) => city_id === cityId).length,
+      teams: places.filter((id) => id === cityId).length,
     }));
   }
 
