@@ -6,10 +6,9 @@ import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { recallTeam } from './teamOrders.ts';
-import type { p_war_my_team } from './warsMessages.ts';
+import { p_war_my_team } from './warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST, TYPE_CHEHUI } = WarDataCenter;
 const hour = 3600;
 
 /** How long a team has to rest yet; empty for one that doesn't. */
@@ -23,7 +22,8 @@ export function restOf({ status, rest_end_time }: p_war_my_team): string {
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
-const paperText = '#6d4638';
+/** Stands at an empty place, where a tap founds a new team. */
+export const noTeam = new p_war_my_team();
 
 interface TeamLook {
   war_type: number;
@@ -49,17 +49,19 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cheHuibtn, () => {
-      recallTeam(this.look!.war_type, this.team!);
+      const { team_id, city_id } = this.team!;
+      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id });
     });
   }
 
-  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, TeamLook>, isSelect = false): void {
+  UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {
+    const data = given === noTeam ? null : given;
     const level = WarDataCenter.instance.warAutoTeam(index + 1);
     const isLocked = roleState.myLevel < level;
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
     this.look = parameter;
-    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: paperText });
+    if (parameter.isOnPaper) this.descTxt.stroke = 0;
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;

@@ -1,2 +1,0 @@
-export { CrossrealmwarLobbyDialog } from './dialog/CrossrealmwarLobbyDialog.ts';
-export { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
