@@ -110,6 +110,13 @@ function callForRecruits(
   return new m_chat_channel_toc({ channel_type: WORLD, from_role, msg, params, tstamp: now() - secondsAgo });
 }
 
+/** Shows others a duel: its war, its number, and the player as whom one sees it. */
+export const shownBy = (player: Player, channel_type: number, duel: readonly number[]) =>
+  new m_chat_channel_toc({
+    ...{ channel_type, from_role: playerAsSpeaker(player), tstamp: now() },
+    ...{ msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) },
+  });
+
 export const recruit = (player: Player, legion: p_family_info) => callForRecruits(playerAsSpeaker(player), legion);
 
 // ---- each player's part ----

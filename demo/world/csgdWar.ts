@@ -1,4 +1,79 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import * as cross from '#modules/csgdWar/csgdWarMessages';
 import { feature } from '../server/World.ts';
+import { rowsOf } from './rows.ts';
+import { contestsOf } from './war/Contest.ts';
+import { warDays } from './war/settings.ts';
+import { collect, familyCities } from './war/spoils.ts';
+import { familyList } from './war/warMap.ts';
+import { inWar } from './war/warriors.ts';
 
-export const csgdWar = feature().system(id.CROSS_REALM, { name: '跨服竞技', tab: 1, level: 75, announced: 25 });
+/** The wars between servers: their days, how they go on, and what they bring. */
+
+const { COST_GOLD, COST_WAR_BUFF_COIN } = ItemConst;
+const merit = GameConst.ITEM_TYPE_GONG_JI;
+
+const settings = {
+  war_start_time: '{10,00}',
+  war_night_time: '{22,00}',
+  war_end_time: '{23,00}',
+  war_truce_time: '{0,0}',
+  war_preview_reward: `{${merit},200}|{${COST_WAR_BUFF_COIN},100}|{${COST_GOLD},300}`,
+  war_merge_close_tip: '合服期间，跨服战暂未开启',
+  war_team_cost_tili: '10',
+  open_tips_day: '1',
+  max_outer_ring_city_num: '8',
+};
+
+export const csgdWar = feature()
+  .system(id.CROSS_REALM, { name: '跨服竞技', tab: 1, level: 60, announced: 25 })
+  .system(id.CSGD_WAR, { name: '官渡之战', tab: 4, level: 60 })
+  .system(id.CROSSREALM_WAR, { name: '六国争霸', tab: 4, level: 60 })
+  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', tab: 4, level: 60 })
+  .table(
+    tables.cfg_wars_time,
+    [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: 100 })),
+  )
+  .table(
+    tables.cfg_wars_misc_config,
+    Object.entries(settings).map(([key, value]) => ({ key, value })),
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      {
+        type_id: COST_WAR_BUFF_COIN,
+        name: '军魂令',
+        icon: 'token_3',
+        color: 4,
+        desc: '跨服战中所得，可强化战场增益。',
+      },
+    ]),
+  )
+  .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
+  .enter((player) => [...contestsOf(player).values()].map(({ status }) => status))
+  .happens(1, (player) => [...contestsOf(player).values()].flatMap((contest) => contest.goOn()))
+  .answer(cross.m_csm_war_status_tos, ({ war_type }, player) => {
+    const contest = contestsOf(player).get(war_type);
+    if (!contest) return undefined;
+    contest.callUp();
+    return [contest.status, ...contest.goOn()];
+  })
+  .answer(cross.m_csm_war_family_list_tos, inWar(familyList))
+  .answer(cross.m_csm_war_family_city_tos, familyCities)
+  .answer(
+    cross.m_csm_war_family_city_fetch_tos,
+    inWar((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
+  )
+  .answer(cross.m_csm_war_kill_info_tos, ({ war_type }, player) => contestsOf(player).get(war_type)?.claims)
+  .answer(
+    cross.m_csm_war_buff_info_tos,
+    inWar(({ war }, { war_type }, { legion }) => {
+      const city_num = war.citiesOf(legion).length;
+      return new cross.m_csm_war_buff_info_toc({ war_type, city_num });
+    }),
+  )
+  .answer(cross.m_csm_war_equip_info_tos, ({ war_type }) => new cross.m_csm_war_equip_info_toc({ war_type }));

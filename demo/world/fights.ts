@@ -44,6 +44,7 @@ import { trainingFights } from './training.ts';
 import { climbs } from './trial.ts';
 import { vipBossFights } from './vipBoss.ts';
 import { warDuels } from './war/duels.ts';
+import { replayOf } from './war/pastDuels.ts';
 import { assaults } from './worldBoss.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
@@ -210,9 +211,14 @@ export const fights = feature()
     return [...entry, ...(result ?? resultOf(player, match_type, battle, true))];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
-    if (match_type !== GameConst.MATCH_TYPE_ARENA_MATCH) return refusal('战报已经过期');
-    const request = new m_fight_start_tos({ match_type, target_id, common_info });
-    return recordOf(player, matchBattle(player, target_id), request, 1);
+    const isMatch = match_type === GameConst.MATCH_TYPE_ARENA_MATCH;
+    const { battle, ...names } = isMatch
+      ? { battle: matchBattle(player, target_id) }
+      : (replayOf(player, match_type, target_id) ?? {});
+    if (!battle) return refusal('战报已经过期');
+    const request = new m_fight_start_tos({ match_type, target_id });
+    request.common_info = new p_fight_common({ ...common_info, ...names });
+    return recordOf(player, battle, request, 1);
   })
   .answer(m_fight_set_speed_tos, ({ speed }, player) => {
     speedOf(player).speed = speed;

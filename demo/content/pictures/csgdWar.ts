@@ -8,30 +8,31 @@ import { hash } from '#demo/art/random';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, equipmentKinds, sides, systemIcon } from '../shared.ts';
 
-const wars = ['跨服国战', '边境之战', '群雄逐鹿', '王城争霸'];
+/** By the types of the wars. */
+const wars: Readonly<Record<number, NonNullable<Parameters<typeof banner>[0]> & { text: string }>> = {
+  133: { text: '官渡之战', time: 'dusk', heroes: [cast.general, cast.rival] },
+  134: { text: '六国争霸', time: 'day', heroes: [cast.lord, cast.warrior] },
+  135: { text: '飞将崛起', time: 'night', heroes: [cast.archer] },
+};
 
 export default [
   systemIcon(id.CROSS_REALM, 'flag', '跨服'),
-  pictures('crossbase', {
-    'title_icon_{1-4}': (war) => caption(wars[war - 1]),
-  }),
+  systemIcon(id.CSGD_WAR, 'flag', '官渡'),
+  systemIcon(id.CROSSREALM_WAR, 'flag', '六国'),
+  systemIcon(id.CSGD_FLY_WAR, 'flag', '飞将'),
   pictures('res/ui/crossbase', {
-    'lobbyItem_bg_{1-4}': (war) =>
-      banner({
-        text: wars[war - 1],
-        time: (['dusk', 'night', 'dawn', 'day'] as const)[war - 1],
-        heroes: [[cast.general], [cast.archer], [cast.rival, cast.warrior], [cast.lord]][war - 1],
-      }),
+    'lobbyItem_bg_{133-135}': (war) => banner({ ...wars[war], width: 676, height: 338, wordsOnTop: true }),
   }),
   pictures('csgdwar', {
     'city{1-5}_{0-5}': (type, side) => maps.cityMark({ type, side, size: 56 }),
     'flag{0-5}': (index) => maps.warFlag({ color: sides[index] }),
-    'img_time_{1-4}': (war) =>
-      helpPage({ text: wars[war - 1], items: ['flag', 'drum', 'medal'], width: 600, height: 420 }),
+    'img_time_{133-135}': (war) =>
+      helpPage({ text: wars[war]!.text, items: ['flag', 'drum', 'medal'], width: 600, height: 420 }),
   }),
   pictures('res/ui/csgdwar', {
-    'banner_{1-4}': (war) => banner({ text: wars[war - 1], width: 720, heroes: [cast.archer, cast.general] }),
-    'crossrealmwar_help_{1-4}': (war) => helpPage({ text: wars[war - 1], items: ['flag', 'map', 'weapon', 'box'] }),
+    'banner_{133-135}': (war) => banner({ ...wars[war], width: 720 }),
+    'crossrealmwar_help_{133-135}': (war) =>
+      helpPage({ text: wars[war]!.text, items: ['flag', 'map', 'weapon', 'box'] }),
     yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [cast.rival] }),
   }),
   pictures('csgdwarEquip', {

@@ -30,6 +30,7 @@ const entries = {
   post: ['belt', '官职'],
   box: ['box', '分赏'],
   kill: ['drum', '杀敌'],
+  special: ['fruit', '特产'],
   unify: ['flag', '一统'],
   host: ['horse', '托管'],
   revive: ['bottle', '复活'],
@@ -37,6 +38,15 @@ const entries = {
   gate: ['key', '城门'],
   line: ['helmet', '布阵'],
   exchange: ['feather', '换将'],
+  team: ['token', '军团'],
+  score: ['box', '积分'],
+  gear: ['belt', '装备'],
+  shop: ['coin', '商店'],
+  gift: ['jade', '礼包'],
+  time: ['bell', '时间'],
+  night: ['incense', '夜战'],
+  bless: ['talisman', '祝福'],
+  stars: ['medal', '条件'],
 } as const;
 
 const sideTones = ['gray', 'red', 'green', 'blue', 'yellow', 'red'] as const;
@@ -55,7 +65,7 @@ export default [
     flag: () => maps.warFlag({ color: sides[1] }),
     flag2: () => maps.warFlag({ color: sides[2] }),
     flag3: () => maps.warFlag({ color: sides[0] }),
-    'img_city_{1-3}': (side) => maps.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 64 }),
+    'img_city_{1-3}': (side) => maps.landMark({ color: sides[[0, 2, 1][side - 1]] }),
     img_city_bg2: () => building({ kind: 'tent', width: 160 }),
     img_desc_bg: () => banner({ text: '军团之战', heroes: [cast.general] }),
     img_desc_bg_2: () => banner({ text: '加入军团', heroes: [cast.lady] }),

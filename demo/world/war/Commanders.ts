@@ -5,8 +5,6 @@ import type { Legion, War, WarCity } from './War.ts';
 
 const mostSieges = 4;
 const rallyShare = 0.25;
-const hordeShare = 0.06;
-const hordes = ['黄巾军', '南蛮', '匈奴', '山越'];
 const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
 const joinsEvery = 3;
@@ -46,11 +44,11 @@ export class Commanders {
   }
 
   private decide(): void {
-    const { dice, legions, cities } = this.war;
+    const { dice, legions, cities, rules } = this.war;
     const besieged = [...cities.values()].filter(({ siege, owner }) => siege && owner > 0);
     const inNeed = besieged.find(({ siege }) => siege!.count(Side.Defenders) <= siege!.count(Side.Attackers));
     if (inNeed && this.help(inNeed)) return;
-    if (dice.next() < hordeShare && this.raid()) return;
+    if (dice.next() < rules.hordes.share && this.raid()) return;
     const legion = dice.pick([...legions.values()]);
     if (dice.next() < rallyShare && this.rally(legion)) return;
     this.attack(legion);
@@ -100,7 +98,7 @@ export class Commanders {
     const legion = this.spared();
     const targets = war.citiesOf(legion).filter((city) => city.owner === legion && city.truceUntil <= war.now);
     if (targets.length === 0 || this.isAttacked(legion)) return false;
-    war.raid(war.dice.pick(targets), war.dice.pick(hordes), Math.round(war.dice.between(4, 9)));
+    war.raid(war.dice.pick(targets), war.dice.pick(war.rules.hordes.names), Math.round(war.dice.between(4, 9)));
     return true;
   }
 

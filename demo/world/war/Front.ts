@@ -7,7 +7,8 @@ import { Camps } from './Camps.ts';
 import { Commanders } from './Commanders.ts';
 import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
-import { gateQuota, teamSize } from './settings.ts';
+import type { OwnTeams } from './OwnTeams.ts';
+import { gateQuota, teamSize, yieldOf } from './settings.ts';
 import { War, type WarRules } from './War.ts';
 
 const {
@@ -28,6 +29,8 @@ const isSafe = (cityType: number) => cityType === king || cityType === home;
 /** The cell of a legion's level that says how many cities of a type it may hold. */
 const capCell = (cityType: number) => `war_city_${cityType === capital ? 3 : cityType === county ? 2 : 1}` as const;
 
+const wanderers = { names: ['黄巾军', '南蛮', '匈奴', '山越'], share: 0.06 };
+
 export const nationalWar: WarRules = {
   land: nation,
   guardsOf: (cityType) => guards.get(cityType) ?? 0,
@@ -37,6 +40,9 @@ export const nationalWar: WarRules = {
   },
   needsRally: (cityType) => cityType === capital,
   isSafe,
+  hordes: wanderers,
+  yieldOf,
+  hour: 3600,
 };
 
 export const kingWar: WarRules = {
@@ -45,6 +51,9 @@ export const kingWar: WarRules = {
   mostCities: () => gateQuota,
   needsRally: () => false,
   isSafe,
+  hordes: wanderers,
+  yieldOf,
+  hour: 3600,
 };
 
 /** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */
@@ -60,6 +69,10 @@ export class Front {
   readonly commanders: Commanders;
   /** In a truce, nobody attacks anybody. */
   isFought: boolean;
+  /** Marches tire twice as much. */
+  isNight = false;
+  /** Those of the player. Wars may share them. */
+  private ownTeams!: OwnTeams;
   private lookedAt = Number.NEGATIVE_INFINITY;
 
   constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
@@ -72,6 +85,15 @@ export class Front {
     this.camps = new Camps(this.war);
     const paceNow = () => this.war.dice.between(0.6, 1.4) * (this.isWatched ? pace.watched : pace.alone);
     this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
+  }
+
+  get teams(): OwnTeams {
+    return this.ownTeams;
+  }
+
+  set teams(teams: OwnTeams) {
+    this.ownTeams = teams;
+    this.herald.teams = teams;
   }
 
   get isWatched(): boolean {

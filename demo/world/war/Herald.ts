@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
 import {
@@ -9,13 +8,13 @@ import {
   m_wars_march_fight_toc,
   m_wars_march_list_toc,
   m_wars_march_pos_toc,
-  m_wars_team_update_toc,
   m_wars_update_city_toc,
   m_wars_walk_list_toc,
   p_war_pos,
 } from '#modules/wars/warsMessages';
 import type { Army } from './Army.ts';
-import { campInfo, campUpdate, fightOf, marcherOf, shortCity, teamOf, walkOf } from './records.ts';
+import type { OwnTeams } from './OwnTeams.ts';
+import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
 import { Side, type Siege, type Troop, type Turn } from './Siege.ts';
 import type { War, WarCity, WarNews } from './War.ts';
 
@@ -24,9 +23,8 @@ export interface Reader {
   readonly roleId: number;
   /** 0 for none. */
   readonly legion: number;
-  heroesOf(army: Army): readonly number[];
   /** A city of the player's legion is attacked. */
-  onAlarm(): Message[];
+  onAlarm(war: War): Message[];
 }
 
 const [everyone, newAttackers, more] = [1, 2, 3];
@@ -36,6 +34,8 @@ const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { wo
 /** Tells a player what happens in a war, as far as he sees it. */
 export class Herald implements WarNews {
   war!: War;
+  /** Those of the player. */
+  teams!: OwnTeams;
   /** The city whose battlefield the player looks at; 0 for none. */
   watched = 0;
   /** Changes on the map wait until the player looks at it again. */
@@ -80,7 +80,7 @@ export class Herald implements WarNews {
   private warn(key: number, three: number): void {
     const isAhead = 1;
     const tips = [new p_kv3({ key, val: isAhead, three })];
-    this.news.push(new m_wars_fight_tips_toc({ war_type: this.war.type, tips }), ...this.reader.onAlarm());
+    this.news.push(new m_wars_fight_tips_toc({ war_type: this.war.type, tips }), ...this.reader.onAlarm(this.war));
   }
 
   onMarch(army: Army): void {
@@ -90,8 +90,7 @@ export class Herald implements WarNews {
 
   onArmy(army: Army): void {
     if (!this.isOwn(army)) return;
-    const my_team = teamOf(army, this.reader.heroesOf(army));
-    this.news.push(new m_wars_team_update_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_team }));
+    this.news.push(this.teams.update(army));
   }
 
   // ---- the battlefield ----

@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { p_hero_sm } from '#core/net/sharedRecords';
 import { WarCodes } from '#modules/wars/WarCodes';
@@ -14,6 +13,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army, Leader, Troops } from './Army.ts';
 import { teamOf } from './records.ts';
+import type { Stamina } from './Stamina.ts';
 import { forageOf, mostRevivals, teamLevels, teamSize } from './settings.ts';
 
 const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO, ROLE_TEAM_OP_DEL, ROLE_TEAM_OP_EX } = WarCodes;
@@ -46,16 +46,28 @@ class OwnTroops implements Troops {
   }
 }
 
-/** The teams that a player sends into the national war and the king war. */
+/** The teams that a player sends into a war, or into several. */
 export class OwnTeams {
   readonly armies: Army[] = [];
+  /** The server leads them for him. */
+  isHosted = false;
+  /** In wars that cost stamina, that of the heroes. */
+  readonly stamina: Stamina | null;
+  private readonly warType: number;
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
   private exchangeFrom = 0;
 
-  constructor(player: Player, raise: (leader: Leader, team: number, troops: Troops) => Army) {
+  constructor(
+    warType: number,
+    player: Player,
+    raise: (leader: Leader, team: number, troops: Troops) => Army,
+    stamina: Stamina | null = null,
+  ) {
+    this.warType = warType;
     this.player = player;
     this.raise = raise;
+    this.stamina = stamina;
     const heroes = rosterOf(player).map(({ hero_id }) => hero_id);
     const isBeginner = heroes.length < 3 * teamSize;
     for (let team = 0; !isBeginner && team < 3; team++) this.add(heroes.slice(team * teamSize, (team + 1) * teamSize));
@@ -81,16 +93,17 @@ export class OwnTeams {
 
   get info(): m_wars_team_info_toc {
     return new m_wars_team_info_toc({
-      war_type: GameConst.MATCH_TYPE_WAR,
+      war_type: this.warType,
       max_revive_times: mostRevivals,
       lineup_cd_time: this.exchangeFrom,
       my_teams: this.armies.map((army) => teamOf(army, this.heroesOf(army))),
+      tili_list: this.stamina?.list ?? [],
     });
   }
 
-  private update(army: Army): Message {
+  update(army: Army): Message {
     const my_team = teamOf(army, this.heroesOf(army));
-    return new m_wars_team_update_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_team });
+    return new m_wars_team_update_toc({ war_type: this.warType, my_team, tili_list: this.stamina?.list ?? [] });
   }
 
   // ---- changes ----

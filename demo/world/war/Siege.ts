@@ -71,14 +71,14 @@ export class Siege {
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
   readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
   private readonly dice: Dice;
-  private readonly onFall: (loser: Army, winner: Army) => void;
+  private readonly onFall: (duel: Duel) => void;
 
   constructor(
     city: number,
     attacker: { legion: number; name: string },
     begins: number,
     dice: Dice,
-    onFall: (loser: Army, winner: Army) => void,
+    onFall: (duel: Duel) => void,
   ) {
     this.city = city;
     this.attackingLegion = attacker.legion;
@@ -138,13 +138,14 @@ export class Siege {
     return this.field.filter((troop) => troop.lane === lane && troop.side === side);
   }
 
-  private finish({ lane, attacker, defender, winner, loser }: Duel): void {
+  private finish(duel: Duel): void {
+    const { lane, attacker, defender, winner, loser } = duel;
     this.duels.delete(lane);
     this.remove(loser);
     this.lost[loser.side]++;
     winner.army.wins++;
     winner.army.health = (attacker.troop === winner ? attacker : defender).after;
-    this.onFall(loser.army, winner.army);
+    this.onFall(duel);
   }
 
   private remove(troop: Troop): void {

@@ -55,7 +55,7 @@ test('armies storm a city, take it, and those that fell rest', () => {
   const city = war.cities.get(wancheng)!;
   Object.assign(city, { owner: 0, guards: 1 });
   herald.look(city);
-  const [first] = warrior.teams.armies;
+  const [first] = warrior.nation.teams.armies;
   expect(war.obstacle(first!, city)).toBe('');
   war.send(first!, city.id);
   expect(first!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
@@ -70,7 +70,7 @@ test('armies storm a city, take it, and those that fell rest', () => {
 test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war } = warrior.nation;
-  const [army] = warrior.teams.armies;
+  const [army] = warrior.nation.teams.armies;
   const far = [...war.cities.values()].find((city) => city.owner === 302 && !war.borders(warrior.legion, city))!;
   expect(war.obstacle(army!, far)).toBe('不相邻的城池无法城战');
   const near = war.cities.get(jiangxia)!;

@@ -2,10 +2,11 @@ import type { p_war_family_info, p_war_notice } from '#core/net/sharedRecords';
 import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/WarCodes';
 import { type Dice, random } from '../../art/random.ts';
+import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
 import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
-import { Side, Siege, type Turn } from './Siege.ts';
+import { type Duel, Side, Siege, type Turn } from './Siege.ts';
 
 /** What sets one war apart from another. All of them are fought by the same rules. */
 export interface WarRules {
@@ -16,8 +17,15 @@ export interface WarRules {
   mostCities(legionLevel: number, cityType: number): number;
   /** Single armies can't take such a city, only the whole legion. */
   needsRally(cityType: number): boolean;
+  /** What a city brings, and how many seconds make an hour of it. */
+  yieldOf(cityType: number, hours: number): Price[];
+  readonly hour: number;
   /** Nobody can take such a city. */
   isSafe(cityType: number): boolean;
+  /** All legions stand together, against whoever holds the land. */
+  readonly areAllied?: boolean;
+  /** Who comes over the legions' cities, and how often a decision brings them. */
+  readonly hordes: { readonly names: readonly string[]; readonly share: number };
 }
 
 /** Hears what happens in a war. */
@@ -45,6 +53,17 @@ export interface WarCity {
   order: p_war_notice | null;
 }
 
+/** A duel that is over. */
+export interface PastDuel {
+  readonly id: number;
+  readonly time: number;
+  readonly city: number;
+  readonly attacker: Army;
+  readonly defender: Army;
+  /** The attacker has won. */
+  readonly isTaken: boolean;
+}
+
 export interface Legion {
   readonly info: p_war_family_info;
   readonly home: number;
@@ -57,6 +76,8 @@ const secondsWithoutAttackers = 12;
 const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
+/** Nobody asks for older ones. */
+const mostPastDuels = 200;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
 /** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
@@ -67,6 +88,8 @@ export class War {
   readonly armies = new Map<number, Army>();
   /** Armies that a role's have beaten. */
   readonly kills = new Map<number, number>();
+  /** The latest is the last one. */
+  readonly pastDuels: PastDuel[] = [];
   readonly agenda = new Agenda();
   readonly dice: Dice;
   now: number;
@@ -144,7 +167,8 @@ export class War {
   }
 
   holds(legion: number, city: WarCity): boolean {
-    return legion > 0 && (city.owner === legion || this.isHome(legion, city.id));
+    const isFriendly = city.owner === legion || (this.rules.areAllied === true && city.owner > 0);
+    return legion > 0 && (isFriendly || this.isHome(legion, city.id));
   }
 
   neighboursOf(city: WarCity): WarCity[] {
@@ -171,7 +195,7 @@ export class War {
     if (this.rules.isSafe(city.type)) return '该城池不能攻打';
     if (!this.borders(legion, city)) return '不相邻的城池无法城战';
     if (city.truceUntil > this.now) return '城池免战中，无法出兵';
-    if (siege && siege.attackingLegion !== legion) return '其他大军正在进攻该城池';
+    if (siege && siege.attackingLegion !== legion && !this.rules.areAllied) return '其他大军正在进攻该城池';
     if (!siege && !isRally && this.rules.needsRally(city.type)) return '都城需由军团长发动集结攻城';
     return '';
   }
@@ -223,8 +247,8 @@ export class War {
 
   private besiege(city: WarCity, legion: number, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
-    const siege = new Siege(city.id, attacker, this.now + secondsToGetReady, this.dice, (loser, winner) =>
-      this.fall(siege, loser, winner),
+    const siege = new Siege(city.id, attacker, this.now + secondsToGetReady, this.dice, (duel) =>
+      this.fall(siege, duel),
     );
     Object.assign(city, { siege, ralliedUntil: 0 });
     for (const army of this.garrisonOf(city)) {
@@ -242,7 +266,7 @@ export class War {
     return [...this.armies.values()].filter(stands);
   }
 
-  private guard(city: WarCity, number: number, name = captain.role_name): Army {
+  guard(city: WarCity, number: number, name = captain.role_name): Army {
     const seed = `${name} ${city.id} ${number}`;
     return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.might * 0.55, 60, seed));
   }
@@ -280,7 +304,10 @@ export class War {
     return siege.ends <= this.now ? Side.Defenders : undefined;
   }
 
-  private fall(siege: Siege, loser: Army, winner: Army): void {
+  private fall(siege: Siege, duel: Duel): void {
+    const [winner, loser] = [duel.winner.army, duel.loser.army];
+    const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
+    this.remember(siege.city, attacker, defender, winner === attacker);
     if (!loser.isGuard) {
       loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
       loser.health = 0;
@@ -289,6 +316,11 @@ export class War {
     const { role_id } = winner.leader;
     if (role_id > 0) this.kills.set(role_id, (this.kills.get(role_id) ?? 0) + 1);
     this.news.onFall(siege, loser);
+  }
+
+  remember(city: number, attacker: Army, defender: Army, isTaken: boolean, time = this.now): void {
+    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken });
+    if (this.pastDuels.length > mostPastDuels) this.pastDuels.shift();
   }
 
   private end(city: WarCity, siege: Siege, winner: Side): void {

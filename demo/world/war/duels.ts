@@ -25,16 +25,21 @@ function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
   return war.cities.get(herald.watched)?.siege?.duelOf(troop);
 }
 
-function combatantsOf(duel: Duel, side: 'attacker' | 'defender'): Combatant[] {
-  const { army } = duel[side].troop;
-  const share = army === duel.winner.army ? 1 : losersShare;
-  return army.troops.heroes.map(({ hero_type_id, level, star, power }: p_hero_sm) => ({
+/** The heroes of an army, as a battle wants them. */
+export function fightersOf({ troops }: Army, isWinner: boolean): Combatant[] {
+  const share = isWinner ? 1 : losersShare;
+  return troops.heroes.map(({ hero_type_id, level, star, power }: p_hero_sm) => ({
     person: people.find(({ id }) => id === hero_type_id)!,
     level,
     star,
     hp: Math.round(force.hp * power * share),
     attack: Math.round(force.attack * power * share),
   }));
+}
+
+function combatantsOf(duel: Duel, side: 'attacker' | 'defender'): Combatant[] {
+  const { army } = duel[side].troop;
+  return fightersOf(army, army === duel.winner.army);
 }
 
 const duelsOf = (warType: number): FightMode => ({

@@ -1,7 +1,4 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { EWarAutoSetCityItemType } from '#modules/warAuto/WarAutoDataCenter';
 import { WarCodes } from '#modules/wars/WarCodes';
 import {
   m_wars_role_auto_info_toc,
@@ -17,6 +14,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
+import type { OwnTeams } from './OwnTeams.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -35,11 +33,13 @@ class Host {
   private front: Front | null = null;
   private readonly player: Player;
   private readonly warrior: Warrior;
+  private readonly own: OwnTeams;
   private before = { kills: 0, cities: 0, forage: 0 };
   private marches = 0;
 
-  constructor(player: Player) {
+  constructor(player: Player, own: OwnTeams) {
     this.player = player;
+    this.own = own;
     this.warrior = warriorOf(player);
     this.forage = Math.floor(roleOf(player).attr.forage / 2);
   }
@@ -55,14 +55,14 @@ class Host {
   start(front: Front, forage: number): Answers {
     if (this.warrior.legion === 0) return refusal('加入军团,才能参加国战');
     if (!front.isFought) return refusal('休战期间无法托管');
-    if (this.warrior.teams.armies.length === 0) return refusal('请先组建部队');
+    if (this.own.armies.length === 0) return refusal('请先组建部队');
     if (forage <= 0 || forage > roleOf(this.player).attr.forage) return refusal('粮草不足！');
     this.front = front;
     this.forage = forage;
     this.endsAt = front.war.now + longest;
     this.marches = 0;
     this.before = { ...this.standing, forage };
-    this.warrior.isHosted = true;
+    this.own.isHosted = true;
     this.goOn(front);
     return [];
   }
@@ -77,7 +77,7 @@ class Host {
     const { front, before, standing, marches } = this;
     if (!front) return;
     this.front = null;
-    this.warrior.isHosted = false;
+    this.own.isHosted = false;
     const lines = [
       `托管期间，您的部队共出征${marches}次，消耗粮草${before.forage - this.forage}。`,
       `击败敌军${standing.kills - before.kills}支。`,
@@ -91,14 +91,14 @@ class Host {
     const wait = front.isWatched ? pace.watched : pace.alone;
     war.agenda.at(war.now + wait, () => {
       if (this.front !== front) return;
-      for (const army of this.warrior.teams.armies) this.lead(front, army);
+      for (const army of this.own.armies) this.lead(front, army);
       if (war.now >= this.endsAt || !this.canPayNext) this.end(front);
       else this.goOn(front);
     });
   }
 
   private get canPayNext(): boolean {
-    const { armies, forageOf } = this.warrior.teams;
+    const { armies, forageOf } = this.own;
     return armies.some((army) => forageOf(army) <= this.forage);
   }
 
@@ -115,7 +115,7 @@ class Host {
       if (paid) war.revive(army);
       herald.tell(...(paid ?? []));
     }
-    const cost = this.warrior.teams.forageOf(army);
+    const cost = this.own.forageOf(army);
     const target = army.isFree && cost <= this.forage ? this.targetOf(front, army) : undefined;
     const price: Price = [ItemConst.COST_FORAGE, cost];
     const paid = target === undefined ? undefined : pay(this.player, [price]);
@@ -141,20 +141,26 @@ class Host {
   }
 }
 
-const hostOf = perPlayer((player) => new Host(player));
+const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
 
-function info({ war }: Front, { legion, isHosted, teams }: Warrior, host: Host): m_wars_role_auto_info_toc {
+/** Wars with the same teams are hosted together. */
+function hostOf(player: Player, { teams }: Front): Host {
+  const hosts = hostsOf(player);
+  const host = hosts.get(teams) ?? new Host(player, teams);
+  hosts.set(teams, host);
+  return host;
+}
+
+function info({ war, teams }: Front, { legion }: Warrior, host: Host): m_wars_role_auto_info_toc {
   const cities = [...war.cities.values()].filter(({ type }) => !war.rules.isSafe(type));
   const idsOf = (isWanted: (city: (typeof cities)[number]) => boolean) => cities.filter(isWanted).map(({ id }) => id);
   return new m_wars_role_auto_info_toc({
     war_type: war.type,
-    is_auto: isHosted,
+    is_auto: teams.isHosted,
     forage: host.forage,
     single_forage: forageOfHero,
     end_time: host.endsAt,
-    all_atk_cities: idsOf(
-      (city) => !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city),
-    ),
+    all_atk_cities: idsOf((city) => !war.rules.needsRally(city.type) && city.owner !== legion),
     all_dfs_cities: idsOf((city) => city.owner === legion),
     team_list: teams.armies.flatMap(({ team }) => host.teams.get(team) ?? []),
     default_team: new p_wars_auto_team(),
@@ -163,13 +169,13 @@ function info({ war }: Front, { legion, isHosted, teams }: Warrior, host: Host):
 
 function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrior, player: Player): Answers {
   const { war_type, op_type, forage, team_list } = request;
-  const host = hostOf(player);
+  const host = hostOf(player, front);
   const done = new m_wars_role_auto_op_toc({ war_type, op_type });
   if (op_type === stop) {
     host.stop();
     return [done, info(front, warrior, host)];
   }
-  if (warrior.isHosted) return refusal('托管中不可操作！');
+  if (front.teams.isHosted) return refusal('托管中不可操作！');
   host.take(team_list);
   if (op_type === save) return [done, info(front, warrior, host)];
   const problem = op_type === start ? host.start(front, forage) : refusal('暂不支持该操作');
@@ -179,15 +185,6 @@ function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrio
 export const warHosting = feature()
   .answer(
     m_wars_role_auto_info_tos,
-    inWar((front, _, warrior, player) => info(front, warrior, hostOf(player))),
+    inWar((front, _, warrior, player) => info(front, warrior, hostOf(player, front))),
   )
-  .answer(m_wars_role_auto_op_tos, inWar(operate))
-  .opensWith(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, (player) => {
-    const { teams } = warriorOf(player);
-    return { data: teams.info.my_teams[0]!, war_type: GameConst.MATCH_TYPE_WAR };
-  })
-  .opensWith(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, () => ({ teamId: 1, times: 1 }))
-  .opensWith(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, () => ({
-    ...{ war_type: GameConst.MATCH_TYPE_WAR, city_item_type: EWarAutoSetCityItemType.attack },
-    ...{ target_city_item_index: 0, city_id: 0, city_list: [] },
-  }));
+  .answer(m_wars_role_auto_op_tos, inWar(operate));

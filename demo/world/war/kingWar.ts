@@ -13,6 +13,7 @@ import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
+import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
 /** The war for the throne. On a server it takes a week; here it is over within the half hour. */
@@ -47,15 +48,9 @@ function schedule(start: number, preliminaries: number): Phase[] {
   return [...phases, next(END, rounds, 30 * day)];
 }
 
-const add = (scores: Map<number, number>, id: number, points: number) => {
-  if (id > 0) scores.set(id, (scores.get(id) ?? 0) + points);
-};
-
 /** What a player finds of the war for the throne. */
 export class KingMatch {
-  /** Points by role, and by legion. */
-  readonly scores = new Map<number, number>();
-  readonly familyScores = new Map<number, number>();
+  private readonly tally = new Tally();
   /** Won rounds by legion. */
   readonly wins = new Map<number, number>();
   readonly fetched = { own: new Set<number>(), family: new Set<number>() };
@@ -64,8 +59,6 @@ export class KingMatch {
   private current: Phase;
   private emperor: number;
   private winner = 0;
-  private countedUntil = now();
-  private kills: ReadonlyMap<number, number>;
 
   constructor(player: Player) {
     this.warrior = warriorOf(player);
@@ -74,7 +67,16 @@ export class KingMatch {
     this.current = this.phases[0]!;
     // The last war's winner reigns until somebody else has won.
     this.emperor = [...this.warrior.nation.war.legions.keys()][0] ?? 0;
-    this.kills = new Map(this.warrior.nation.war.kills);
+    this.tally.begin(this.warrior.nation.war);
+  }
+
+  /** Points by role, and by legion. */
+  get scores(): ReadonlyMap<number, number> {
+    return this.tally.scores;
+  }
+
+  get familyScores(): ReadonlyMap<number, number> {
+    return this.tally.familyScores;
   }
 
   /** The phase that has begun meanwhile; nothing as long as the old one lasts. */
@@ -113,7 +115,7 @@ export class KingMatch {
     const gates = (legion: number) => war.citiesOf(legion).length;
     const legions = [...war.legions.keys()].sort((one, other) => gates(other) - gates(one) || this.lead(one, other));
     this.winner = legions[0] ?? 0;
-    add(this.wins, this.winner, 1);
+    this.wins.set(this.winner, (this.wins.get(this.winner) ?? 0) + 1);
     if (this.current.round < rounds) return;
     const wins = (legion: number) => this.wins.get(legion) ?? 0;
     this.emperor = legions.sort((one, other) => wins(other) - wins(one) || this.lead(one, other))[0] ?? 0;
@@ -124,24 +126,12 @@ export class KingMatch {
 
   /** Who beats others scores, in the preliminaries in the whole country; gates bring points, too. */
   private count(): void {
-    const { status } = this.current;
     const { nation, gates } = this.warrior;
-    const { war } = status === YU_SAI ? nation : gates;
-    const isCounted = status === YU_SAI || this.isFought;
-    const legionOf = new Map([...war.armies.values()].map(({ leader, legion }) => [leader.role_id, legion]));
-    for (const [role, kills] of war.kills) {
-      const points = isCounted ? killScore * (kills - (this.kills.get(role) ?? 0)) : 0;
-      if (points <= 0) continue;
-      add(this.scores, role, points);
-      add(this.familyScores, legionOf.get(role) ?? 0, points);
-    }
-    this.kills = new Map(war.kills);
-    const passed = now() - this.countedUntil;
-    this.countedUntil = now();
-    if (!this.isFought) return;
-    for (const legion of war.legions.keys()) {
-      add(this.familyScores, legion, holdScore * passed * (war.citiesOf(legion).length - 1));
-    }
+    const { isFought } = this;
+    const gatesOf = (legion: number) => (isFought ? gates.war.citiesOf(legion).length - 1 : 0);
+    if (this.current.status === YU_SAI) this.tally.count(nation.war, { kill: killScore, land: gatesOf });
+    else if (isFought) this.tally.count(gates.war, { kill: killScore, land: (legion) => holdScore * gatesOf(legion) });
+    else this.tally.begin(gates.war);
   }
 
   // ---- what is told ----

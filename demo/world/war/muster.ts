@@ -3,6 +3,7 @@ import type { Player } from '../../server/World.ts';
 import { type Legion as ServerLegion, serverOf } from '../legions.ts';
 import { everybody, others } from '../others.ts';
 import { type Leader, Levy } from './Army.ts';
+import { foreigners } from './abroad.ts';
 import type { Legion, War } from './War.ts';
 
 /** Who goes to war, and what they hold at its beginning. */
@@ -30,9 +31,8 @@ function leadersOf({ info }: ServerLegion, player: Player, place: number): Leade
 }
 
 /** Strong legions have a little stronger armies. */
-function raiseArmies(war: War, legion: ServerLegion, player: Player, place: number): void {
-  const { family_id, level } = legion.info;
-  leadersOf(legion, player, place).forEach((leader, index) => {
+function raiseArmies(war: War, family_id: number, level: number, leaders: readonly Leader[]): void {
+  leaders.forEach((leader, index) => {
     war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
     for (let team = 1; team <= armiesEach; team++) {
       const power = war.might * (0.95 + 0.03 * level - 0.04 * index - 0.1 * (team - 1));
@@ -47,8 +47,17 @@ export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY
   known.slice(0, most).forEach((legion, place) => {
     if (war.legions.has(legion.info.family_id)) return;
     war.enter(infoOf(legion), legion.info.level);
-    raiseArmies(war, legion, player, place);
+    raiseArmies(war, legion.info.family_id, legion.info.level, leadersOf(legion, player, place));
   });
+}
+
+/** Abroad, the player's legion meets those of other servers. */
+export function musterAbroad(war: War, player: Player): void {
+  muster(war, player, 1);
+  for (const { info, level, leaders } of foreigners) {
+    war.enter(new p_war_family_info(info), level);
+    raiseArmies(war, info.family_id, level, leaders);
+  }
 }
 
 /** Each legion in turn takes a city beside its own. */
@@ -65,5 +74,20 @@ export function divideLand(war: War, turns: number): void {
       if (id === undefined) continue;
       Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - firstHold + turn * 3600 });
     }
+  }
+}
+
+/** What was fought before the player has come: the legions have won their cities in duels. */
+export function recallDuels(war: War): void {
+  const armies = [...war.armies.values()];
+  const taken = [...war.cities.values()].filter(({ owner, since }) => owner > 0 && since > 0);
+  for (const { id, owner, since } of taken) {
+    const own = armies.filter(({ legion }) => legion === owner);
+    const foes = armies.filter(({ legion }) => legion !== owner);
+    if (own.length === 0 || foes.length === 0) continue;
+    for (let duel = 0; duel < 2; duel++) {
+      war.remember(id, war.dice.pick(own), war.dice.pick(foes), war.dice.between(0, 1) < 0.7, since - 40 * duel);
+    }
+    war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, since - 100);
   }
 }

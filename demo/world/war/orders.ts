@@ -30,13 +30,19 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 // ---- teams ----
 
 /** Armies eat on the way. */
-export function march({ war, isFought }: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
+export function march(front: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
+  const { war, isFought, teams } = front;
   if (warrior.legion === 0) return refusal('加入军团,才能参加国战');
   if (!isFought) return refusal('休战期间无法出兵');
-  if (warrior.isHosted) return refusal('托管中不可操作！');
+  if (front.teams.isHosted) return refusal('托管中不可操作！');
   const obstacle = war.obstacle(army, war.cities.get(cityId));
   if (obstacle) return refusal(obstacle);
-  const price: Price = [ItemConst.COST_FORAGE, warrior.teams.forageOf(army)];
+  if (teams.stamina) {
+    if (!teams.stamina.spend(teams.heroesOf(army))) return refusal('部队体力不足');
+    war.send(army, cityId);
+    return [];
+  }
+  const price: Price = [ItemConst.COST_FORAGE, teams.forageOf(army)];
   const paid = pay(player, [price]);
   if (!paid) return shortage(player, [price]);
   war.send(army, cityId);
@@ -45,11 +51,11 @@ export function march({ war, isFought }: Front, warrior: Warrior, player: Player
 
 const [ofDead, ofResting] = [1, 2];
 
-function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: Warrior, player: Player): Answers {
+function revive(front: Front, request: wars.m_wars_team_revive_tos, _: Warrior, player: Player): Answers {
   const { op_type, team_id, war_type } = request;
   const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
   const status = { [ofDead]: WAR_TEAM_STATUS_DEAD, [ofResting]: WAR_TEAM_STATUS_REST }[op_type];
-  const armies = team_id.flatMap((id) => warrior.teams.find(id) ?? []).filter((army) => army.status === status);
+  const armies = team_id.flatMap((id) => front.teams.find(id) ?? []).filter((army) => army.status === status);
   if (armies.length === 0) return refusal('没有需要复活的部队');
   if (armies.some(({ revivals }) => revivals >= mostRevivals)) return refusal('复活次数已达上限');
   const price = revivalPrice(armies.length);
@@ -70,7 +76,7 @@ function nextTime(hour: number): number {
 }
 
 function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {
-  const { war, camps, commanders } = front;
+  const { war, camps, commanders, teams } = front;
   const { city_id, auto_attack_hour, team_list } = request;
   const city = war.cities.get(city_id);
   if (!city) return refusal('没有该城池');
@@ -83,16 +89,16 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   const leader = { role_id, role_name, head, level: roleOf(player).attr.level };
   const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
   for (const team of team_list) {
-    const army = warrior.teams.find(team);
+    const army = teams.find(team);
     if (army?.isFree) camps.join(rally, army);
   }
   commanders.gather(rally);
   return [];
 }
 
-function joinCamp({ camps }: Front, warrior: Warrior, cityId: number, team: number): Answers {
+function joinCamp({ camps, teams }: Front, warrior: Warrior, cityId: number, team: number): Answers {
   const rally = camps.at(warrior.legion, cityId);
-  const army = warrior.teams.find(team);
+  const army = teams.find(team);
   if (!rally) return refusal('该集结已结束');
   if (!army?.isFree) return refusal('请选择空闲部队');
   camps.join(rally, army);
@@ -118,8 +124,8 @@ function giveUp({ war }: Front, warrior: Warrior, player: Player, cityId: number
 
 function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {
   const { op_type, city_id, team_id, target_id } = request;
-  const { war, camps } = front;
-  const army = warrior.teams.find(team_id);
+  const { war, camps, teams } = front;
+  const army = teams.find(team_id);
   const rally = camps.at(warrior.legion, city_id);
   switch (op_type) {
     case WarCodes.TYPE_ATTACK:
@@ -173,17 +179,17 @@ function order({ war }: Front, warrior: Warrior, player: Player, cityId: number,
 export const warOrders = feature()
   .answer(
     wars.m_wars_team_info_tos,
-    inWar((_, __, { teams }) => teams.info),
+    inWar(({ teams }) => teams.info),
   )
   .answer(
     wars.m_wars_team_op_tos,
-    inWar(({ war }, request, { teams }) => teams.change(request, war.now)),
+    inWar(({ war, teams }, request) => teams.change(request, war.now)),
   )
   .answer(wars.m_wars_team_revive_tos, inWar(revive))
   .answer(
     wars.m_wars_walk_tos,
     inWar((front, { team_id, to_city }, warrior, player) => {
-      const army = warrior.teams.find(team_id);
+      const army = front.teams.find(team_id);
       return army ? march(front, warrior, player, army, to_city) : refusal('请选择出征队伍');
     }),
   )

@@ -10,7 +10,8 @@ import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } =
+  ItemConst;
 const {
   WARS_CITY_TYPE_KING: king,
   WARS_CITY_TYPE_DU: capital,
@@ -30,6 +31,24 @@ export const teamSize = 6;
 export const mostRevivals = 5;
 export const forageOfHero = 10;
 export const revivalPrice = (teams: number): Price => [revivalPill, teams * teamSize];
+
+// ---- the wars between servers ----
+
+/** Each has days of its own in the week. */
+export const warDays: ReadonlyMap<number, { open_tips: string; start_week: number; duration: number }> = new Map([
+  [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周一、二开启', start_week: 1, duration: 2 }],
+  [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周三、四开启', start_week: 3, duration: 2 }],
+  [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周五、六、日开启', start_week: 5, duration: 3 }],
+]);
+
+/** Merit and buff coins an hour. The larger the city, the more. */
+export const yieldAbroad = (cityType: number, hours: number): Price[] => [
+  [merit, 2 * cityType * hours],
+  [COST_WAR_BUFF_COIN, 5 * cityType * hours],
+];
+
+export const mostStamina = 100;
+export const marchStamina = 10;
 
 const pairs = (values: readonly number[]) => values.map((value, index) => `{${index + 1},${value}}`).join('|');
 
@@ -257,6 +276,7 @@ export const warSettings = feature()
   .help(116, '争夺战', '占领城门可为军团赢得积分。', '每轮结束时占领城门最多的军团获胜。')
   .help(176, '决赛排行', '军团按城门与积分排名，个人按积分排名。', '奖励每日结算，由邮件发放。')
   .table(tables.cfg_war_misc, [
+    { key: 'war_team_open', desc: '', value: pairs(teamLevels) },
     { key: 'war_forage_min_rate', desc: '', value: '1' },
     { key: 'war_forage_max_rate', desc: '', value: String(mostAppetite) },
     {

@@ -20,13 +20,13 @@ import { roleOf } from '../role.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
-import { affairs, boxes, boxPrice, killGoals, secondHead, specialities, yieldOf } from './settings.ts';
+import { affairs, boxes, boxPrice, killGoals, secondHead, specialities } from './settings.ts';
 import type { War, WarCity } from './War.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** What the national war brings a legion and its members. */
 
-const [hour, day] = [3600, 86_400];
+const day = 86_400;
 const longestGrowth = 24;
 
 const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
@@ -34,27 +34,30 @@ const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p
 // ---- cities ----
 
 /** When the player last took a city's yield. */
-const takenOf = perPlayer(() => new Map<number, number>());
+const takenOf = perPlayer(() => new Map<WarCity, number>());
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
-const hoursOf = (war: War, { id, since }: WarCity, player: Player) =>
-  Math.min(longestGrowth, Math.floor((war.now - Math.max(since, takenOf(player).get(id) ?? 0)) / hour));
+const hoursOf = (war: War, city: WarCity, player: Player) =>
+  Math.min(
+    longestGrowth,
+    Math.floor((war.now - Math.max(city.since, takenOf(player).get(city) ?? 0)) / war.rules.hour),
+  );
 
 const cityRecord = (war: War, city: WarCity, player: Player) =>
   new p_war_family_city({ city_id: city.id, capture_time: city.since, acc_hour: hoursOf(war, city, player) });
 
-function collect(front: Front, cityId: number, warrior: Warrior, player: Player): Answers {
+export function collect(front: Front, cityId: number, warrior: Warrior, player: Player): Answers {
   const { war } = front;
   const cities = held(front, warrior).filter((city) => cityId === 0 || city.id === cityId);
   const grown = cities.filter((city) => hoursOf(war, city, player) > 0);
   if (grown.length === 0) return refusal('暂无可领取的奖励');
   const gains = new Map<number, number>();
   for (const city of grown) {
-    for (const [typeId, num] of yieldOf(city.type, hoursOf(war, city, player))) {
+    for (const [typeId, num] of war.rules.yieldOf(city.type, hoursOf(war, city, player))) {
       gains.set(typeId, (gains.get(typeId) ?? 0) + num);
     }
-    takenOf(player).set(city.id, war.now);
+    takenOf(player).set(city, war.now);
   }
   const city_list = grown.map((city) => cityRecord(war, city, player));
   return [new m_wars_family_city_fetch_toc({ war_type: war.type, city_list }), ...reward(player, [...gains])];
@@ -217,14 +220,13 @@ function overview(front: Front, warrior: Warrior, player: Player) {
   });
 }
 
+export const familyCities = inWar((front, { war_type }, warrior, player) => {
+  const city_list = held(front, warrior).map((city) => cityRecord(front.war, city, player));
+  return new m_wars_family_city_toc({ war_type, city_list });
+});
+
 export const warSpoils = feature()
-  .answer(
-    m_wars_family_city_tos,
-    inWar((front, { war_type }, warrior, player) => {
-      const city_list = held(front, warrior).map((city) => cityRecord(front.war, city, player));
-      return new m_wars_family_city_toc({ war_type, city_list });
-    }),
-  )
+  .answer(m_wars_family_city_tos, familyCities)
   .answer(
     legion.m_war_family_city_fetch_tos,
     inNation((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),

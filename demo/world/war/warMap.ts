@@ -7,6 +7,7 @@ import * as wars from '#modules/wars/warsMessages';
 import { type Answers, feature } from '../../server/World.ts';
 import { refusal } from '../refusal.ts';
 import type { Front } from './Front.ts';
+import { duelsOf } from './pastDuels.ts';
 import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
 import { Side } from './Siege.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -20,7 +21,7 @@ const cityList = ({ war }: Front, { legion }: Warrior) =>
     city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
   });
 
-const familyList = ({ war }: Front) =>
+export const familyList = ({ war }: Front) =>
   new wars.m_wars_family_list_toc({
     war_type: war.type,
     family_list: [...war.legions.values()].map(({ info }) => info),
@@ -28,10 +29,11 @@ const familyList = ({ war }: Front) =>
 
 const [taken, lost] = [1, 4];
 
-/** Which cities have changed hands, as the player's legion tells it. */
+/** Which cities have changed hands, as the player's legion tells it, and the duels that it has fought. */
 const reports = ({ war }: Front, { legion }: Warrior) =>
   new wars.m_wars_logs_toc({
     war_type: war.type,
+    pk_logs: duelsOf(war, legion),
     txt_logs: [...war.cities.values()]
       .filter(({ owner, since }) => owner > 0 && since > 0)
       .map((city) => {
@@ -43,13 +45,12 @@ const reports = ({ war }: Front, { legion }: Warrior) =>
       }),
   });
 
-const marches = ({ war }: Front) =>
-  new wars.m_wars_walk_list_toc({
-    war_type: war.type,
-    list: [...war.armies.values()]
-      .filter(({ march }) => march && war.cities.has(march.to))
-      .map((army) => walkOf(war, army)),
-  });
+/** Asked by whoever opens a map. */
+function marches({ war }: Front, warrior: Warrior) {
+  warrior.isAtHome = !warrior.abroad.has(war.type);
+  const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
+  return new wars.m_wars_walk_list_toc({ war_type: war.type, list: onTheirWay.map((army) => walkOf(war, army)) });
+}
 
 function troops({ war }: Front, city_id: number): Answers {
   const city = war.cities.get(city_id);
@@ -79,6 +80,12 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
   });
 }
 
+function cityInfo({ war }: Front, { city_id }: wars.m_wars_city_info_tos, { legion }: Warrior): Answers {
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  return new wars.m_wars_city_info_toc({ war_type: war.type, city_info: wholeCity(war, city, legion) });
+}
+
 export const warMap = feature()
   .system(id.MENU_TAB_8, { name: '国战', level: 26 })
   .system(id.WAR, { name: '国战', tab: 4, level: 26 })
@@ -93,7 +100,10 @@ export const warMap = feature()
     inWar((front, _, warrior) => cityList(front, warrior)),
   )
   .answer(wars.m_wars_family_list_tos, inWar(familyList))
-  .answer(wars.m_wars_walk_list_tos, inWar(marches))
+  .answer(
+    wars.m_wars_walk_list_tos,
+    inWar((front, _, warrior) => marches(front, warrior)),
+  )
   .answer(
     wars.m_wars_logs_tos,
     inWar((front, _, warrior) => reports(front, warrior)),
@@ -107,14 +117,7 @@ export const warMap = feature()
     wars.m_wars_team_single_tos,
     inWar((front, { role_id, team_id }) => singleTeam(front, role_id, team_id)),
   )
-  .answer(
-    wars.m_wars_city_info_tos,
-    inWar(({ war }, { city_id }, { legion }) => {
-      const city = war.cities.get(city_id);
-      if (!city) return refusal('没有该城池');
-      return new wars.m_wars_city_info_toc({ war_type: war.type, city_info: wholeCity(war, city, legion) });
-    }),
-  )
+  .answer(wars.m_wars_city_info_tos, inWar(cityInfo))
   .answer(
     wars.m_wars_city_in_tos,
     inWar(({ war, herald }, { city_id }) => {
@@ -132,7 +135,7 @@ export const warMap = feature()
   .opensWith(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, () => ({ type: WarCodes.TYPE_ATTACK, city_id: 10 }))
   .opensWith(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, () => ({ cityid: 0, wartype: GameConst.MATCH_TYPE_WAR }))
   .opensWith(ModuleCommand.WAR_EXCHANGE_DIALOG, () => GameConst.MATCH_TYPE_WAR)
-  .opensWith(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, () => 10)
+  .opensWith(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, () => ({ city_id: 10, war_type: GameConst.MATCH_TYPE_WAR }))
   .opensWith(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, () => ({
     data: new wars.p_war_my_team({ team_id: 1, hero_list: [1, 2, 3, 4, 5, 6] }),
     war_type: GameConst.MATCH_TYPE_WAR,

@@ -288,6 +288,9 @@ const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, Modu
   link(panelIds.XING_TU, ModuleCommand.OPEN_XING_TU_DIALOG),
   link(panelIds.ZhEN_TU, ModuleCommand.OPEN_ZHEN_TU_DIALOG),
   link(panelIds.PALACE, ModuleCommand.OPEN_FAMILY_PALACE_DIALOG),
+  link(panelIds.CSGD_WAR, ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG),
+  link(panelIds.CROSSREALM_WAR, ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG),
+  link(panelIds.CSGD_FLY_WAR, ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG),
   link(panelIds.CROSS_REALM, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG),
   link(panelIds.RIDE_STABLE, ModuleCommand.OPEN_RIDE_STABLE_DIALOG),
   [1203, ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG], // Hero sacrifice

@@ -1,32 +1,155 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { RankKeys } from '../rank/RankKeys.ts';
+import { TipsUtil } from '#ui/TipsUtil';
+import { DataCenter } from '../login/DataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
+import { beginsAt, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import { crossServerWars } from '../wars/warTraits.ts';
+import { CsgdWarPhase, CsgdWarState } from './CsgdWarState.ts';
+import {
+  m_csm_war_buff_info_tos,
+  m_csm_war_equip_info_tos,
+  m_csm_war_family_city_fetch_tos,
+  m_csm_war_family_city_tos,
+  m_csm_war_family_list_tos,
+  m_csm_war_kill_fetch_tos,
+  m_csm_war_kill_info_tos,
+  m_csm_war_status_tos,
+} from './csgdWarMessages.ts';
 
-/** The ranking lists of the wars: that of the present period, and that of the last one. */
-const familyRanks: ReadonlyMap<number, number> = new Map([
-  [RankKeys.RANK_KEY_CSGD_WAR_FAMILY, RankKeys.RANK_KEY_CSGD_WAR_FAMILY_LAST],
-  [RankKeys.RANK_KEY_CROSSREALM_WAR_FAMILY, RankKeys.RANK_KEY_CROSSREALM_WAR_FAMILY_LAST],
-  [RankKeys.RANK_KEY_CSFJJ_WAR_FAMILY, RankKeys.RANK_KEY_CSFJJ_WAR_FAMILY_LAST],
-]);
-const soloRanks: ReadonlyMap<number, number> = new Map([
-  [RankKeys.RANK_KEY_CSGD_WAR_SOLE, RankKeys.RANK_KEY_CSGD_WAR_SOLE_LAST],
-  [RankKeys.RANK_KEY_CROSSREALM_WAR_SOLE, RankKeys.RANK_KEY_CROSSREALM_WAR_SOLE_LAST],
-  [RankKeys.RANK_KEY_CSFJJ_WAR_SOLE, RankKeys.RANK_KEY_CSFJJ_WAR_SOLE_LAST],
-]);
+type Ranks = 'RANK_KEY_WAR_FAMILY' | 'RANK_KEY_WAR_FAMILY_LAST' | 'RANK_KEY_WAR_SOLE' | 'RANK_KEY_WAR_SOLE_LAST';
 
-const isAmong = (ranks: ReadonlyMap<number, number>, key: number) =>
-  ranks.has(key) || [...ranks.values()].includes(key);
+const typeOf = (warType: number) => WarState.of(warType).type;
+const isRank = (key: number, ...ranks: Ranks[]) =>
+  crossServerWars.some((warType) => ranks.some((rank) => typeOf(warType)[rank] === key));
 
-/** The cross-server wars. One of them is the current one for all screens that they share. */
+/**
+ * The wars between servers. Each keeps its own state (`WarState`, as all wars do, and `CsgdWarState`); one of them is the
+ * current one for the screens that they share.
+ */
 export class CsgdWarDataCenter {
   static get instance(): CsgdWarDataCenter {
     return perRole(CsgdWarDataCenter);
   }
 
+  private readonly states = new Map<number, CsgdWarState>();
+  /** The current war; 0 before the player has opened one. */
+  warType = 0;
+
+  /** The wars that there are: that of the flying general only where it is tested, or where something opens it. */
+  static get WAR_TYPE_LIST(): readonly number[] {
+    const isOffered = (warType: number) =>
+      warType !== GameConst.MATCH_TYPE_FLY_WAR ||
+      GlobalConfig.IsDebug ||
+      ConfigManager.getSysOpenLvConfig(PanelEventConstants.CSGD_FLY_WAR) !== undefined;
+    return crossServerWars.filter(isOffered);
+  }
+
+  static isCrossMath(warType: number): boolean {
+    return CsgdWarDataCenter.WAR_TYPE_LIST.includes(warType);
+  }
+
+  // ---- the current war ----
+
+  getTypeVo(warType: number): WarTypeVO | null {
+    return CsgdWarDataCenter.isCrossMath(warType) ? typeOf(warType) : null;
+  }
+
+  get typeVo(): WarTypeVO | null {
+    return this.getTypeVo(this.warType);
+  }
+
   /** The panel id of the current war. */
-  panelEvent = 0;
+  get panelEvent(): number {
+    return this.typeVo?.panelEvent ?? 0;
+  }
 
   setTypeByPanelEvnet(panelId: number): void {
-    this.panelEvent = panelId;
+    const found = CsgdWarDataCenter.WAR_TYPE_LIST.find((warType) => typeOf(warType).panelEvent === panelId);
+    if (found) this.warType = found;
+  }
+
+  /** By default, the state of the current war. */
+  of(warType = this.warType): CsgdWarState {
+    const state = this.states.get(warType) ?? new CsgdWarState();
+    this.states.set(warType, state);
+    return state;
+  }
+
+  // ---- requests ----
+
+  readonly m_csm_war_status_tos = request(m_csm_war_status_tos, 'war_type');
+  readonly m_csm_war_family_list_tos = request(m_csm_war_family_list_tos, 'war_type');
+  readonly m_csm_war_kill_info_tos = request(m_csm_war_kill_info_tos, 'war_type');
+  /** A score's reward, or the daily gift. */
+  readonly m_csm_war_kill_fetch_tos = request(m_csm_war_kill_fetch_tos, 'war_type', 'type', 'id');
+  readonly m_csm_war_family_city_tos = request(m_csm_war_family_city_tos, 'war_type');
+  /** All cities with 0 and true. */
+  readonly m_csm_war_family_city_fetch_tos = request(m_csm_war_family_city_fetch_tos, 'war_type', 'city_id', 'is_all');
+  readonly m_csm_war_buff_info_tos = request(m_csm_war_buff_info_tos, 'war_type');
+  readonly m_csm_war_equip_info_tos = request(m_csm_war_equip_info_tos, 'war_type');
+
+  // ---- how far a war has come ----
+
+  getIsStart(warType = this.warType): boolean {
+    return this.of(warType).isStart;
+  }
+
+  /** One of `CsgdWarPhase`. */
+  getWarState(warType = this.warType): number {
+    return this.of(warType).status?.state ?? CsgdWarPhase.NotStarted;
+  }
+
+  /** Marches cost twice as much. */
+  isNightWar(warType = this.warType): boolean {
+    return this.getWarState(warType) === CsgdWarPhase.Night;
+  }
+
+  /** What a march costs each hero now. */
+  get_war_team_cost_tili(warType = this.warType): number {
+    const usual = Number(ConfigManager.cfg_wars_misc_configCache.get('war_team_cost_tili') ?? 0);
+    return this.isNightWar(warType) ? 2 * usual : usual;
+  }
+
+  /** By which equipment grows; before a war was opened, that of any. */
+  getWorldLevel(): number {
+    const known = [this.of(), ...this.states.values()].find(({ status }) => status !== null);
+    return known?.status?.world_level ?? 0;
+  }
+
+  // ---- the gate ----
+
+  /** Whether the player may enter a war; tells why not. */
+  checkJoinCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
+    const war = this.getTypeVo(warType);
+    if (!war || !GameUtil.isSysOpen(war.panelEvent)) return false;
+    if (!warsHooks.kingWar.king_family?.family_id) {
+      TipsUtil.showTips(`没有皇帝军团，无法进入${war.showName}`);
+      return false;
+    }
+    if (!DataCenter.isking_family) {
+      tellOfEmperors(war.showName, closeEvent);
+      return false;
+    }
+    if (!this.getIsStart(warType)) TipsUtil.showTips(reasonToWait(war, this.getWarState(warType)));
+    return this.getIsStart(warType);
+  }
+
+  /** Shows a war's map, if the player may enter it. */
+  OpenCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
+    if (!this.checkJoinCsgdWar(warType, closeEvent)) return false;
+    if (closeEvent) DispatchManager.dispatchEvent(closeEvent);
+    const { type: vo, bornCityId: city_id } = WarState.of(warType);
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, { city_id, vo });
+    return true;
   }
 
   // ---- their ranking lists, of whatever period ----
@@ -37,16 +160,45 @@ export class CsgdWarDataCenter {
 
   /** Legions are ranked. */
   static isRankFamilyAll(key: number): boolean {
-    return isAmong(familyRanks, key);
+    return isRank(key, 'RANK_KEY_WAR_FAMILY', 'RANK_KEY_WAR_FAMILY_LAST');
   }
 
   /** Single players are ranked. */
   static isRankSoloAll(key: number): boolean {
-    return isAmong(soloRanks, key);
+    return isRank(key, 'RANK_KEY_WAR_SOLE', 'RANK_KEY_WAR_SOLE_LAST');
   }
 
   /** The list whose rewards hold for a list: both periods bring the same. */
   static isRankId(key: number): number {
-    return [...familyRanks, ...soloRanks].find(([, last]) => last === key)?.[0] ?? key;
+    for (const warType of crossServerWars) {
+      const type = typeOf(warType);
+      if (key === type.RANK_KEY_WAR_FAMILY_LAST) return type.RANK_KEY_WAR_FAMILY;
+      if (key === type.RANK_KEY_WAR_SOLE_LAST) return type.RANK_KEY_WAR_SOLE;
+    }
+    return key;
+  }
+}
+
+/** These wars are for the legion of the emperor. */
+export function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
+  const showLegions = () => {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+    if (closeEvent) DispatchManager.dispatchEvent(closeEvent);
+  };
+  const text = `您所在的军团不是皇城军团，不能参加${warName}`;
+  TipsUtil.showDialog(null, text, '提示', showLegions, { okName: '军团列表' });
+}
+
+function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: WarTypeVO, phase: number): string {
+  const start = beginsAt(war_start_time);
+  switch (phase) {
+    case CsgdWarPhase.NotStarted:
+      return `${showName}目前还未开始,请于${open_tips.replace('开启', '')} ${start}点后再进入`;
+    case CsgdWarPhase.Truce:
+      return `${showName}目前处于休战期，请于${start}-${endsAt(war_truce_time)}时间段再进入`;
+    case CsgdWarPhase.TooFewServers:
+      return '由于服务器数量不足，无法开启跨服战';
+    default:
+      return '暂未开启';
   }
 }

@@ -179,13 +179,16 @@ export class MatchDataCenter {
     send(new m_arena_match_guess_tos({ target_role_id }));
   }
 
-  /** Shows a fight of the match that is over. */
-  replay(target_id: number): void {
-    const { MATCH_TYPE_ARENA_MATCH: match_type } = GameConst;
+  /** Shows a fight that is over, by default one of the match, as somebody who was in it has seen it. */
+  replay(
+    target_id: number,
+    match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH,
+    role_id = DataCenter.myRoleID,
+  ): void {
     if (LayerManager.rebackFight(match_type)) return;
     const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;
     const common_info = new p_fight_common({ scenename, fightype: 1, finishevent: ModuleCommand.FIGHT_CONTEST_DATA });
-    send(new m_fight_replay_tos({ match_type, target_id, role_id: DataCenter.myRoleID, common_info }));
+    send(new m_fight_replay_tos({ match_type, target_id, role_id, common_info }));
   }
 
   readonly m_squad_lineup_get_tos = request(m_squad_lineup_get_tos, 'match_type');

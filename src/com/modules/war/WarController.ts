@@ -2,12 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarState } from '../wars/WarState.ts';
 import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
-import type { m_wars_operate_toc, m_wars_team_info_toc } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -21,16 +19,6 @@ const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs((
 
 const war = () => WarDataCenter.instance;
 
-/** What is told of a done order. */
-const successes: Readonly<Record<number, string>> = {
-  [WarDataCenter.TYPE_ATTACK]: '派遣成功',
-  [WarDataCenter.TYPE_DEFEND]: '派遣成功',
-  [WarDataCenter.TYPE_RETREAT]: '',
-  [WarDataCenter.TYPE_GIVE_UP]: '放弃成功',
-  [WarDataCenter.TYPE_DECLARE_WAR]: '集结成功',
-  [WarDataCenter.TYPE_JIESAN_CAMP]: '解散集结成功',
-  [WarDataCenter.TYPE_QIANSAN]: '遣散成功',
-};
 /** They change who stands in a camp. */
 const campOrders: readonly number[] = [
   WarDataCenter.TYPE_QIANSAN,
@@ -79,7 +67,6 @@ export class WarController extends BaseController {
   protected override initNetListeners(): void {
     this.hearCities();
     this.hearLegion();
-    this.hearTeams();
     this.hearAlerts();
   }
 
@@ -91,50 +78,25 @@ export class WarController extends BaseController {
   }
 
   private hearCities(): void {
-    this.addWarsEventListener('M_WARS_CITY_SM_LIST', (list) => {
-      WarState.of(list.war_type).setCities(list);
-      if (list.init_city_id === 0) this.onLegion();
+    this.addWarsEventListener('M_WARS_CITY_SM_LIST', ({ init_city_id }) => {
+      if (init_city_id === 0) this.onLegion();
     });
-    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => {
-      war().updateCityInfo(update);
-      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO_SM, update);
-    });
+    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => war().onCity(update));
     this.addWarsEventListener('M_WARS_CITY_INFO', ({ city_info }) =>
       this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info),
     );
-    this.addWarsEventListener('M_WARS_CITY_TROOP', (troops) =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, troops),
-    );
-    this.addWarsEventListener('M_WARS_OPERATE', this.onOperated);
-  }
-
-  private onOperated(answer: m_wars_operate_toc): void {
-    const { op_type, city_id } = answer;
-    if (op_type === WarDataCenter.TYPE_GIVE_UP) {
-      war().delFamilyCity(city_id);
-      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
-    }
-    if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
-    if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
-    const success = successes[op_type] ?? '操作成功';
-    if (success) TipsUtil.showTips(success);
-    this.dispatchEvent(ModuleCommand.M_WAR_OPERATE_TOC, answer);
+    this.addWarsEventListener('M_WARS_OPERATE', ({ op_type, city_id }) => {
+      if (op_type === WarDataCenter.TYPE_GIVE_UP) war().isFaminlyCityRed();
+      if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
+      if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
+    });
   }
 
   // ---- the legion ----
 
   private hearLegion(): void {
-    this.addWarsEventListener('M_WARS_FAMILY_LIST', ({ war_type, family_list }) =>
-      WarState.of(war_type).setFamilies(family_list),
-    );
-    this.addWarsEventListener('M_WARS_FAMILY_CITY', (answer) => {
-      war().setFamilyCitys(answer.city_list);
-      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CITY_TOC, answer);
-    });
-    this.addWarsEventListener('M_WARS_FAMILY_CITY_FETCH', ({ city_list }) => {
-      war().updateFamilyCitys(city_list);
-      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
-    });
+    this.addWarsEventListener('M_WARS_FAMILY_CITY', () => war().isFaminlyCityRed());
+    this.addWarsEventListener('M_WARS_FAMILY_CITY_FETCH', () => war().isFaminlyCityRed());
     this.addWarsEventListener('M_WARS_FAMILY_CAMP', (camp) => {
       war().setFamilyCamp(camp);
       this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CAMP, camp);
@@ -160,31 +122,6 @@ export class WarController extends BaseController {
     this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_REWARDS, (content) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, content),
     );
-  }
-
-  // ---- teams ----
-
-  private hearTeams(): void {
-    this.addWarsEventListener('M_WARS_TEAM_INFO', this.onTeams);
-    this.addWarsEventListener('M_WARS_TEAM_UPDATE', (update) => {
-      WarState.of(update.war_type).teams.update(update.my_team);
-      this.dispatchEvent(ModuleCommand.WAR_ROLE_TEAM_UPDATE, update);
-    });
-    this.addWarsEventListener('M_WARS_TEAM_SINGLE', ({ team_list }) =>
-      this.dispatchEvent(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, team_list),
-    );
-    this.addWarsEventListener('M_WARS_CITY_DEATH', (death) =>
-      this.dispatchEvent(ModuleCommand.M_WAR_TEAM_DEATH_TOC, death),
-    );
-  }
-
-  private onTeams(answer: m_wars_team_info_toc): void {
-    const { war_type, max_revive_times, lineup_cd_time, my_teams } = answer;
-    if (war_type === GameConst.MATCH_TYPE_WAR) {
-      Object.assign(WarState.of(war_type).teams, { max_revive_times, lineup_cd_time });
-      war().setAutoTeam(my_teams);
-    }
-    this.dispatchEvent(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, answer);
   }
 
   // ---- what happens in the national war ----

@@ -8,6 +8,7 @@ import { features } from '#demo/world/features';
 import { warMap } from '#demo/world/war/warMap';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { DataCenter } from '../login/DataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_sm_list_toc,
   m_wars_family_list_toc,
@@ -120,7 +121,7 @@ test.each([
 
 test('a city that was given up has gone before anybody hears of it', () => {
   const game = enterWar();
-  war().setFamilyCitys([{ city_id: 1, capture_time: 1, acc_hour: 13 }] as never);
+  WarState.of(national).familyCities = [{ city_id: 1, capture_time: 1, acc_hour: 13 }] as never;
   const seen: number[] = [];
   const look = () => seen.push(war().family_citys.length);
   DispatchManager.addEventListenerOnce(ModuleCommand.UPDATE_FAMILY_CITY_LIST, null, look);

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -15,17 +16,16 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
-import { editTeam, levelOfTeam } from '../wars/editTeam.ts';
+import { askForFirstTeam } from '../wars/teamOrders.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
 import { WarState } from '../wars/WarState.ts';
+import { heroesNeeded } from '../wars/WarTeams.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_update_city_toc, p_war_my_team } from '../wars/warsMessages.ts';
 import { WarLegion } from './WarLegion.ts';
 
-const { LINE_UP_FIGHT, LINE_UP_WAR_AUTO } = HeroDataCenter;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
-const heroesNeeded = 6;
 const [green, red] = [ColorUtil.FONT_GREEN, ColorUtil.FONT_RED];
 const perTenThousand = 10_000;
 
@@ -39,6 +39,8 @@ export class WarDataCenter extends WarLegion {
   static readonly WAR_TYPE_LIST: readonly number[] = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR];
 
   // Keys of settings.
+  static readonly WAR_AUTO_RULE_OPEN = 'war_auto_rule_open';
+  static readonly WAR_TEAM_OPEN = 'war_team_open';
   static readonly HERO_REVIVE_COST = 'hero_revive_cost';
   static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
   static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
@@ -47,6 +49,8 @@ export class WarDataCenter extends WarLegion {
   war_type: number = MATCH_TYPE_WAR;
   /** The city whose battlefield the player has left for a fight there; 0 for none. */
   cityId = 0;
+  /** The war that is fought there. */
+  cityWar: number = MATCH_TYPE_WAR;
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
   /** The side buttons of the national map are unfolded. */
@@ -71,12 +75,9 @@ export class WarDataCenter extends WarLegion {
     return WarState.of(this.war_type).bornCityId;
   }
 
-  updateCityInfo({ war_type, city_info }: m_wars_update_city_toc): void {
-    const war = WarState.of(war_type);
-    const wasOwn = war.cities.get(city_info.city_id)?.isMyFamily ?? false;
-    const isOwn = war.updateCity(city_info)?.isMyFamily ?? false;
-    // A new city brings specialities, unless the message is about its rewards only.
-    if (!isOwn || wasOwn || city_info.rewards.length > 0) return;
+  /** A new city brings specialities, unless the news is about its rewards only. */
+  onCity({ war_type, city_info }: m_wars_update_city_toc): void {
+    if (!WarState.of(war_type).cities.get(city_info.city_id)?.isWon || city_info.rewards.length > 0) return;
     this.isSpecialtyRed = true;
     this.isFaminlyCityRed();
   }
@@ -158,19 +159,6 @@ export class WarDataCenter extends WarLegion {
     return this.teams.lineup_cd_time;
   }
 
-  setAutoTeam(teams: readonly p_war_my_team[]): void {
-    this.teams.set(teams);
-    if (GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false)) this.addDefaultTeam(teams);
-  }
-
-  /** Who has no team yet finds his best heroes in the first one. */
-  addDefaultTeam(teams: readonly p_war_my_team[]): void {
-    const heroes = HeroDataCenter.instance;
-    const main = heroes.getLineUpListByType(LINE_UP_FIGHT);
-    if (teams.length > 0 || main.filter((heroId) => heroId > 0).length < heroesNeeded) return;
-    heroes.setLineUpListByType([...main], LINE_UP_WAR_AUTO);
-  }
-
   getTeamByTeamId(teamId: number): p_war_my_team | undefined {
     return this.teams.find(teamId);
   }
@@ -193,8 +181,15 @@ export class WarDataCenter extends WarLegion {
     return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.my_teams.some(isAway);
   }
 
-  /** The level that opens a team's place in any war, counted from 1. */
-  readonly warAutoTeam = levelOfTeam;
+  /** The level that opens a team's place, counted from 1. */
+  warAutoTeam(place: number): number {
+    return levelOfPlace(ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_TEAM_OPEN)?.value, place);
+  }
+
+  /** The same for the wars between servers. */
+  crossrealmwarAutoTeam(place: number): number {
+    return levelOfPlace(ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.WAR_AUTO_RULE_OPEN), place);
+  }
 
   /** What these heroes eat on a march. */
   forageXiaoHao(heroIds: readonly number[]): number {
@@ -234,10 +229,12 @@ export class WarDataCenter extends WarLegion {
   /** As a rich text. */
   troopsStatusDesc(team: p_war_my_team | null | undefined, warType: number = MATCH_TYPE_WAR): string {
     if (!team) return '';
-    if (this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
+    const war = WarState.of(warType);
+    const { isCrossServer } = war.type;
+    if (!isCrossServer && this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
     const { status, city_id, to_city_id } = team;
     const isWalking = status === WarDataCenter.WAR_TEAM_STATUS_WALK;
-    const cityId = isWalking ? to_city_id : city_id || WarState.of(warType).bornCityId;
+    const cityId = isWalking ? to_city_id : city_id || war.bornCityId;
     const row = warCityRow(warType, cityId);
     const city = row ? ColorUtil.GetColorHtml(row.name, green) : '';
     switch (status) {
@@ -248,7 +245,7 @@ export class WarDataCenter extends WarLegion {
       case WarDataCenter.WAR_TEAM_STATUS_FIGHT:
         return taskOf(team) + city;
       case WarDataCenter.WAR_TEAM_STATUS_FML_CAMP:
-        return ColorUtil.GetColorHtml('军团大营', green);
+        return isCrossServer ? atPost(war, team, city) : ColorUtil.GetColorHtml('军团大营', green);
       case WarDataCenter.WAR_TEAM_STATUS_REST:
         return ColorUtil.GetColorHtml('休整', red) + city;
       case WarDataCenter.TYPE_AWAIT:
@@ -256,7 +253,7 @@ export class WarDataCenter extends WarLegion {
       case WarDataCenter.WAR_TEAM_STATUS_WALK:
         return `前往${city}`;
       default:
-        return city ? `驻守${city}` : '空闲';
+        return isCrossServer ? atPost(war, team, city) : city ? `驻守${city}` : '空闲';
     }
   }
 
@@ -304,12 +301,17 @@ export class WarDataCenter extends WarLegion {
       return false;
     }
     if (this.my_teams.length === 0) {
-      const text = '至少拥有&nbsp;{0}&nbsp;支国战部队才能参加国战，请前往组建队伍';
-      askFor(text, 1, '前往布阵', () => editTeam(MATCH_TYPE_WAR, 0));
+      askForFirstTeam(MATCH_TYPE_WAR);
       return false;
     }
     return true;
   }
+}
+
+/** Teams that are too tired to march say so. */
+function atPost(war: WarState, team: p_war_my_team, city: string): string {
+  if (war.isTired(team)) return ColorUtil.GetColorHtml('疲劳', red);
+  return city ? `驻守${city}` : '空闲';
 }
 
 /** What a team is at a city for. */
@@ -323,6 +325,12 @@ function taskOf({ op_type }: p_war_my_team): string {
     default:
       return '备战';
   }
+}
+
+/** From a setting like `{1,20}|{2,30}`: a place, and the level that opens it. */
+function levelOfPlace(setting: string | undefined, place: number): number {
+  const values = numberList(setting ?? '');
+  return values.find((_, index) => index % 2 === 1 && values[index - 1] === place) ?? 0;
 }
 
 /** Tells how many are missing, and leads to where they come from. */

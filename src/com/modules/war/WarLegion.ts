@@ -45,32 +45,17 @@ export class WarLegion extends WarRequests {
 
   // ---- cities ----
 
-  family_citys: readonly p_war_family_city[] = [];
+  get family_citys(): readonly p_war_family_city[] {
+    return WarState.of(GameConst.MATCH_TYPE_WAR).familyCities;
+  }
+
   /** The legion has specialities that the player hasn't looked at. */
   isSpecialtyRed = true;
   war_city_speciality_list: readonly p_war_city_speciality[] = [];
 
-  setFamilyCitys(cities: readonly p_war_family_city[]): void {
-    this.family_citys = cities;
-    this.isFaminlyCityRed();
-  }
-
-  /** Some cities have changed, as when their rewards were taken. */
-  updateFamilyCitys(changed: readonly p_war_family_city[]): void {
-    const ids = new Map(changed.map((city) => [city.city_id, city]));
-    this.setFamilyCitys(this.family_citys.map((city) => ids.get(city.city_id) ?? city));
-  }
-
-  delFamilyCity(cityId: number): void {
-    this.setFamilyCitys(this.family_citys.filter(({ city_id }) => city_id !== cityId));
-  }
-
   /** How many cities of a kind the legion has taken. */
   haveCityCount(cityType: number): number {
-    const { cityCfg } = WarState.of(GameConst.MATCH_TYPE_WAR).type;
-    const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
-      capture_time > 0 && cityCfg.get(city_id)?.type === cityType;
-    return this.family_citys.filter(isTaken).length;
+    return WarState.of(GameConst.MATCH_TYPE_WAR).countTaken([cityType]);
   }
 
   getSpecialityCityInfo(cityId: number): p_war_city_speciality | undefined {
@@ -116,7 +101,8 @@ export class WarLegion extends WarRequests {
     this.auto_attack_time.clear();
     this.affairs_level = 0;
     this.warfamilytitle = new Map();
-    this.setFamilyCitys([]);
+    WarState.of(GameConst.MATCH_TYPE_WAR).familyCities = [];
+    this.isFaminlyCityRed();
   }
 
   // ---- kills ----

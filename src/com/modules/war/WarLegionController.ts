@@ -14,6 +14,7 @@ const {
   WarAssembleDialog,
   WarAtkDialog,
   WarDeclareDialog,
+  WarDialog,
   WarDiaoBingDialog,
   WarEndDialog,
   WarFaisedDialog,
@@ -23,7 +24,9 @@ const {
   WarKillRankDialog,
   WarLockAwardDialog,
   WarLockDialog,
+  WarManorDialog,
   WarManorInfoDialog,
+  WarManorTeSheDialog,
   WarManorWaiveDialog,
   WarPositionDialog,
   WarPositionInfoDialog,
@@ -49,7 +52,13 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarUnifyDialog, command.OPEN_WAR_UNIFY_DIALOG);
     this.registerDialog(WarUnifyAwardDialog, command.OPEN_WAR_UNIFY_AWARD_DIALOG);
     this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
-    this.registerDialog(WarManorInfoDialog, command.OPEN_WAR_MANOR_DIALOG);
+    this.registerDialog(WarDialog, command.OPEN_WAR_DIALOG);
+    this.registerDialog(WarManorDialog, command.OPEN_WAR_MANOR_DIALOG);
+    // The close event is spelt like this on both sides.
+    this.registerDialog(WarManorInfoDialog, command.OPEN_WAR_MANOR_INFO_DIALOG, {
+      closeEvent: command.COLSE_WAR_MANOR_INFO_DIALOG,
+    });
+    this.registerDialog(WarManorTeSheDialog, command.OPEN_WAR_MANOR_TESHE_DIALOG);
     this.registerDialog(WarManorWaiveDialog, command.OPEN_WAR_MANOR_WAIVE_DIALOG);
     this.registerDialog(WarPositionDialog, command.OPEN_WAR_POSITION_DIALOG);
     this.registerDialog(WarPositionInfoDialog, command.OPEN_WAR_POSITION_INFO_DIALOG);

@@ -5,6 +5,7 @@ import {
   m_wars_city_in_tos,
   m_wars_city_info_tos,
   m_wars_city_out_tos,
+  m_wars_city_sm_list_tos,
   m_wars_city_troop_tos,
   m_wars_conscription_op_tos,
   m_wars_deploy_tos,
@@ -77,6 +78,7 @@ export class WarRequests extends WarCodes {
   readonly m_wars_team_revive_tos_req = request(m_wars_team_revive_tos, 'war_type', 'team_id', 'op_type');
   readonly m_wars_team_single_tos_req = request(m_wars_team_single_tos, 'war_type', 'team_id', 'role_id', 'type');
 
+  readonly m_wars_city_sm_list_tos_req = request(m_wars_city_sm_list_tos, 'war_type');
   readonly m_wars_city_info_tos_req = request(m_wars_city_info_tos, 'city_id', 'war_type');
   readonly m_wars_city_in_tos_req = request(m_wars_city_in_tos, 'city_id', 'war_type');
   readonly m_wars_city_out_tos_req = request(m_wars_city_out_tos, 'city_id', 'war_type');

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCells } from '#core/config/cells';
-import type { cfg_wars_city } from '#core/config/tables/war';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
@@ -9,7 +8,7 @@ import { GoodsVO } from '../goods/GoodsVO.ts';
 const hoursADay = 24;
 
 /** As it stands on the map. */
-export const cityPicture = (row: cfg_wars_city | undefined) =>
+export const cityPicture = (row: { readonly model: string } | undefined) =>
   row ? `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${row.model}.png` : '';
 
 /** Merit and silver that a type of city gives in an hour. */

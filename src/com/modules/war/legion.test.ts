@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/war/warriors';
 import { useDemoWorld } from '#test/demoGame';
+import { DataCenter } from '../login/DataCenter.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
-import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
+import { specialityTimes } from './specialityTimes.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -22,11 +23,25 @@ const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * se
 
 test('what has grown in the cities is taken once', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_WAR_MANOR_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+  // From now on the same button leads to the cities.
+  passSeconds(1);
+  game.stage.wait(50);
+  game.tapOn('领地详情');
+  expect(game.texts).toContain('已积累0小时');
   game.closeDialogs();
+});
+
+test.each([
+  ['2026-03-02 09:10', 12, '2026-03-02 20:00:01'],
+  ['2026-03-02 21:30', 8, '2026-03-03 20:00:01'],
+])('at %s specialities are next handed out at %i', (now, hour, end) => {
+  demo.enter();
+  DataCenter.serverTimeSeconds = new Date(now).getTime() / 1000;
+  expect(specialityTimes()).toMatchObject({ grantHour: hour, refreshHour: 20, end: new Date(end).getTime() / 1000 });
 });
 
 test('a rally gathers members, and its leader sends them against a capital', () => {
@@ -35,9 +50,6 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   const capital = nation.war.cities.get(changan)!;
   nation.war.neighboursOf(capital)[0]!.owner = legion;
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
-  game.tap(game.findAll(WarAssembleTeamItem)[0]);
-  game.tapOn('确 定');
-  expect(war().my_assemble_teams.size).toBe(1);
   game.tapOn('发起集结');
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });
@@ -56,7 +68,7 @@ test('the server leads the teams until the player stops it', () => {
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  expect(warriorOf(game.player).teams.armies.some(({ march }) => march !== null)).toBe(true);
+  expect(warriorOf(game.player).nation.teams.armies.some(({ march }) => march !== null)).toBe(true);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
   game.closeDialogs();

@@ -11,6 +11,7 @@ import {
   m_wars_city_info_toc,
   m_wars_city_info_tos,
   m_wars_city_sm_list_toc,
+  m_wars_city_sm_list_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   m_wars_update_city_toc,
@@ -32,7 +33,7 @@ const [jicheng, beiping, chengdu] = [1, 2, 35];
 async function openMap(game: DemoGame): Promise<void> {
   const { server } = game;
   const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
-  for (const request of [m_wars_team_info_tos, m_war_fight_help_tos, m_wars_walk_list_tos]) {
+  for (const request of [m_wars_team_info_tos, m_war_fight_help_tos, m_wars_walk_list_tos, m_wars_city_sm_list_tos]) {
     server.answer(request as never, () => []);
   }
   server.answer(m_wars_city_info_tos, ({ city_id }) => {

@@ -12,6 +12,7 @@ import { GuideConst } from '../guide/GuideConst.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { askForFirstTeam } from './teamOrders.ts';
 import { isTruce } from './truce.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarState } from './WarState.ts';
@@ -24,7 +25,7 @@ declare module '#core/EventData' {
     OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
     OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
     /** The city whose battlefield is to be seen. */
-    OPEN_WAR_FIGHT_DIALOG: number;
+    OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number };
   }
 }
 
@@ -33,6 +34,7 @@ const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10 } as const;
 const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_CITY_WAR } = WarDataCenter;
+const unlimited = { held: 0, most: 1, kind: '' };
 const onlyLeaders = '只有军团长、副军团长可以放弃城池';
 
 const legion = () => FamilyDataCenter.instance;
@@ -61,7 +63,8 @@ export class CityOrders {
       return;
     }
     if (!this.isFoughtNow() || refuses(this.reasonAgainstAttack())) return;
-    this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
+    if (this.war.teams.list.length === 0) askForFirstTeam(this.city.war_type);
+    else this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
   }
 
   private reasonAgainstAttack(): string {
@@ -75,7 +78,7 @@ export class CityOrders {
   }
 
   defend(): void {
-    if (refuses(this.city.isMyFamily ? '' : '无法驻守') || !this.isFoughtNow()) return;
+    if (refuses(this.city.isOurs ? '' : '无法驻守') || !this.isFoughtNow()) return;
     this.openTroops(TYPE_DEFEND);
   }
 
@@ -84,11 +87,27 @@ export class CityOrders {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
   }
 
+  /** The part of the war, as opening rules know it. */
+  private isOpen(part: number): boolean {
+    return GameUtil.isSysOpen(this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR, part);
+  }
+
   // ---- the whole legion ----
+
+  /** Teams of members who aren't here are sent by their leaders. */
+  deploy(): void {
+    const { city_id, status, isMyFamily, war_type } = this.city;
+    if (!this.isOpen(Part.Rally)) return;
+    if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法调兵')) return;
+    if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
+    const op_type = isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, { city_id, op_type, war_type });
+  }
 
   rally(): void {
     const { city_id, war_type, isMyFamily } = this.city;
-    if (!isOpen(Part.Rally) || !this.isFoughtNow()) return;
+    if (!this.isOpen(Part.Rally) || !this.isFoughtNow()) return;
     if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
     if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法城战')) return;
     const order = { city_id, op_type: isMyFamily ? TYPE_DEFEND : TYPE_ATTACK, war_type };
@@ -97,7 +116,7 @@ export class CityOrders {
 
   attackTogether(): void {
     const { city_id: cityid, war_type, status } = this.city;
-    if (!isOpen(Part.GeneralAttack)) return;
+    if (!this.isOpen(Part.GeneralAttack)) return;
     if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
     if (DataCenter.myFamilyId <= 0) {
       TipsUtil.showDialog(null, '你没有军团，无法集结！', '提示', null, { btnType: TipsUtil.TYPE_OK });
@@ -109,7 +128,7 @@ export class CityOrders {
   giveUp(): void {
     const { city_id, war_type, cfgCity } = this.city;
     const isLeader = () => !refuses(legion().isSecOwner ? '' : onlyLeaders);
-    if (!isOpen(TYPE_CITY_WAR) || isTruce(war_type) || !isLeader()) return;
+    if (!this.isOpen(TYPE_CITY_WAR) || isTruce(war_type) || !isLeader()) return;
     TipsUtil.showDialog(null, `是否要放弃${cfgCity?.name}`, '', () => {
       // He may have lost his post meanwhile.
       if (isLeader()) WarDataCenter.instance.m_wars_operate_tos_req(TYPE_GIVE_UP, city_id, { war_type });
@@ -120,11 +139,11 @@ export class CityOrders {
   watch(): boolean {
     const { city_id, war_type, status, statusName } = this.city;
     if (!GuideConst.isWar) {
-      if (!isOpen(Part.Battlefield)) return false;
+      if (!this.isOpen(Part.Battlefield)) return false;
       if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
     }
     if (isTruce(war_type)) return false;
-    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, city_id);
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type });
     DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
     return true;
   }
@@ -141,7 +160,7 @@ export class CityOrders {
 
   /** More cities than its level allows don't stay with a legion. */
   private askAboutCap(goOn: () => void): void {
-    const { held, most, kind } = this.cap;
+    const { held, most, kind } = this.war.type.isCrossServer ? unlimited : this.cap;
     if (held < most) {
       goOn();
       return;
@@ -164,8 +183,6 @@ export class CityOrders {
     return { held: WarDataCenter.instance.haveCityCount(type), most, kind };
   }
 }
-
-const isOpen = (part: number) => GameUtil.isSysOpen(PanelEventConstants.WAR, part);
 
 /** What the emperor's city leads to depends on how far the war of the throne has come. */
 export function enterKingWar(): void {

@@ -1,4 +1,5 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarCodes } from './WarCodes.ts';
 import type { WarState } from './WarState.ts';
@@ -15,12 +16,21 @@ export class WarCityVO {
   cityInfo: p_war_city_sm;
   /** None for a city that the tables don't know. */
   readonly cfgCity: cfg_wars_city | undefined;
+  /** The player's legion has taken it with the last news. */
+  isWon = false;
   private readonly war: WarState;
 
   constructor(cityInfo: p_war_city_sm, war: WarState) {
     this.cityInfo = cityInfo;
     this.war = war;
     this.cfgCity = war.type.cityCfg.get(cityInfo.city_id);
+  }
+
+  /** A newer record. */
+  take(cityInfo: p_war_city_sm): void {
+    const wasOurs = this.isMyFamily;
+    this.cityInfo = cityInfo;
+    this.isWon = this.isMyFamily && !wasOurs;
   }
 
   get city_id(): number {
@@ -56,6 +66,16 @@ export class WarCityVO {
 
   get isMyFamily(): boolean {
     return this.owner_id !== 0 && this.owner_id === DataCenter.myFamilyId;
+  }
+
+  /** Whoever has taken land from a common enemy is a friend. */
+  get isOurs(): boolean {
+    return this.isMyFamily || (this.war.type.isPvE && this.owner_id > 0);
+  }
+
+  /** Where legions begin. */
+  get isBorn(): boolean {
+    return this.cfgCity?.type === GameConst.WARS_CITY_TYPE_BORN;
   }
 
   get ownerName(): string {

@@ -17,6 +17,7 @@ import { WarTeamView } from './view/WarTeamView.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
+import { warsEvent } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 
 declare module '#core/EventData' {
@@ -55,6 +56,8 @@ export class WarScreen {
   private readonly warType: number;
   private readonly menu: WorldCityMenuView;
   private readonly options: Options;
+  /** To be shown when the map is there; 0 for where the player's legion began, -1 once it has been. */
+  private firstCity = -1;
 
   constructor(dialog: WarDialog, warType: number, options: Options = {}) {
     this.dialog = dialog;
@@ -84,6 +87,7 @@ export class WarScreen {
       if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     });
     dialog.container.on(EventType.CLICK, this, this.closeMenu);
+    dialog.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, this.begin);
     dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
     dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
     dialog.addEventListener(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, this, this.showNewDuels);
@@ -93,15 +97,26 @@ export class WarScreen {
   open(cityId = 0): void {
     const war = WarDataCenter.instance;
     const { dialog, warType } = this;
-    war.war_type = warType;
-    war.m_wars_team_info_tos_req(WarState.of(warType).type.teamsOf);
+    const { type } = WarState.of(warType);
+    if (!type.isCrossServer) war.war_type = warType;
+    this.firstCity = cityId;
+    war.m_wars_city_sm_list_tos_req(warType);
+    war.m_wars_team_info_tos_req(type.teamsOf);
     this.map.openOn({
       ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
       onReady: () => {
-        this.showCity(cityId || WarState.of(warType).bornCityId || 1);
+        this.begin();
         this.options.onReady?.();
       },
     });
+  }
+
+  /** As soon as both are there, the map and what the server tells of its cities. */
+  private begin(): void {
+    const { isKnown, bornCityId } = WarState.of(this.warType);
+    if (this.firstCity < 0 || !this.map.tiledMap || !isKnown) return;
+    this.showCity(this.firstCity || bornCityId || 1);
+    this.firstCity = -1;
   }
 
   // ---- places ----

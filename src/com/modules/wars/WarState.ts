@@ -1,6 +1,6 @@
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
-import type { p_war_family_info } from '#core/net/sharedRecords';
+import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -9,7 +9,11 @@ import { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarTeams } from './WarTeams.ts';
 import { WarTypeVO } from './WarTypeVO.ts';
-import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_my_team } from './warsMessages.ts';
+import { warsHooks } from './warsHooks.ts';
+import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_my_team } from './warsMessages.ts';
+
+/** The colour of the player's own legion. */
+const ownSide = 2;
 
 /** What a team may be doing when it is sent somewhere. */
 const restingStates: readonly number[] = [
@@ -30,6 +34,10 @@ export class WarState {
   familyIds: number[] = [];
   /** Where the player's legion began; 0 for nowhere. */
   bornCityId = 0;
+  /** What the player's legion holds, with what it has brought. */
+  familyCities: readonly p_war_family_city[] = [];
+  /** Cities of the player's legion that are attacked, or soon will be: city, 1 for soon, and when. */
+  fightTips: readonly p_kv3[] = [];
   private readonly ownTeams: WarTeams;
 
   /** The war of a type, for as long as the role is logged in. */
@@ -49,6 +57,15 @@ export class WarState {
   get teams(): WarTeams {
     const { teamsOf, warType } = this.type;
     return teamsOf === warType ? this.ownTeams : WarState.of(teamsOf).teams;
+  }
+
+  /** What a march costs each hero; nothing where teams eat forage instead. */
+  get staminaCost(): number {
+    return this.type.isCrossServer ? warsHooks.staminaCost(this.type.warType) : 0;
+  }
+
+  isTired(team: p_war_my_team): boolean {
+    return this.teams.staminaOf(team) < this.staminaCost;
   }
 
   /** The tile from which one of the player's teams can set out now; null while it can't. */
@@ -82,14 +99,12 @@ export class WarState {
     return [...this.cities.values()].find(isBorn)?.city_id ?? 0;
   }
 
-  /** Answers the city, or none as long as the list hasn't come. */
-  updateCity(record: p_war_city_sm): WarCityVO | null {
-    if (!this.isKnown) return null;
+  /** Before the list has come, news of single cities say nothing. */
+  updateCity(record: p_war_city_sm): void {
+    if (!this.isKnown) return;
     const known = this.cities.get(record.city_id);
-    const city = known ?? new WarCityVO(record, this);
-    city.cityInfo = record;
-    if (!known) this.cities.set(record.city_id, city);
-    return city;
+    if (known) known.take(record);
+    else this.cities.set(record.city_id, new WarCityVO(record, this));
   }
 
   neighboursOf(cityId: number): WarCityVO[] {
@@ -100,7 +115,33 @@ export class WarState {
   /** Whether the player's legion holds the city, or one next to it. */
   isNeighborCity(cityId: number): boolean {
     if (DataCenter.myFamilyId <= 0) return false;
-    return Boolean(this.cities.get(cityId)?.isMyFamily) || this.neighboursOf(cityId).some((city) => city.isMyFamily);
+    return Boolean(this.cities.get(cityId)?.isOurs) || this.neighboursOf(cityId).some((city) => city.isOurs);
+  }
+
+  /** Without land of its owner beside it, a city is hard to hold. Against the land itself all stand together. */
+  isLonelyCity(cityId: number): boolean {
+    const city = this.cities.get(cityId);
+    if (!city || city.isBorn || city.owner_id <= 0 || this.type.isPvE) return false;
+    return !this.neighboursOf(cityId).some(({ owner_id }) => owner_id === city.owner_id);
+  }
+
+  // ---- what the player's legion holds ----
+
+  /** Some cities have changed, as when their rewards were taken. */
+  updateFamilyCities(changed: readonly p_war_family_city[]): void {
+    const byId = new Map(changed.map((city) => [city.city_id, city]));
+    this.familyCities = this.familyCities.map((city) => byId.get(city.city_id) ?? city);
+  }
+
+  removeFamilyCity(cityId: number): void {
+    this.familyCities = this.familyCities.filter(({ city_id }) => city_id !== cityId);
+  }
+
+  /** How many cities of some kinds it has taken. */
+  countTaken(types: readonly number[]): number {
+    const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
+      capture_time > 0 && types.includes(this.type.cityCfg.get(city_id)?.type ?? 0);
+    return this.familyCities.filter(isTaken).length;
   }
 
   // ---- legions ----
@@ -110,6 +151,15 @@ export class WarState {
     for (const family of list) this.families.set(family.family_id, family);
     // Without a rule of its own, sorting goes by the texts.
     this.familyIds = [...this.families.keys()].sort();
+    if (this.type.isCrossServer) this.familyIds = withOwnSecond(this.familyIds);
+  }
+
+  /** The colour of a legion's flag and borders: 0 for nobody. */
+  sideOf(familyId: number): number {
+    if (familyId <= 0) return 0;
+    if (familyId === DataCenter.myFamilyId) return ownSide;
+    // Where legions of many servers meet, each has a colour of its own.
+    return this.type.isCrossServer ? this.familyIds.indexOf(familyId) + 1 : 1;
   }
 
   /** The ids of the legions that began in a city. */
@@ -117,6 +167,16 @@ export class WarState {
     const families = [...this.families.values()].filter(({ init_city_id }) => cityId > 0 && init_city_id === cityId);
     return families.map(({ family_id }) => family_id);
   }
+}
+
+/** The own legion changes places with the second, so that its colour is the same in all wars. */
+function withOwnSecond(ids: readonly number[]): number[] {
+  const sorted = [...ids];
+  const place = ids.indexOf(DataCenter.myFamilyId);
+  if (place < 0) return sorted;
+  sorted[place] = ids[1] ?? 0;
+  sorted[1] = DataCenter.myFamilyId;
+  return sorted;
 }
 
 class Wars {

@@ -6,9 +6,10 @@ import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { p_war_my_team } from './warsMessages.ts';
+import { recallTeam } from './teamOrders.ts';
+import type { p_war_my_team } from './warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST, TYPE_CHEHUI } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
 const hour = 3600;
 
 /** How long a team has to rest yet; empty for one that doesn't. */
@@ -22,8 +23,7 @@ export function restOf({ status, rest_end_time }: p_war_my_team): string {
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
-/** Stands at an empty place, where a tap founds a new team. */
-export const noTeam = new p_war_my_team();
+const paperText = '#6d4638';
 
 interface TeamLook {
   war_type: number;
@@ -49,19 +49,17 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cheHuibtn, () => {
-      const { team_id, city_id } = this.team!;
-      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id });
+      recallTeam(this.look!.war_type, this.team!);
     });
   }
 
-  UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {
-    const data = given === noTeam ? null : given;
+  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, TeamLook>, isSelect = false): void {
     const level = WarDataCenter.instance.warAutoTeam(index + 1);
     const isLocked = roleState.myLevel < level;
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
     this.look = parameter;
-    if (parameter.isOnPaper) this.descTxt.stroke = 0;
+    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: paperText });
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;

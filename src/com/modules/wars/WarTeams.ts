@@ -1,8 +1,17 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import type { p_kv } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import type { p_war_my_team } from './warsMessages.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import type { m_wars_team_info_toc, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const slots = 7;
+export const heroesNeeded = 6;
+
+const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [key, val]));
 
 /** The player's teams in a war. Each is kept in one of its line-ups, so that heroes can be exchanged between them. */
 export class WarTeams {
@@ -14,10 +23,27 @@ export class WarTeams {
   max_revive_times = 0;
   /** From when on their heroes may be changed again, in server seconds. */
   lineup_cd_time = 0;
+  /** By hero, in wars that cost it. Heroes without an entry are rested. */
+  tili: ReadonlyMap<number, number> = new Map();
   private readonly firstLineUp: number;
 
   constructor(firstLineUp: number) {
     this.firstLineUp = firstLineUp;
+  }
+
+  /** All that the server tells of them. */
+  take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
+    Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
+    this.set(my_teams);
+    if (my_teams.length === 0 && GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false)) this.offerBestHeroes();
+  }
+
+  /** Who has no team yet finds his best heroes in the first one. */
+  private offerBestHeroes(): void {
+    const heroes = HeroDataCenter.instance;
+    const main = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+    if (main.filter((heroId) => heroId > 0).length < heroesNeeded) return;
+    heroes.setLineUpListByType([...main], this.firstLineUp);
   }
 
   set(teams: readonly p_war_my_team[]): void {
@@ -34,11 +60,17 @@ export class WarTeams {
   }
 
   /** Open screens hold the records: a known team changes in place. New ones come this way, too. */
-  update(team: p_war_my_team): void {
+  update({ my_team: team, tili_list }: m_wars_team_update_toc): void {
+    this.tili = mapOf(tili_list);
     const known = this.find(team.team_id);
     // The end of a rest comes once, with its beginning.
     if (known) Object.assign(known, { ...team, rest_end_time: team.rest_end_time || known.rest_end_time });
     this.set(known ? this.list : [...this.list, team]);
+  }
+
+  /** A team is as fresh as the most tired of its heroes. */
+  staminaOf({ hero_list }: p_war_my_team): number {
+    return Math.min(mostStamina(), ...hero_list.map((heroId) => this.tili.get(heroId) ?? mostStamina()));
   }
 
   find(teamId: number): p_war_my_team | undefined {
@@ -49,4 +81,10 @@ export class WarTeams {
     const place = this.list.findIndex(({ team_id }) => team_id === teamId);
     return place < 0 ? '' : `队伍${StringUtil.numberToCN(place + 1)}`;
   }
+}
+
+/** Of a rested hero. Friends of the house have more. */
+function mostStamina(): number {
+  const usual = Number.parseInt(ConfigManager.cfg_misc_configCache.get('war_team_max_tili')?.value ?? '0', 10);
+  return usual + PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.WAR_TEAM_TILI);
 }

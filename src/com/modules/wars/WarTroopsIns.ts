@@ -5,9 +5,10 @@ import { WarTroopsInsUI } from '#res/war/WarTroopsInsUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { showWarCity } from './teamOrders.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
+import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
-import { warCityRow } from './WarTypeVO.ts';
 import { warsHooks } from './warsHooks.ts';
 import { p_war_my_team } from './warsMessages.ts';
 
@@ -61,10 +62,11 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.atkListEmpty.visible = attackers.length + searching.length === 0;
     this.defListEmpty.visible = defenders.length === 0;
     this.standListEmpty.visible = this.others.length === 0;
-    const cityIds = new Set(my_teams.map(({ city_id }) => city_id).filter((id) => id > 0));
-    this.cities.array = [...cityIds].map((cityId) => ({
+    const { bornCityId } = WarState.of(war_type);
+    const places = my_teams.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
+    this.cities.array = [...new Set(places)].map((cityId) => ({
       cityId,
-      teams: my_teams.filter(({ city_id }) => city_id === cityId).length,
+      teams: places.filter((id) => id === cityId).length,
     }));
   }
 
@@ -73,9 +75,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
   }
 
   private showCity({ data }: UIListItemData<{ cityId: number }>): void {
-    const isKingWar = warCityRow(war_type, data.cityId)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
-    const move = isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT;
-    this.dispatchEvent(move, data.cityId);
+    showWarCity(war_type, data.cityId);
     for (const event of ['CLOSE_WAR_TROOPS_DIALOG', 'CLOSE_WAR_CITY_TIP_DIALOG', 'CLOSE_WAR_DIALOG'] as const) {
       this.dispatchEvent(event);
     }

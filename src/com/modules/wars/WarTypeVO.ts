@@ -1,74 +1,60 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import type { cfg_wars_city, cfg_wars_city_type } from '#core/config/tables/war';
+import type {
+  cfg_wars_city,
+  cfg_wars_city_rewards,
+  cfg_wars_city_type,
+  cfg_wars_score_reward,
+} from '#core/config/tables/war';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { GameConst } from '#core/constants/GameConst';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { type CityGroup, type WarTraits, warTraits } from './warTraits.ts';
 
 const none = new Map<number, never>();
 
-/** What sets a war apart from the others. */
-interface WarTraits {
-  showName: string;
-  /** Of the system that opens it. */
-  panelEvent: number;
-  /** The line-up of its first team; those of the others follow. */
-  Linetype: number;
-  /** The war whose teams are sent there, where it has none of its own. */
-  teamsOf?: number;
-  /** Its armies eat forage on their marches. */
-  isFed?: boolean;
+/** Hour and minute of a setting, both as it has them. */
+export const clockOf = (cell: string): string[] => XmlFormatVo.GetArr(cell);
+
+/** When something begins every day. */
+export const beginsAt = (cell: string): string => clockOf(cell).slice(0, 2).join(':');
+
+/** When something ends every day: midnight is the end of a day, not its beginning. */
+export function endsAt(cell: string): string {
+  const [hour = '', minute = ''] = clockOf(cell);
+  return `${Number(hour) || 24}:${Number(minute) === 0 ? '00' : minute}`;
 }
 
-const { LINE_UP_WAR_AUTO, LINE_UP_CSGD_WAR_AUTO, LINE_UP_CROSSREALM_WAR_AUTO, LINE_UP_FAMILY_TRIAL_WAR_AUTO } =
-  HeroDataCenter;
-const id = PanelEventConstants;
-
-const traits = new Map<number, WarTraits>([
-  [GameConst.MATCH_TYPE_WAR, { showName: '国战', panelEvent: id.WAR, Linetype: LINE_UP_WAR_AUTO, isFed: true }],
-  [
-    GameConst.MATCH_TYPE_KING_WAR,
-    {
-      ...{ showName: '皇城战', panelEvent: id.KING_WAR, Linetype: LINE_UP_WAR_AUTO },
-      ...{ teamsOf: GameConst.MATCH_TYPE_WAR, isFed: true },
-    },
-  ],
-  [GameConst.MATCH_TYPE_CSGD_WAR, { showName: '官渡之战', panelEvent: id.CSGD_WAR, Linetype: LINE_UP_CSGD_WAR_AUTO }],
-  [
-    GameConst.MATCH_TYPE_CROSSREALM_WAR,
-    { showName: '六国争霸', panelEvent: id.CROSSREALM_WAR, Linetype: LINE_UP_CROSSREALM_WAR_AUTO },
-  ],
-  [
-    GameConst.MATCH_TYPE_FLY_WAR,
-    { showName: '飞将崛起', panelEvent: id.CSGD_FLY_WAR, Linetype: LINE_UP_CROSSREALM_WAR_AUTO },
-  ],
-  [
-    GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR,
-    { showName: '军团试炼', panelEvent: id.FAMILY, Linetype: LINE_UP_FAMILY_TRIAL_WAR_AUTO },
-  ],
-]);
+const Traits = class {
+  constructor(traits: WarTraits) {
+    Object.assign(this, traits);
+  }
+} as new (
+  traits: WarTraits,
+) => WarTraits;
 
 /**
  * A kind of war between legions. All of them are fought by the same rules and over the same messages: whatever differs
  * stands here, and no screen asks which war it shows.
  */
-export class WarTypeVO {
+export class WarTypeVO extends Traits {
   readonly warType: number;
-  readonly showName: string;
-  readonly panelEvent: number;
-  readonly Linetype: number;
+  /** The war whose teams are sent there. */
   readonly teamsOf: number;
-  readonly isFed: boolean;
+  readonly bornCityType = GameConst.WARS_CITY_TYPE_BORN;
+
+  // Sub ids of the red points of a war between servers.
+  readonly RED_SCORE_SOLO = 1;
+  readonly RED_SCORE_FAMILY = 2;
+  readonly RED_DAILY_GIFT = 3;
+  readonly RED_CROSSREALM_EQUIP = 4;
 
   constructor(warType: number) {
-    const known: Partial<WarTraits> = traits.get(warType) ?? {};
-    const { showName = '', panelEvent = 0, Linetype = 0, teamsOf = warType, isFed = false } = known;
+    const traits = warTraits(warType);
+    super(traits);
     this.warType = warType;
-    this.showName = showName;
-    this.panelEvent = panelEvent;
-    this.Linetype = Linetype;
-    this.teamsOf = teamsOf;
-    this.isFed = isFed;
+    this.teamsOf = traits.sharesTeamsOf ?? warType;
   }
+
+  // ---- tables ----
 
   get cityCfg(): ReadonlyMap<number, cfg_wars_city> {
     return ConfigManager.cfg_wars_cityCache.get(this.warType) ?? none;
@@ -77,11 +63,86 @@ export class WarTypeVO {
   get cityTypeCfg(): ReadonlyMap<number, cfg_wars_city_type> {
     return ConfigManager.cfg_wars_city_typeCache.get(this.warType) ?? none;
   }
+
+  /** What a kind of city brings each hour. */
+  get cityRewardCfg(): ReadonlyMap<number, cfg_wars_city_rewards> {
+    return ConfigManager.cfg_wars_city_rewardsCache.get(this.warType) ?? none;
+  }
+
+  get scoreRewardCfg(): ReadonlyMap<number, cfg_wars_score_reward> {
+    return ConfigManager.cfg_wars_score_rewardCache.get(this.warType) ?? none;
+  }
+
+  /** A setting that all wars share; empty for an unknown one. */
+  getcfgMiscValue(key: string): string {
+    return ConfigManager.cfg_wars_misc_configCache.get(key) ?? '';
+  }
+
+  // ---- days and hours ----
+
+  private get days() {
+    return ConfigManager.cfg_wars_timeCache.get(this.warType);
+  }
+
+  /** The days of the war, in words. */
+  get open_tips(): string {
+    return this.days?.open_tips ?? '';
+  }
+
+  /** Its first day of the week: 1 for Monday, 7 for Sunday. */
+  get start_week(): number {
+    return this.days?.start_week ?? 0;
+  }
+
+  /** In days. */
+  get duration(): number {
+    return this.days?.duration ?? 0;
+  }
+
+  /** The player's own score from which on he may take the rewards of his legion. */
+  get reward_receive_limit(): number {
+    return this.days?.reward_receive_limit ?? 0;
+  }
+
+  get war_start_time(): string {
+    return this.getcfgMiscValue('war_start_time');
+  }
+
+  /** When marches begin to cost twice as much: hour and minute. */
+  get war_night_time(): string[] {
+    return clockOf(this.getcfgMiscValue('war_night_time'));
+  }
+
+  /** When the day's places bring their rewards. */
+  get war_end_time(): string {
+    return this.getcfgMiscValue('war_end_time');
+  }
+
+  get war_truce_time(): string {
+    return this.getcfgMiscValue('war_truce_time');
+  }
+
+  /** Told instead of opening it where servers have been merged. */
+  get war_merge_close_tip(): string {
+    return this.getcfgMiscValue('war_merge_close_tip');
+  }
+
+  get war_preview_reward(): string {
+    return this.getcfgMiscValue('war_preview_reward');
+  }
+
+  /** How many cities of a group there are to be held. */
+  mostCitiesOf({ types, most }: CityGroup): number {
+    if (most) return Number(this.getcfgMiscValue(most));
+    return [...this.cityCfg.values()].filter(({ type }) => types.includes(type)).length;
+  }
 }
 
 /** A city's row. Where it is missing in a war, it belongs to the king war or the national war: `map_type` tells. */
 export function warCityRow(warType: number, cityId: number): cfg_wars_city | undefined {
-  const types = [warType, GameConst.MATCH_TYPE_KING_WAR, GameConst.MATCH_TYPE_WAR];
+  const own = ConfigManager.cfg_wars_cityCache.get(warType)?.get(cityId);
+  if (own || warTraits(warType).isCrossServer) return own;
+  const types = [GameConst.MATCH_TYPE_KING_WAR, GameConst.MATCH_TYPE_WAR];
   const rows = types.map((type) => ConfigManager.cfg_wars_cityCache.get(type)?.get(cityId));
   return rows.find((row) => row !== undefined);
 }

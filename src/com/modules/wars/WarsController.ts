@@ -8,8 +8,10 @@ import { fightHooks } from '../fight/fightHooks.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { showWarCity } from './teamOrders.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { type WarsEvent, warsEvent, warsMessages } from './warsEvents.ts';
+import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import type {
   m_wars_city_fight_result_toc,
@@ -17,6 +19,56 @@ import type {
   m_wars_deploy_toc,
   m_wars_team_revive_toc,
 } from './warsMessages.ts';
+
+/** What the server tells of a war is kept with it before anybody hears of it. */
+const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
+  M_WARS_CITY_SM_LIST: (war, list) => war.setCities(list),
+  M_WARS_UPDATE_CITY: (war, { city_info }) => war.updateCity(city_info),
+  M_WARS_FAMILY_LIST: (war, { family_list }) => war.setFamilies(family_list),
+  M_WARS_FAMILY_CITY: (war, { city_list }) => {
+    war.familyCities = city_list;
+  },
+  M_WARS_FAMILY_CITY_FETCH: (war, { city_list }) => war.updateFamilyCities(city_list),
+  M_WARS_TEAM_INFO: (war, answer) => war.teams.take(answer),
+  M_WARS_TEAM_UPDATE: (war, update) => war.teams.update(update),
+  M_WARS_FIGHT_TIPS: (war, { tips }) => {
+    war.fightTips = tips;
+  },
+  M_WARS_OPERATE: (war, { op_type, city_id }) => {
+    if (op_type === WarCodes.TYPE_GIVE_UP) {
+      war.removeFamilyCity(city_id);
+      DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    }
+    const success = successes[op_type] ?? '操作成功';
+    if (success) TipsUtil.showTips(success);
+  },
+};
+
+/** What the screens of all wars hear then. */
+const told: Partial<Record<WarsEvent, string>> = {
+  M_WARS_UPDATE_CITY: ModuleCommand.M_WAR_CITY_INFO_SM,
+  M_WARS_CITY_TROOP: ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
+  M_WARS_CITY_DEATH: ModuleCommand.M_WAR_TEAM_DEATH_TOC,
+  M_WARS_FAMILY_CITY: ModuleCommand.M_WAR_FAMILY_CITY_TOC,
+  M_WARS_FAMILY_CITY_FETCH: ModuleCommand.UPDATE_FAMILY_CITY_LIST,
+  M_WARS_TEAM_INFO: ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+  M_WARS_TEAM_UPDATE: ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+  M_WARS_OPERATE: ModuleCommand.M_WAR_OPERATE_TOC,
+  M_WARS_FIGHT_TIPS: ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE,
+};
+
+/** Of most orders, the player is told that they are carried out. */
+const successes: Readonly<Record<number, string>> = {
+  [WarCodes.TYPE_ATTACK]: '派遣成功',
+  [WarCodes.TYPE_DEFEND]: '派遣成功',
+  [WarCodes.TYPE_GIVE_UP]: '放弃成功',
+  [WarCodes.TYPE_DECLARE_WAR]: '集结成功',
+  [WarCodes.TYPE_JIESAN_CAMP]: '解散集结成功',
+  [WarCodes.TYPE_QIANSAN]: '遣散成功',
+  [WarCodes.TYPE_RETREAT]: '',
+  [WarCodes.TYPE_SELECT_BLESS]: '',
+  [WarCodes.TYPE_FETCH_MISSION_REWARD]: '',
+};
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
@@ -54,16 +106,15 @@ export class WarsController extends BaseController {
     this.registerDialog(WarRoleInfoDialog, ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG);
     this.registerDialog(WarRoleVSDialog, ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG);
     this.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, this, this.returnToCity);
+    this.addEventListener(ModuleCommand.CSGD_WAR_RETURN_FIGHT, this, this.returnToCity);
   }
 
   /** Back from a duel: to the battlefield as long as the city is fought for, else to the map. */
   private returnToCity(cityId: number): void {
-    const { war_type } = WarDataCenter.instance;
+    const { cityWar: war_type } = WarDataCenter.instance;
     const status = WarState.of(war_type).cities.get(cityId)?.status ?? WarDataCenter.CITY_STATUS_NONE;
-    if (foughtFor.includes(status)) this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, cityId);
-    else if (war_type === GameConst.MATCH_TYPE_KING_WAR) {
-      this.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, cityId);
-    } else this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
+    if (!foughtFor.includes(status)) showWarCity(war_type, cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: cityId, war_type });
   }
 
   private showKingCity(cityId: number | null): void {
@@ -80,6 +131,9 @@ export class WarsController extends BaseController {
       );
     }
     this.addSocketListener(M_WARS_CONSCRIPTION_SEND, this.onConscription);
+    this.addSocketListener(SocketCommand.WARS_TEAM_SINGLE, ({ team_list }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, team_list),
+    );
     this.addSocketListener(SocketCommand.WARS_CITY_FIGHT_RESULT, this.onFightResult);
     this.addSocketListener(SocketCommand.WARS_DEPLOY, this.onDeployed);
     this.addSocketListener(SocketCommand.WARS_TEAM_REVIVE, this.onRevived);
@@ -134,5 +188,10 @@ export class WarsController extends BaseController {
 }
 
 function dispatchWarsEvent(message: { war_type: number }, event: WarsEvent): void {
-  if (message.war_type !== 0) DispatchManager.dispatchEvent(warsEvent(message.war_type, event), message);
+  const { war_type } = message;
+  if (war_type === 0) return;
+  const keep = kept[event] as ((war: WarState, message: unknown) => void) | undefined;
+  keep?.(WarState.of(war_type), message);
+  DispatchManager.dispatchEvent(warsEvent(war_type, event), message);
+  if (told[event]) DispatchManager.dispatchEvent(told[event], message);
 }

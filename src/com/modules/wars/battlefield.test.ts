@@ -43,7 +43,7 @@ const duel = (winner: number, [one, other]: readonly [number, number]) =>
 function watch(game: DemoGame): void {
   game.server.answer(m_wars_city_in_tos, () => []);
   game.server.answer(m_wars_city_out_tos, () => []);
-  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, city.city_id);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type: city.war_type });
   game.server.push(new m_wars_camp_info_toc({ ...city, cur_npc: 5, max_npc: 16, attack_family_name: '黄巾' }));
   const lf_marches = [march(1, left, 2), march(2, left, 1)];
   const rt_marches = [march(3, right, 3)];

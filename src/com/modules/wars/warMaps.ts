@@ -4,6 +4,7 @@ import { Point } from '#engine/geom/Point';
 import { type MapRules, mapRules } from '#world/mapRules';
 import { sideOf, WarCityItem } from './view/WarCityItem.ts';
 import { WarState } from './WarState.ts';
+import { crossServerWars } from './warTraits.ts';
 
 /** The land of a war: whoever holds a city has a border around its land. */
 const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
@@ -23,6 +24,6 @@ const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
   createMarker: (city, picture) => new WarCityItem({ city, picture }),
 });
 
-for (const warType of [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR]) {
+for (const warType of [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR, ...crossServerWars]) {
   mapRules.set(warType, rulesOf(warType));
 }

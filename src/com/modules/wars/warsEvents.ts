@@ -21,7 +21,6 @@ export const warsMessages = {
 
   M_WARS_TEAM_INFO: SocketCommand.WARS_TEAM_INFO,
   M_WARS_TEAM_UPDATE: SocketCommand.WARS_TEAM_UPDATE,
-  M_WARS_TEAM_SINGLE: SocketCommand.WARS_TEAM_SINGLE,
   M_WARS_ROLE_AUTO_INFO: SocketCommand.WARS_ROLE_AUTO_INFO,
   M_WARS_ROLE_AUTO_OP: SocketCommand.WARS_ROLE_AUTO_OP,
 

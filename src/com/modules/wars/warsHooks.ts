@@ -26,6 +26,8 @@ export const warsHooks = {
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
   /** When it stops doing so, in server seconds. */
   hostedUntil: owedBy('warAuto', (_warType: number): number => 0),
+  /** What a march costs each hero in a war between servers. */
+  staminaCost: owedBy('csgdWar', (_warType: number): number => 0),
   /** The forage that a hero eats, before his stars count. */
   singleForage: owedBy('warAuto', (): number => 1),
 };

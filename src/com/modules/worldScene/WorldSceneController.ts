@@ -5,13 +5,18 @@ import { lateDialogs } from '#core/lateDialogs';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
+import { SocketCommand } from '../SocketCommand.ts';
 import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
 
-const { GuajiWorldSceneDialog, WarWorldSmallMapDialog, WorldUnlockSmallMapDialog } = lateDialogs(
-  () => import('./dialogs.ts'),
-);
+const {
+  GuajiWorldSceneDialog,
+  WarWorldSmallMapDialog,
+  WorldScenePkLogDialog,
+  WorldSceneSinglePkLogDialog,
+  WorldUnlockSmallMapDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 
-/** Opens the maps of the world. */
+/** Opens the maps of the world, and the logs of the duels on them. */
 export class WorldSceneController extends BaseController {
   /** What the campaign's map is to be opened with, once the idle screen is there: its opening closes the map. */
   private waiting: { param: WorldMapParam | null } | null = null;
@@ -23,10 +28,18 @@ export class WorldSceneController extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG, this, this.closeDialog, [GuajiWorldSceneDialog]);
     this.registerDialog(WarWorldSmallMapDialog, ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     this.registerDialog(WorldUnlockSmallMapDialog, ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+    this.registerDialog(WorldScenePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_PK_LOGS_DIALOG);
+    this.registerDialog(WorldSceneSinglePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG);
     this.addEventListener(ModuleCommand.ENTERED_AUTO_FIGHT, this, this.onIdleScreen);
     this.addEventListener(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC, this, () => {
       this.isCityWon = true;
     });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.WARS_LOGS_SHARE, (duel) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, duel),
+    );
   }
 
   override reset(): void {

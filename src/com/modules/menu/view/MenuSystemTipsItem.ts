@@ -11,7 +11,7 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarDataCenter, tellOfEmperors } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { MenuDataCenter } from '../MenuDataCenter.ts';
 import type { MenuTipsVo } from '../MenuTipsVo.ts';
@@ -91,12 +91,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
       GameUtil.gotoSystemPanelById(system);
       return;
     }
-    const showLegions = () => {
-      openScreen(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
-      this.dispatchEvent(ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-    };
-    const text = '您所在的军团不是皇城军团，不能参加官渡之战';
-    TipsUtil.showDialog(this, text, '提示', showLegions, { okName: '军团列表' });
+    tellOfEmperors('官渡之战', ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   }
 }
 

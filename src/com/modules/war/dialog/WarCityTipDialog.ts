@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
 import { UIList } from '#ui/UIList';
@@ -34,6 +35,13 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.addOnClick(this, this.btnGo, () =>
       this.dispatchEvent(this.isEngaged ? ModuleCommand.OPEN_WAR_TROOPS_DIALOG : ModuleCommand.OPEN_WAR_AUTO_DIALOG),
     );
+    this.addOnClick(this, this.cbox, () => {
+      LocalStorageUtil.setUserLocalStorage('hide_war_path', this.cbox.selected || null);
+      this.dispatchEvent(ModuleCommand.HIDE_WAR_PATH);
+    });
+    this.addOnClick(this, this.selectBox, () =>
+      LocalStorageUtil.setUserLocalStorage('WarCityTipDialog', this.selectBox.selected || null, 1),
+    );
   }
 
   protected override addEvent(): void {
@@ -43,6 +51,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   }
 
   override onOpen(): void {
+    this.cbox.selected = LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
+    this.selectBox.selected = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
     this.Refresh();
     this.ask();
   }

@@ -19,14 +19,15 @@ declare module '#core/EventData' {
 interface CampOrder {
   readonly city_id: number;
   readonly op_type: number;
+  /** By default the national war. */
+  readonly war_type?: number;
 }
 
-const { MATCH_TYPE_WAR } = GameConst;
 const war = () => WarDataCenter.instance;
 
 /** Officers send out armies that wait in the legion's camp. */
 export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
-  private order!: CampOrder;
+  private order!: Required<CampOrder>;
   private armies!: UIList<WarDiaoBingItem>;
   private chosen!: Set<number>;
 
@@ -59,27 +60,29 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     });
   }
 
-  override onOpen(order: CampOrder): void {
-    this.order = order;
-    this.cityNameTxt.text = WarState.of(MATCH_TYPE_WAR).type.cityCfg.get(order.city_id)?.name ?? '';
-    this.typeTxt.text = order.op_type === WarDataCenter.TYPE_ATTACK ? '进攻' : '防守';
+  override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
+    this.order = { war_type, city_id, op_type };
+    this.cityNameTxt.text = WarState.of(war_type).type.cityCfg.get(city_id)?.name ?? '';
+    this.typeTxt.text = op_type === WarDataCenter.TYPE_ATTACK ? '进攻' : '防守';
     this.askCamp();
   }
 
   private askCamp(): void {
-    war().m_wars_deploy_view_tos_req(MATCH_TYPE_WAR, this.order.city_id, this.order.op_type);
+    const { war_type, city_id, op_type } = this.order;
+    war().m_wars_deploy_view_tos_req(war_type, city_id, op_type);
   }
 
-  private setData({ war_type, team_list }: m_wars_deploy_view_toc): void {
-    if (war_type !== MATCH_TYPE_WAR) return;
+  /** Each order brings a new view of its city, also after the player has turned to another one. */
+  private setData({ war_type, city_id, team_list }: m_wars_deploy_view_toc): void {
+    if (war_type !== this.order.war_type || city_id !== this.order.city_id) return;
     this.chosen.clear();
     this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
     this.tips.visible = team_list.length === 0;
   }
 
   private send(): void {
-    const { city_id, op_type } = this.order;
+    const { war_type, city_id, op_type } = this.order;
     if (this.chosen.size === 0) TipsUtil.showTips('没有选择部队');
-    else war().m_wars_deploy_tos(MATCH_TYPE_WAR, city_id, op_type, [...this.chosen]);
+    else war().m_wars_deploy_tos(war_type, city_id, op_type, [...this.chosen]);
   }
 }

@@ -1,8 +1,8 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 
@@ -55,8 +55,6 @@ export class WarEndDialog extends WarEndDialogUI {
     const { city } = this;
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
     if (!city) return;
-    const { MOVE_KING_WAR_CITY_EVENT, MOVE_TO_WAR_CITY_EVENT } = ModuleCommand;
-    const isThrone = city.map_type === GameConst.MATCH_TYPE_KING_WAR;
-    this.dispatchEvent(isThrone ? MOVE_KING_WAR_CITY_EVENT : MOVE_TO_WAR_CITY_EVENT, city.id);
+    showWarCity(city.map_type, city.id);
   }
 }

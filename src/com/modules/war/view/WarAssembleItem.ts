@@ -1,9 +1,9 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarAssembleItemUI } from '#res/war/WarAssembleItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_assemble } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
@@ -27,10 +27,8 @@ export class WarAssembleItem extends WarAssembleItemUI {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: this.rally!.city_id, war_type: this.warType }),
     );
     this.addOnClick(this, this.click, () => {
-      const { MOVE_KING_WAR_CITY_EVENT, MOVE_TO_WAR_CITY_EVENT, CLOSE_WAR_DIALOG } = ModuleCommand;
-      const isThrone = this.warType === GameConst.MATCH_TYPE_KING_WAR;
-      this.dispatchEvent(isThrone ? MOVE_KING_WAR_CITY_EVENT : MOVE_TO_WAR_CITY_EVENT, this.rally!.city_id);
-      this.dispatchEvent(CLOSE_WAR_DIALOG);
+      showWarCity(this.warType, this.rally!.city_id);
+      this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
     });
   }
 

@@ -26,6 +26,7 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     this.addOnClick(this, this.cityBox, () => {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this.cityId);
       this.dispatchEvent(ModuleCommand.CLOSE_WAR_MANOR_DIALOG);
+      this.dispatchEvent(ModuleCommand.COLSE_WAR_MANOR_INFO_DIALOG);
       this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
     });
   }

@@ -1,81 +1,21 @@
-import { ItemConst } from '#core/constants/ItemConst';
-import { roleState } from '#core/roleState';
-import { StringUtil } from '#core/util/StringUtil';
-import { Handler } from '#engine/core/Handler';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
-import { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { LineUpDialog, type LineUpTask } from '../../lineUp/LineUpDialog.ts';
 import { placeCount } from '../../lineUp/LineUpDraft.ts';
 import type { LineUpHeroSelectView } from '../../lineUp/LineUpHeroSelectView.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { WarState } from '../../wars/WarState.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
 export interface WarTeamTask extends LineUpTask {
-  /** Whose teams they are. */
+  /** Nobody marches with two teams of the same war. */
   readonly warType: number;
 }
 
-const mostTeams = 6;
-
-/** Arranges the player's teams in a war, one after the other, and hands each to whoever has asked for it. */
+/** Arranges one of the war's teams, and hands it to whoever has asked for it. */
 export class WarAutoLineUpDialog extends LineUpDialog {
   declare protected task: WarTeamTask;
-  private forage!: CommonXiaoHaoItem | null;
-
-  protected override initData(task: WarTeamTask): void {
-    super.initData(task);
-    this.forage = null;
-  }
 
   protected override initUI(): void {
     super.initUI();
     this.btnOk.label = '确 定';
-    if (!this.war.type.isFed) return;
-    this.forage = this.actionBox.addChild(new CommonXiaoHaoItem());
-    Object.assign(this.forage, { centerX: 0, centerY: 0 });
   }
-
-  private get war(): WarState {
-    return WarState.of(this.task.warType);
-  }
-
-  // ---- from team to team ----
-
-  protected override get leadsOn(): boolean {
-    return true;
-  }
-
-  /** The place behind the last team founds a new one. */
-  protected override fillTypes(): void {
-    const { teams, type } = this.war;
-    const { length } = teams.list;
-    const tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
-    tabs.SetRepeat(mostTeams);
-    tabs.SetTabSize(108, 56);
-    tabs.SetSpace(4);
-    tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data));
-    tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
-      UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋', place),
-    );
-    tabs.SetIndex(Math.min(length, this.lineUpType - type.Linetype));
-  }
-
-  private onTeam({ data: place }: UITabData<number>): void {
-    const { nation, task } = this;
-    const lineUpType = this.war.type.Linetype + place;
-    if (lineUpType === task.lineUpType) return;
-    this.task = { ...task, lineUpType };
-    this.heroSelectView?.destroy();
-    this.heroSelectView = null;
-    this.nation = nation;
-    this.onOpen();
-  }
-
-  // ---- its heroes ----
 
   /** A new team begins without heroes. */
   protected override get startingLineUp(): readonly number[] {
@@ -84,35 +24,16 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   protected override createHeroSelect(): LineUpHeroSelectView {
     const heroes = new LineUpWarAutoSelectView(this.draft);
-    heroes.arrange(this.war.teams, this.lineUpType);
+    heroes.setTask(this.task);
     return heroes;
-  }
-
-  protected override showLineUp(): void {
-    super.showLineUp();
-    this.forage?.setData(ItemConst.COST_FORAGE, WarDataCenter.instance.forageXiaoHao(this.draft.fielded));
   }
 
   protected override get leastHeroes(): number {
     return placeCount;
   }
 
-  /** Only the answer to this closes the editor: other news of the teams leave alone what the player arranges. */
   protected override confirm(): void {
-    const { draft, lineUpType, task } = this;
-    const isKnown = draft.equals(this.savedLineUp);
-    this.isSent = !isKnown;
-    task.callback?.runWith([lineUpType, [...draft.heroIds]]);
-    if (isKnown) this.close();
-  }
-
-  protected override onSaved(): void {
+    this.task.callback?.runWith([this.lineUpType, [...this.draft.heroIds]]);
     this.close();
   }
-}
-
-function isOpen(place: number): boolean {
-  const level = WarDataCenter.instance.warAutoTeam(place + 1);
-  if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
-  return level <= roleState.myLevel;
 }

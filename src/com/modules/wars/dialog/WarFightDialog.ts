@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
@@ -11,6 +10,7 @@ import { MapTouch } from '#world/MapTouch';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
+import { showWarCity } from '../teamOrders.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -24,6 +24,11 @@ const green = (text: string | number) => HtmlUtil.font(text, '#9fe0b4');
 
 const war = () => WarDataCenter.instance;
 
+interface Place {
+  city_id: number;
+  war_type: number;
+}
+
 /** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
 export class WarFightDialog extends WarFightDialogUI {
   private cityId!: number;
@@ -33,10 +38,10 @@ export class WarFightDialog extends WarFightDialogUI {
   /** What the server last said of both camps; none before its first word. */
   private camp!: m_wars_camp_info_toc | null;
 
-  protected override initData(): void {
+  protected override initData({ war_type }: Place): void {
+    this.warType = war_type;
     this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
     this.isFullScreen = true;
-    this.warType = war().war_type;
     this.camp = null;
   }
 
@@ -75,7 +80,7 @@ export class WarFightDialog extends WarFightDialogUI {
     });
   }
 
-  override onOpen(cityId: number): void {
+  override onOpen({ city_id: cityId }: Place): void {
     const { container, relativeWidth, relativeHeight, offsetX } = this;
     this.cityId = cityId;
     container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
@@ -87,6 +92,7 @@ export class WarFightDialog extends WarFightDialogUI {
     war().m_wars_city_in_tos_req(cityId, this.warType);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
   }
 
@@ -104,7 +110,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private setCamp(camp: m_wars_camp_info_toc): void {
     this.camp = camp;
-    war().cityId = this.cityId;
+    Object.assign(war(), { cityId: this.cityId, cityWar: this.warType });
     const nameOf = (familyId: number) => WarState.of(this.warType).families.get(familyId)?.family_name;
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
@@ -155,9 +161,7 @@ export class WarFightDialog extends WarFightDialogUI {
     super.close(type);
     // Only who has teams has come from the map.
     if (type !== 'close' || WarState.of(this.warType).teams.list.length === 0) return;
-    const isKingWar = warCityRow(this.warType, this.cityId)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
-    const back = isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT;
-    this.dispatchEvent(back, this.cityId);
+    showWarCity(this.warType, this.cityId);
     war().cityId = 0;
   }
 

@@ -87,7 +87,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     if (this.teams.length === 0) TipsUtil.showTips('暂无已阵亡的部队');
     else if (teams.length === 0) TipsUtil.showTips('没有选择队伍');
     else if (tired.length > 0) {
-      const names = tired.map(({ team_id }) => WarDataCenter.instance.teamName(team_id)).join();
+      const names = tired.map(({ team_id }) => WarState.of(this.warType).teams.nameOf(team_id)).join();
       const text = `${names}复活次数已达上限!(一场城战中,每个部队只能复活${max_revive_times}次)`;
       TipsUtil.showDialog(null, text, '提示', null, { btnType: TipsUtil.TYPE_OK });
     } else {

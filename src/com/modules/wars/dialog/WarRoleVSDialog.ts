@@ -45,11 +45,11 @@ export class WarRoleVSDialog extends WarRoleVSDialogUI {
   }
 
   private watch(): void {
-    const { war_type, cityId } = WarDataCenter.instance;
+    const { cityWar, cityId } = WarDataCenter.instance;
     const map = ConfigManager.cfg_pvp_mapCache.get(battleMap);
     const attacker = this.armies.find(({ side }) => side === WarCodes.SIDE_ATTACK);
     if (map) {
-      FightDataCenter.instance.m_fight_start_tos(war_type, cityId, {
+      FightDataCenter.instance.m_fight_start_tos(cityWar, cityId, {
         ...this.namesOver(map.name),
         scenename: map.scenename,
         finishevent: ModuleCommand.FIGHT_CONTEST_DATA,

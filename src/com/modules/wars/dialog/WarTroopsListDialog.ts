@@ -11,6 +11,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
+import { recallTeam } from '../teamOrders.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
@@ -30,7 +31,7 @@ interface Order {
   war_type?: number;
 }
 
-const { TYPE_ATTACK, TYPE_CHEHUI, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
 const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_REVIV, WAR_TEAM_STATUS_WALK } = WarDataCenter;
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
@@ -79,16 +80,24 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     return this.order.type >= LINE_UP_WAR_ATK;
   }
 
+  private get war(): WarState {
+    return WarState.of(this.order.war_type);
+  }
+
   private get my_teams(): readonly p_war_my_team[] {
-    return WarState.of(this.order.war_type).teams.list;
+    return this.war.teams.list;
   }
 
   /** The player's choice stays as long as it can be sent. */
   protected override Refresh(): void {
     const { my_teams } = this;
+    const { city_id } = this.order;
     const isChosen = ({ team_id, status }: p_war_my_team) => team_id === this.selectTeamId && movable.includes(status);
-    const isFree = ({ team_id, status }: p_war_my_team) =>
-      free.includes(status) && !(this.isForRally && war().getAssembleTeamHas(team_id));
+    const isFree = (team: p_war_my_team) =>
+      free.includes(team.status) &&
+      !this.war.isTired(team) &&
+      !(this.war.type.isCrossServer && team.city_id === city_id) &&
+      !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
   }
@@ -96,7 +105,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private choose(team: p_war_my_team | undefined): void {
     this.selectTeamId = team?.team_id ?? 0;
     this.teams.SetIndex(this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId));
-    this.forage.visible = team !== undefined;
+    this.forage.visible = team !== undefined && !this.war.type.isCrossServer;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }
 
@@ -107,8 +116,8 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       return;
     }
     // The mark stays with the team that is sent.
-    this.choose(war().getTeamByTeamId(this.selectTeamId));
-    if (team.status === WAR_TEAM_STATUS_FML_CAMP) callBack(team);
+    this.choose(this.war.teams.find(this.selectTeamId));
+    if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
     else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) this.revive();
     else if (!movable.includes(team.status)) TipsUtil.showTips('请选择空闲部队');
   }
@@ -137,14 +146,14 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 
   private lineUpOf(teamId: number): number {
-    return [...WarState.of(this.order.war_type).teams.typeToTeamId].find(([, id]) => id === teamId)?.[0] ?? 0;
+    return [...this.war.teams.typeToTeamId].find(([, id]) => id === teamId)?.[0] ?? 0;
   }
 
   private send(): void {
     const { selectTeamId: team_id } = this;
     const { type, city_id, war_type } = this.order;
     const march = () => war().WarsWalk(team_id, city_id, war_type);
-    const isWalking = war().getTeamByTeamId(team_id)?.status === WAR_TEAM_STATUS_WALK;
+    const isWalking = this.war.teams.find(team_id)?.status === WAR_TEAM_STATUS_WALK;
     if (this.isForRally) this.dispatchEvent(ModuleCommand.SET_ASSEMBLE_TEAM, [type, team_id]);
     else if (type === TYPE_ATTACK && isWalking) {
       TipsUtil.showDialog(null, '部队正在行军，是否改变之前的指令？', '', march);
@@ -155,8 +164,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
 }
 
 /** A team that waits for a rally belongs to the legion until it is called back. */
-function callBack({ team_id, city_id }: p_war_my_team): void {
+function askToRecall(warType: number, team: p_war_my_team): void {
   const text = '该队伍当前被征召集结在军团大营中，是否前往撤回？';
-  const call = () => war().m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id });
-  TipsUtil.showDialog(null, text, '提示', call, { okName: '撤回' });
+  TipsUtil.showDialog(null, text, '提示', () => recallTeam(warType, team), { okName: '撤回' });
 }

@@ -1,8 +1,8 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { recallTeam, showWarCity } from '../teamOrders.ts';
 import { showHeroes } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
@@ -18,7 +18,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { TYPE_CHEHUI, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 
 /** One of the player's teams: where it is, and the way back from the legion's camp. */
 export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
@@ -34,8 +34,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.goCityBtn, this.showCity);
     this.addOnClick(this, this.retireBtn, () => {
-      const { team_id, city_id } = this.team;
-      WarDataCenter.instance.m_wars_operate_tos_req(TYPE_CHEHUI, city_id, { team_id, war_type: this.warType });
+      recallTeam(this.warType, this.team);
       this.close();
     });
   }
@@ -59,12 +58,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   }
 
   private showCity(): void {
-    const { city_id } = this.team;
-    const isKingWar = warCityRow(this.warType, city_id)?.map_type === GameConst.MATCH_TYPE_KING_WAR;
-    this.dispatchEvent(
-      isKingWar ? ModuleCommand.MOVE_KING_WAR_CITY_EVENT : ModuleCommand.MOVE_TO_WAR_CITY_EVENT,
-      city_id,
-    );
+    showWarCity(this.warType, this.team.city_id);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_TROOPS_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
     this.close();

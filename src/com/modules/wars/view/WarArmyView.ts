@@ -17,8 +17,8 @@ const heroOf = ({ hero_id, hero_type_id, level, stage, star, skin_id, power }: p
 
 /** Guards fight for the city whose battlefield is open. */
 function powerBehind({ actor_type, family_name }: p_war_march): string {
-  const { war_type, cityId } = WarDataCenter.instance;
-  return (actor_type === byGuards ? warCityRow(war_type, cityId)?.name : family_name) || '无';
+  const { cityWar, cityId } = WarDataCenter.instance;
+  return (actor_type === byGuards ? warCityRow(cityWar, cityId)?.name : family_name) || '无';
 }
 
 /** An army of the battlefield, with everything that is known of it. */

@@ -172,15 +172,13 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     if (mark) this.ShowEffect(mark, effectFocus, true);
   }
 
-  private canBeTaken({ status, isMyFamily, city_id }: WarCityVO): boolean {
+  private canBeTaken({ status, isOurs, city_id }: WarCityVO): boolean {
     const { type } = this.cfg;
     const isTakeable = type !== WARS_CITY_TYPE_BORN && type !== WARS_CITY_TYPE_KING;
-    return isTakeable && status !== WarCodes.CITY_STATUS_AVOID_WAR && !isMyFamily && this.war.isNeighborCity(city_id);
+    return isTakeable && status !== WarCodes.CITY_STATUS_AVOID_WAR && !isOurs && this.war.isNeighborCity(city_id);
   }
 }
 
-/** As borders and flags have it: 0 nobody's, 1 others', 2 the player's own. */
-export function sideOf(city: WarCityVO | undefined): number {
-  if (!city || city.owner_id <= 0) return 0;
-  return city.isMyFamily ? 2 : 1;
-}
+/** As borders and flags have it: 0 nobody's, 1 others', 2 the player's own, more where many servers meet. */
+export const sideOf = (city: WarCityVO | undefined): number =>
+  city ? WarState.of(city.war_type).sideOf(city.owner_id) : 0;

@@ -10,7 +10,8 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders, enterKingWar } from '../CityOrders.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
-import type { m_wars_update_city_toc } from '../warsMessages.ts';
+import { warsEvent } from '../warsEvents.ts';
+import type { m_wars_city_info_toc, m_wars_update_city_toc } from '../warsMessages.ts';
 import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
@@ -40,7 +41,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   protected override addClick(): void {
-    const { atkBtn, standBtn, jijieBtn, zonggongBtn, cityWarBtn, fanQiBtn, kingBtn, joinBtn } = this;
+    const { atkBtn, standBtn, jijieBtn, zonggongBtn, diaoBingBtn, cityWarBtn, fanQiBtn, kingBtn, joinBtn } = this;
     const tell = (button: Button, order: (orders: CityOrders) => void) =>
       this.addOnClick(this, button, () => {
         if (this.city && this.record) order(new CityOrders(this.city));
@@ -49,6 +50,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     tell(standBtn, (orders) => orders.defend());
     tell(jijieBtn, (orders) => orders.rally());
     tell(zonggongBtn, (orders) => orders.attackTogether());
+    tell(diaoBingBtn, (orders) => orders.deploy());
     tell(fanQiBtn, (orders) => orders.giveUp());
     tell(cityWarBtn, (orders) => {
       if (orders.watch()) this.visible = false;
@@ -58,7 +60,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.updateData);
+    this.addEventListener(warsEvent(this.warType, 'M_WARS_CITY_INFO'), this, this.updateData);
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateDataSM);
   }
 
@@ -73,7 +75,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (city) WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType);
   }
 
-  private updateData(record: p_war_city): void {
+  private updateData({ city_info: record }: m_wars_city_info_toc): void {
     if (record.city_id !== this.city?.city_id) return;
     const isFirst = this.record === null;
     this.record = record;
@@ -103,9 +105,19 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const type = city!.cfgCity!.type;
     if (!record || type === WARS_CITY_TYPE_BORN) return [];
     if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
+    if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
     return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
+  }
+
+  private ordersBetweenServers(city: WarCityVO): Button[] {
+    const { atkBtn, standBtn, diaoBingBtn, fanQiBtn, cityWarBtn } = this;
+    const isNear = WarState.of(this.warType).isNeighborCity(city.city_id);
+    // Grey ones say why.
+    atkBtn.gray = !isNear;
+    diaoBingBtn.gray = !isNear || !FamilyDataCenter.instance.isSecOwner;
+    return [city.isOurs ? standBtn : atkBtn, diaoBingBtn, ...(city.isMyFamily ? [fanQiBtn] : []), cityWarBtn];
   }
 
   private appear(): void {

@@ -5,8 +5,9 @@ import { Tween } from '#engine/core/Tween';
 import { WorldUnlockSmallMapDialogUI } from '#res/worldScene/WorldUnlockSmallMapDialogUI';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { landUrl } from '../LandPicture.ts';
 import { SceneOverAnimation } from '../SceneOverAnimation.ts';
-import { frameOf, landUrl, SmallMap } from '../view/SmallMap.ts';
+import { frameOf, SmallMap } from '../view/SmallMap.ts';
 
 const [frameMs, zoomMs, smokeMs] = [800, 1000, 200];
 /** Should the smoke fail to come, this goes without it. */

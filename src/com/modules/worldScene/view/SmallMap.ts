@@ -1,9 +1,6 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { Sprite } from '#engine/display/Sprite';
-import { Point } from '#engine/geom/Point';
-import { Image } from '#engine/ui/Image';
 import type { TiledMapVo } from '#world/TiledMapVo';
+import { LandPicture } from '../LandPicture.ts';
 import { WorldSmallMapCityItem } from './WorldSmallMapCityItem.ts';
 
 const frameLines = [
@@ -11,36 +8,15 @@ const frameLines = [
   ['#edc76d', 3],
 ] as const;
 
-/** The picture of a map's land. Dialogs load it before they open. */
-export const landUrl = (mapType: number) => {
-  const mapid = ConfigManager.cfg_tiled_mapCache.get(mapType)?.mapid;
-  return `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${mapid}/map.jpg`;
-};
-
-/** The whole land of a map in one picture, with its cities. Places on it count from the corner of the usable land. */
-export class SmallMap extends Sprite {
-  /** Pixels of the land to one of the picture. */
-  readonly mapRate: number;
-  private readonly map: TiledMapVo;
+/** The whole land of a map with its cities and their names. */
+export class SmallMap extends LandPicture {
   private readonly cities: readonly WorldSmallMapCityItem[];
 
   constructor(map: TiledMapVo, height: number) {
-    super();
-    const { truewidth, trueheight } = map.nowMapCfg;
-    this.map = map;
-    this.mapRate = trueheight / height;
-    this.size(truewidth / this.mapRate, height);
-    const picture = this.addChild(new Image(landUrl(map.mapType)));
-    picture.size(this.width, height);
+    super(map, height);
     this.cities = [...map.cities.values()].map((city) =>
       this.addChild(new WorldSmallMapCityItem(city, this.placeOf(city.id)!)),
     );
-  }
-
-  placeOf(cityId: number): Point | null {
-    const { originx, originy } = this.map.nowMapCfg;
-    const place = this.map.getCityPoint(cityId);
-    return place && new Point((place.x - originx) / this.mapRate, (place.y - originy) / this.mapRate);
   }
 
   update(): void {

@@ -1,10 +1,24 @@
-import { EmptyTips, GoodsCell, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Check,
+  EmptyTips,
+  GoodsCell,
+  Image,
+  Label,
+  ListArea,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** Where the player's legion is needed. */
 export const WarCityTipDialog = (
   <Popup title="城战信息" height={960}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={136} />
+    <ListArea name="list" left={26} right={26} top={96} bottom={176} />
     <EmptyTips name="emptyTips" centerX={0} centerY={-30} visible={false} />
+    <Check name="cbox" label="领地不显示进攻路线" left={40} bottom={130} />
+    <Check name="selectBox" label="今日不再自动弹出" right={40} bottom={130} />
     <TextButton name="btnGo" label="托管作战" tone="yellow" size="large" centerX={0} bottom={46} />
   </Popup>
 );

@@ -114,7 +114,7 @@ export const WarTroopsIns = (
     <Teams name="defList" title="防守部队" top={196} />
     <Teams name="standList" title="待命部队" top={392} />
     <SectionTitle text="驻扎城池" centerX={0} top={588} />
-    <ListArea name="cityList" left={16} right={16} top={636} bottom={0} />
+    <ListArea name="cityList" centerX={0} width={608} top={636} bottom={0} />
   </View>
 );
 

@@ -77,6 +77,7 @@ export const WorldCityMenuView = (
       <Order name="standBtn" label="驻 守" tone="yellow" />
       <Order name="jijieBtn" label="集 结" />
       <Order name="zonggongBtn" label="总 攻" />
+      <Order name="diaoBingBtn" label="调 兵" />
       <Order name="cityWarBtn" label="观 战" />
       <Order name="fanQiBtn" label="弃 城" />
       <Order name="kingBtn" label="争夺战" tone="yellow" />

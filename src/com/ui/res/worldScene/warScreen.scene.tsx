@@ -95,3 +95,34 @@ export const KingWarSceneDialog = (
     <Foot />
   </Dialog>
 );
+
+/** The land of a war between servers. */
+export const CsgdWarSceneDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Sprite name="container" />
+    <TopInsAuto name="topIns" title="" top={0} />
+    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <Label name="timeTxt" style="night" centerX={0} centerY={0} />
+    </Box>
+    <VBox name="boxLeftTop" left={10} top={104} gap={6}>
+      <Entry name="fighttipsbtn" skin="alert" />
+      <Entry name="zhanbaobtn" skin="report" />
+      <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
+      <Entry name="helpBtn" skin="help" />
+      <Entry name="btnBless" skin="bless" />
+      <Entry name="btnCondition" skin="stars" />
+    </VBox>
+    <VBox right={10} top={104} gap={6}>
+      <Entry name="teamBtn" skin="team" />
+      <Entry name="scoreRewardBtn" skin="score" />
+      <Entry name="rankBtn" skin="rank" />
+      <Entry name="buffBtn" skin="gear" />
+      <Entry name="shopBtn" skin="shop" />
+      <Entry name="shopGiftBtn" skin="gift" />
+      <Entry name="timebtn" skin="time" />
+      <Entry name="btnNightWar" skin="night" />
+    </VBox>
+    <Foot />
+  </Dialog>
+);

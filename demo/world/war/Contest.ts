@@ -1,0 +1,191 @@
+import type { Message } from '#core/net/codec';
+import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { CsgdWarPhase } from '#modules/csgdWar/CsgdWarState';
+import {
+  m_csm_war_end_toc,
+  m_csm_war_kill_info_toc,
+  m_csm_war_score_info_toc,
+  m_csm_war_status_toc,
+} from '#modules/csgdWar/csgdWarMessages';
+import { type Player, perPlayer } from '../../server/World.ts';
+import { now } from '../time.ts';
+import type { Front } from './Front.ts';
+import { warDays } from './settings.ts';
+import { placeIn, Tally } from './Tally.ts';
+import { type Warrior, warriorOf } from './warriors.ts';
+
+/** On a server, a round takes a day; here it is over while the player looks on. */
+interface Pace {
+  readonly day: number;
+  readonly night: number;
+  readonly truce: number;
+}
+
+interface Phase {
+  readonly state: number;
+  readonly round: number;
+  readonly begins: number;
+}
+
+const { NotStarted, Running, Night, Truce } = CsgdWarPhase;
+const usual: Pace = { day: 540, night: 180, truce: 45 };
+/** Accounts that come for it see a war from its announcement to its end. */
+const hurried: Pace = { day: 90, night: 30, truce: 15 };
+const announcement = 40;
+const isFoughtIn = (state: number) => state === Running || state === Night;
+const killScore = 10;
+const worldLevel = 60;
+
+/** A war between servers as it goes on for a player: rounds of days and nights with truces between them. */
+export class Contest {
+  readonly warType: number;
+  readonly claimed = { own: new Set<number>(), family: new Set<number>(), gift: false };
+  private readonly warrior: Warrior;
+  private readonly pace: Pace;
+  private tally = new Tally();
+  /** The scores of the war before. */
+  last = new Tally();
+  private phases: readonly Phase[] = [];
+  private current: Phase = { state: NotStarted, round: 1, begins: 0 };
+
+  constructor(player: Player, warType: number) {
+    this.warType = warType;
+    this.warrior = warriorOf(player);
+    const isHurried = player.account.startsWith('cross');
+    this.pace = isHurried ? hurried : usual;
+    if (isHurried) this.callUp(announcement);
+  }
+
+  get front(): Front {
+    return this.warrior.frontOf(this.warType)!;
+  }
+
+  get scores(): ReadonlyMap<number, number> {
+    return this.tally.scores;
+  }
+
+  get familyScores(): ReadonlyMap<number, number> {
+    return this.tally.familyScores;
+  }
+
+  private get rounds(): number {
+    return warDays.get(this.warType)!.duration;
+  }
+
+  /** Somebody asks for the war: it goes on, or a new one begins. */
+  callUp(delay = 0): void {
+    this.warrior.isAtHome = false;
+    if (isFoughtIn(this.current.state) || this.phases.length > 0) return;
+    const { day, night, truce } = this.pace;
+    let time = now() + delay;
+    const next = (state: number, round: number, length: number): Phase => {
+      const begins = time;
+      time += length;
+      return { state, round, begins };
+    };
+    const phases: Phase[] = [];
+    const isOver = this.current.state === NotStarted;
+    for (let round = isOver ? 1 : this.current.round + 1; round <= this.rounds; round++) {
+      phases.push(next(Running, round, day), next(Night, round, night));
+      if (round < this.rounds) phases.push(next(Truce, round, truce));
+    }
+    this.phases = [...phases, next(NotStarted, this.rounds, 0)];
+  }
+
+  /** The player turns to the war at home: the others rest as long as he is there. */
+  private rest(): Message[] {
+    this.phases = [];
+    return this.enter({
+      state: this.current.round < this.rounds ? Truce : NotStarted,
+      round: this.current.round,
+      begins: now(),
+    });
+  }
+
+  /** What has changed since the last time. */
+  goOn(): Message[] {
+    const { phases, current } = this;
+    const isFought = isFoughtIn(current.state);
+    if (isFought) this.count();
+    if (isFought && this.warrior.isAtHome) return this.rest();
+    const due = phases.findLast(({ begins }) => begins <= now());
+    if (due && due !== current) return this.enter(due);
+    return isFought && now() % 5 === 0 ? [this.scoreInfo] : [];
+  }
+
+  private count(): void {
+    const { war } = this.front;
+    this.tally.count(war, { kill: killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 5 });
+  }
+
+  private enter(phase: Phase): Message[] {
+    const { current, front } = this;
+    const [was, is] = [current, phase].map(({ state }) => isFoughtIn(state));
+    this.current = phase;
+    front.isNight = phase.state === Night;
+    if (is && !was) {
+      if (phase.round === 1) this.beginAnew();
+      this.tally.begin(front.war);
+      front.begin();
+    }
+    if (was && !is) front.rest();
+    if (phase.state === NotStarted) this.phases = [];
+    return [this.status, ...(was && !is ? this.endRound() : [])];
+  }
+
+  private beginAnew(): void {
+    this.last = this.tally;
+    this.tally = new Tally();
+    this.claimed.own.clear();
+    this.claimed.family.clear();
+  }
+
+  // ---- what is told ----
+
+  get status(): m_csm_war_status_toc {
+    const { state, round } = this.current;
+    const [first] = this.phases;
+    return new m_csm_war_status_toc({
+      ...{ war_type: this.warType, state, round, world_level: worldLevel, is_start: isFoughtIn(state) },
+      start_time: first?.begins ?? 0,
+      end_time: this.phases.at(-1)?.begins ?? 0,
+    });
+  }
+
+  get scoreInfo(): m_csm_war_score_info_toc {
+    const score = Math.floor(this.scores.get(this.warrior.roleId) ?? 0);
+    const family_score = Math.floor(this.familyScores.get(this.warrior.legion) ?? 0);
+    return new m_csm_war_score_info_toc({ war_type: this.warType, score, family_score, max_score: score });
+  }
+
+  get claims(): m_csm_war_kill_info_toc {
+    const { own, family, gift } = this.claimed;
+    const lists = { fetch_list: [...own], family_fetch_list: [...family] };
+    return new m_csm_war_kill_info_toc({ war_type: this.warType, get_daily_gift: gift, ...lists });
+  }
+
+  private endRound(): Message[] {
+    const { scores, familyScores, warrior, front } = this;
+    const best = [...familyScores].sort(([, one], [, other]) => other - one).slice(0, 3);
+    const rows = best.map(([legion, score], index) => {
+      const info = front.war.legions.get(legion)!.info;
+      const { owner_id, owner_head: head, server_id } = info;
+      return new p_rank_row({
+        ...{ order_id: index + 1, entity_id: legion, entity_name: info.family_name, secnd_name: info.owner_name },
+        ...{ sort_val: Math.floor(score), entity_info: new p_rank_entity({ owner_id, head, server_id }) },
+      });
+    });
+    return [
+      new m_csm_war_end_toc({
+        ...{ war_type: this.warType, round: this.current.round, ranking_list: rows },
+        owner_rank: placeIn(scores, warrior.roleId),
+        owner_family_rank: placeIn(familyScores, warrior.legion),
+      }),
+    ];
+  }
+}
+
+/** All of them, by type. */
+export const contestsOf = perPlayer(
+  (player) => new Map([...warDays.keys()].map((warType) => [warType, new Contest(player, warType)])),
+);

@@ -1,0 +1,73 @@
+import { GameConst } from '#core/constants/GameConst';
+import { p_war_family_info } from '#core/net/sharedRecords';
+import { people } from '../../content/people.ts';
+import type { Leader } from './Army.ts';
+import { conquest, guandu, states } from './lands.ts';
+import { yieldAbroad } from './settings.ts';
+import type { WarRules } from './War.ts';
+
+/** The wars between servers, and the legions that come from the others. */
+
+const {
+  WARS_CITY_TYPE_BORN: home,
+  WARS_CITY_TYPE_CUN: village,
+  WARS_CITY_TYPE_KING: king,
+  WARS_CITY_TYPE_DU: capital,
+  WARS_CITY_TYPE_JUN: prefecture,
+} = GameConst;
+
+const guards = new Map<number, number>([
+  [home, 0],
+  [village, 0],
+  [prefecture, 6],
+  [capital, 10],
+  [king, 16],
+]);
+
+const usual = {
+  guardsOf: (cityType: number) => guards.get(cityType) ?? 4,
+  mostCities: () => 8,
+  needsRally: () => false,
+  isSafe: (cityType: number) => cityType === home || cityType === village,
+  hordes: { names: ['乌桓骑兵', '鲜卑部众'], share: 0.03 },
+  yieldOf: yieldAbroad,
+  // The whole war is over within the half hour.
+  hour: 60,
+};
+
+export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(
+  [
+    { ...usual, land: guandu },
+    { ...usual, land: states },
+    { ...usual, land: conquest, areAllied: true, hordes: { names: ['并州铁骑', '陷阵营', '西凉铁骑'], share: 0.3 } },
+  ].map((rules) => [rules.land.type, rules]),
+);
+
+const legions = [
+  { name: '燕云十八骑', flag: '燕', leaders: '公孙照夜 田畴 阎柔 鲜于辅 关靖 单经' },
+  { name: '江东子弟', flag: '吴', leaders: '孙策 陈武 蒋钦 凌操 董袭 宋谦' },
+  { name: '西凉雄师', flag: '凉', leaders: '马长缨 庞雪刃 成宜 侯选 程银 梁兴' },
+  { name: '荆襄名士', flag: '荆', leaders: '蒯越川 霍峻 文聘 韩嵩 刘磐 王威' },
+  { name: '巴蜀连弩', flag: '蜀', leaders: '严守山 吴懿 雷铜 孟达 费观 李严' },
+];
+
+export interface Foreigners {
+  readonly info: p_war_family_info;
+  readonly level: number;
+  readonly leaders: readonly Leader[];
+}
+
+/** The emperors' legions of the other servers. */
+export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, leaders }, place) => {
+  const server_id = place + 2;
+  const roles = leaders.split(' ').map((role_name, index) => ({
+    ...{ role_id: 8001 + 100 * place + index, role_name, level: 72 - 2 * index },
+    head: people[(place * 11 + index * 3) % people.length]!.id,
+  }));
+  const [owner] = roles;
+  const info = new p_war_family_info({
+    ...{ family_id: 1000 * server_id + 1, family_name: name, flag_name: flag, flag_id: 1 + (place % 4), server_id },
+    ...{ owner_id: owner!.role_id, owner_name: owner!.role_name, owner_head: owner!.head },
+  });
+  return { info, level: 5 + (place % 3), leaders: roles };
+});

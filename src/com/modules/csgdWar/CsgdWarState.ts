@@ -1,0 +1,29 @@
+import type {
+  m_csm_war_buff_info_toc,
+  m_csm_war_kill_info_toc,
+  m_csm_war_score_info_toc,
+  m_csm_war_status_toc,
+  p_war_equip,
+} from './csgdWarMessages.ts';
+
+/** How far a war between servers has come. */
+export const CsgdWarPhase = { NotStarted: 0, Running: 1, Truce: 2, Night: 3, TooFewServers: 11 } as const;
+
+/** What the server has told of a war between servers, beside what is kept of all wars. */
+export class CsgdWarState {
+  status: m_csm_war_status_toc | null = null;
+  scores: m_csm_war_score_info_toc | null = null;
+  /** Which rewards have been taken. */
+  claims: m_csm_war_kill_info_toc | null = null;
+  buffs: m_csm_war_buff_info_toc | null = null;
+  /** The highest totem that burns; 0 for none. */
+  totemId = 0;
+  /** By kind. */
+  equips: ReadonlyMap<number, p_war_equip> = new Map();
+  /** Its poster has been queued since the player came. */
+  isAnnounced = false;
+
+  get isStart(): boolean {
+    return this.status?.is_start ?? false;
+  }
+}

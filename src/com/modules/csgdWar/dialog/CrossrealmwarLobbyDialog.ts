@@ -1,0 +1,34 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { CrossrealmwarLobbyDialogUI } from '#res/csgdwar/CrossrealmwarLobbyDialogUI';
+import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CrossrealmwarLobbyItem } from '../view/CrossrealmwarLobbyItem.ts';
+
+/** All wars between servers: how each stands, and the way into it. */
+export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
+
+  private wars!: UIList<CrossrealmwarLobbyItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.CROSS_BASE_RES, UrlConfig.WAR_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.wars = UIList.SetUIList(this, this.list, CrossrealmwarLobbyItem);
+    this.wars.SetRepeat(1, 3);
+    this.wars.SetSpace(0, 14);
+  }
+
+  override onOpen(): void {
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) CsgdWarDataCenter.instance.m_csm_war_status_tos(warType);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { WAR_TYPE_LIST, instance } = CsgdWarDataCenter;
+    this.wars.array = WAR_TYPE_LIST.map((warType) => instance.getTypeVo(warType)!);
+  }
+}

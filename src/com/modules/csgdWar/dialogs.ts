@@ -1,0 +1,2 @@
+export { CrossrealmwarLobbyDialog } from './dialog/CrossrealmwarLobbyDialog.ts';
+export { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';

@@ -1,0 +1,26 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DateUtil } from '#core/util/DateUtil';
+
+const [hour, day] = [3600, 86_400];
+
+const rowsOf = (weekday: number) =>
+  [...(ConfigManager.cfg_war_speciality_fixCallCache.get(weekday) ?? [])].sort((one, other) => one.hour - other.hour);
+
+/** When the next specialities come, and when they are handed out. After a day's last hour, the next day's count. */
+export function specialityTimes() {
+  const [weekday, hourNow] = [DateUtil.getWeek(), DateUtil.getNowDate().getHours()];
+  const today = rowsOf(weekday);
+  const isOver = hourNow >= (today.at(-1)?.hour ?? 0);
+  const rows = isOver ? rowsOf((weekday % 7) + 1) : today;
+  const best = rows.filter(({ reward_1 }) => reward_1 !== '');
+  const refreshHour = best.at(-1)?.hour ?? 0;
+  const grantHour = rows.find((row) => isOver || row.hour > hourNow)?.hour ?? 0;
+  return {
+    /** The best speciality, as a cell. */
+    top: best[0]?.reward_1 ?? '',
+    refreshHour,
+    grantHour,
+    /** The later of both, in server seconds. */
+    end: DateUtil.getDateStartTime() + (isOver ? day : 0) + hour * Math.max(refreshHour, grantHour) + 1,
+  };
+}

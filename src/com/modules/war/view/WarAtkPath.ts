@@ -1,0 +1,33 @@
+import { Sprite } from '#engine/display/Sprite';
+import { Image } from '#engine/ui/Image';
+
+/** Who attacks: it colours the way. */
+export const PathType = { Horde: 1, Others: 2, Own: 3 } as const;
+
+const markGap = 20;
+const markSize = 14;
+const framesPerPixel = 7;
+
+/** Marks that wander from one place of a land to another. */
+export class WarAtkPath extends Sprite {
+  private readonly distance: number;
+  private readonly marks: readonly Image[];
+
+  constructor(type: number, from: { x: number; y: number }, to: { x: number; y: number }) {
+    super();
+    const [x, y] = [to.x - from.x, to.y - from.y];
+    this.distance = Math.hypot(x, y);
+    this.mouseEnabled = false;
+    this.pos(from.x, from.y).rotation = (Math.atan2(y, x) * 180) / Math.PI;
+    this.marks = Array.from({ length: Math.floor(this.distance / markGap) }, (_, index) =>
+      this.addChild(new Image(`common/path_${type}.png`))
+        .size(markSize, markSize)
+        .pos(index * markGap, -markSize / 2),
+    );
+    this.timer.frameLoop(framesPerPixel, this, this.wander);
+  }
+
+  private wander(): void {
+    for (const mark of this.marks) mark.x = (mark.x + 1) % this.distance;
+  }
+}

@@ -1,0 +1,38 @@
+import { Sprite } from '#engine/display/Sprite';
+import type { Point } from '#engine/geom/Point';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { WarState } from '../../wars/WarState.ts';
+import { LandPicture } from '../../worldScene/LandPicture.ts';
+import { WarManorSignItem } from './WarManorSignItem.ts';
+import '../../wars/warMaps.ts';
+
+/** The land of a war in small, with a mark on each of its cities that tells whose it is. */
+export class WarLandView extends LandPicture {
+  /** Below the cities' marks, and above them. */
+  readonly ways = this.addChild(new Sprite());
+  private readonly signs = new Map<number, WarManorSignItem>();
+  readonly news = new Sprite();
+
+  constructor(warType: number, height: number) {
+    super(new TiledMapVo(warType), height);
+    for (const row of WarState.of(warType).type.cityCfg.values()) {
+      const place = row.is_open > 0 ? this.placeOf(row.id) : null;
+      if (place) this.signs.set(row.id, this.addSign(new WarManorSignItem(row), place));
+    }
+    this.addChild(this.news);
+    this.update();
+  }
+
+  private addSign(sign: WarManorSignItem, { x, y }: Point): WarManorSignItem {
+    return this.addChild(sign).pos(x, y);
+  }
+
+  update(): void {
+    for (const sign of this.signs.values()) sign.update();
+  }
+
+  /** Where the mark of a city stands; none for cities that take no part. */
+  markOf(cityId: number): { readonly x: number; readonly y: number } | undefined {
+    return this.signs.get(cityId);
+  }
+}

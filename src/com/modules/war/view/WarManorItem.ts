@@ -1,0 +1,21 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { WarManorItemUI } from '#res/war/WarManorItemUI';
+import { WarState } from '../../wars/WarState.ts';
+import { cityPicture } from '../cityRewards.ts';
+
+/** How many cities of a kind the legion holds, and how many it may. */
+export class WarManorItem extends WarManorItemUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG));
+  }
+
+  setCityNum(held: number, most: number, cityType: number): void {
+    const kind = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityTypeCfg.get(cityType);
+    this.cityIcon.skin = cityPicture(kind);
+    this.typeName.text = kind?.name ?? '';
+    this.countTxt.text = `${held}/${most}`;
+    this.countTxt.color = held >= most ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN_2;
+  }
+}

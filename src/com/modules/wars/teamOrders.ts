@@ -1,0 +1,35 @@
+import { DispatchManager } from '#core/DispatchManager';
+import { send } from '#core/net/send';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { editTeam } from './editTeam.ts';
+import { WarCodes } from './WarCodes.ts';
+import { warCityRow } from './WarTypeVO.ts';
+import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
+import { warTraits } from './warTraits.ts';
+
+/** What players do with their teams, in whatever war. */
+
+const { TYPE_CHEHUI, TYPE_RETREAT } = WarCodes;
+
+/** Nobody goes to war alone. */
+export function askForFirstTeam(warType: number): void {
+  const { showName } = warTraits(warType);
+  const text = `至少拥有&nbsp;{0}&nbsp;支部队才能参加${showName}，请前往组建队伍`;
+  const content = StringUtil.Format(text, ColorUtil.GetColorHtml(1, ColorUtil.FONT_GREEN_2));
+  TipsUtil.showDialog(null, content, '提示', () => editTeam(warType, 0), { okName: '前往布阵' });
+}
+
+/** Calls a team back from the legion's camp. */
+export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): void {
+  const { isCrossServer } = warTraits(warType);
+  const order = isCrossServer ? { op_type: TYPE_RETREAT } : { op_type: TYPE_CHEHUI, city_id };
+  send(new m_wars_operate_tos({ war_type: warType, team_id, ...order }));
+}
+
+/** Shows a city on the map of the war that it belongs to. */
+export function showWarCity(warType: number, cityId: number): void {
+  const { mapEvent } = warTraits(warCityRow(warType, cityId)?.map_type ?? warType);
+  DispatchManager.dispatchEvent(mapEvent, cityId);
+}

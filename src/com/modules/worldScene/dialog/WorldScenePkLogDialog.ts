@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { WorldScenePkLogDialogUI } from '#res/worldScene/WorldScenePkLogDialogUI';
+import { UIList } from '#ui/UIList';
+import { isAmongPlayers, WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
+import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
+
+const duels = 2;
+
+/** The duels of a war, the latest first. */
+export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG];
+
+  private warType!: number;
+  private logs!: UIList<WorldScenePkLogItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.ARENA_RES;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99991;
+    this.logs = UIList.SetUIList(this, this.list, WorldScenePkLogItem);
+    this.logs.SetRepeat(1, 4);
+    this.logs.SetSpace(0, 6);
+    this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.selectBox, this.Refresh);
+  }
+
+  override onOpen(warType: number): void {
+    this.warType = warType;
+    this.logs.parameter = warType;
+    WorldSceneDataCenter.instance.m_wars_logs_tos(warType, duels);
+  }
+
+  protected override Refresh(): void {
+    const { pk_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(this.warType) ?? {};
+    const shown = this.selectBox.selected ? pk_logs.filter(isAmongPlayers) : pk_logs;
+    this.logs.array = [...shown].sort((one, other) => other.log_time - one.log_time);
+    this.emptyTips.visible = shown.length === 0;
+  }
+}

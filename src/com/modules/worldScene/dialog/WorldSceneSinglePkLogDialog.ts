@@ -1,0 +1,32 @@
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { WorldSceneSinglePkLogDialogUI } from '#res/worldScene/WorldSceneSinglePkLogDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { m_wars_logs_share_toc } from '../../wars/warsMessages.ts';
+import { WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG: m_wars_logs_share_toc;
+  }
+}
+
+/** A duel that somebody has shown in the chat. */
+export class WorldSceneSinglePkLogDialog extends WorldSceneSinglePkLogDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.ARENA_RES;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99991;
+  }
+
+  override onOpen({ war_type: warType, role_id: viewer, pk_logs: [log] }: m_wars_logs_share_toc): void {
+    if (log) {
+      this.box.addChild(new WorldScenePkLogItem()).setSingleData({ log, warType, viewer }, false);
+      return;
+    }
+    TipsUtil.showTips('数据错误');
+    this.close();
+  }
+}

@@ -1,0 +1,144 @@
+import {
+  Box,
+  Button,
+  embedded,
+  GoodsCell,
+  HBox,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+const Counter = embedded('com/modules/war/view/WarManorItem', { width: 212, height: 92 });
+
+const Entry = ({ name, skin }: { name: string; skin: string }) => (
+  <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />
+);
+
+/** Everything about the national war: its pages, and what it brings the legion and its members. */
+export const WarDialog = (
+  <Page title="国 战">
+    <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
+    <PaperPanel left={14} right={14} top={160} bottom={226} />
+    <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
+    <HBox left={24} bottom={128} gap={10} align="center">
+      <Entry name="killBtn" skin="kill" />
+      <Entry name="fenShangBtn" skin="box" />
+      <Entry name="awardBtn" skin="special" />
+      <Entry name="tongYiBtn" skin="unify" />
+    </HBox>
+    <TextButton name="getBtn" tone="yellow" size="large" label="前往战场" right={28} bottom={134} />
+  </Page>
+);
+
+/** How many are meant, on a tab. */
+export const WarTabCount = (
+  <View width={34} height={34} mouseEnabled={false}>
+    <Image skin="war/war_num_bg.png" left={0} right={0} top={0} bottom={0} />
+    <Label name="countTxt" style="picture" fontSize={18} centerX={0} centerY={0} />
+  </View>
+);
+
+/** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
+export const WarManorIns = (
+  <View width={720} height={862} left={0} right={0} top={0} bottom={0}>
+    <Box name="landBox" width={668} height={501} centerX={0} top={0} />
+    <HelpButton page={50} left={36} top={10} />
+    <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.94} />
+      <Label style="heading" color="#ffe3a0" text="城战即将开启" centerX={0} top={24} />
+      <Label name="openTxt" style="picture" centerX={0} top={72} />
+      <Label name="timeTxt" style="figure" color="#fff6e3" centerX={0} top={120} />
+    </Box>
+    <Label name="numTxt" style="heading" left={36} top={522} />
+    <Label name="capTxt" style="note" text="军团等级越高，可占领的城池越多" right={36} top={526} />
+    <HBox centerX={0} top={562} gap={14}>
+      <Counter name="manorItem1" />
+      <Counter name="manorItem2" />
+      <Counter name="manorItem3" />
+    </HBox>
+    <Box name="awardBox" left={28} right={28} top={668} height={88}>
+      <RowGround />
+      <Label style="body" text="累计收益" left={24} centerY={0} />
+      <Image name="icon1" width={40} height={40} left={130} centerY={0} />
+      <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
+      <Image name="icon2" width={40} height={40} left={290} centerY={0} />
+      <Label name="silverTxt" style="strong" left={338} centerY={0} />
+      <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
+    </Box>
+    <Label name="descTxt" style="body" centerX={0} top={700} />
+    <HBox centerX={0} top={776} gap={14}>
+      <TextButton name="cityBtn" width={156} label="战 况" />
+      <TextButton name="topGuanBtn" width={156} label="托管作战" />
+      <TextButton name="helpBtn" width={156} label="城战助手" />
+      <TextButton name="shopBtn" width={156} label="功勋商店" />
+    </HBox>
+  </View>
+);
+
+/** How many cities of a kind the legion holds. */
+export const WarManorItem = (
+  <View width={212} height={92} mouseEnabled>
+    <RowGround />
+    <Image name="cityIcon" width={96} height={64} left={12} centerY={0} />
+    <Label name="typeName" style="strong" left={122} top={16} />
+    <Label name="countTxt" style="figure" left={122} top={46} />
+  </View>
+);
+
+/** A city on the land in small. */
+export const WarManorSignItem = (
+  <View width={56} height={56} anchorX={0.5} anchorY={0.5} mouseEnabled>
+    <Image name="icon" width={38} height={38} centerX={0} centerY={0} />
+  </View>
+);
+
+/** What a city has that others haven't, over the city. */
+export const WarTeChanTipsItem = (
+  <View width={44} height={44} anchorX={0.5} anchorY={1} mouseEnabled>
+    <Image name="colorIcon" width={44} height={44} />
+    <Image name="icon" width={32} height={32} centerX={0} centerY={0} />
+  </View>
+);
+
+/** The same from the legion's hall and the war's map. */
+export const WarManorDialog = (
+  <Page title="军团领地">
+    <PaperPanel left={14} right={14} top={104} bottom={150} />
+    <Box name="viewBox" left={0} right={0} top={124} bottom={170} mouseThrough />
+  </Page>
+);
+
+const Speciality = embedded('com/modules/war/view/WarManorTeSheItem', { width: 190, height: 216 });
+
+/** The specialities of the day, whose they are, and when they are handed out. */
+export const WarManorTeSheDialog = (
+  <Popup title="城池特产" height={836}>
+    <PaperPanel left={24} right={24} top={92} height={248} />
+    <Speciality name="topItem" left={40} top={108} />
+    <Label style="heading" color="#b83a2a" text="顶级特产" left={256} top={116} />
+    <RichText name="descHtml" left={256} top={160} width={330} leading={8} />
+    <RichText name="timeHtml" left={256} top={246} width={330} leading={8} />
+    <ListArea name="list" left={26} right={26} top={356} bottom={36} />
+  </Popup>
+);
+
+export const WarManorTeSheItem = (
+  <View width={190} height={216} mouseEnabled>
+    <RowGround />
+    <Image name="cityBg" left={5} right={5} top={6} height={36} />
+    <Label name="cityTxt" style="picture" centerX={0} top={12} />
+    <GoodsCell name="goodsItem" centerX={0} top={50} />
+    <Label name="goodsNameTxt" style="strong" fontSize={20} centerX={0} top={150} />
+    <Label name="ownerTxt" style="note" centerX={0} top={180} />
+  </View>
+);
