@@ -109,6 +109,8 @@ interface Membership {
   readonly team: p_fb_team;
   /** Who has been asked and comes next. */
   readonly guests: p_role_profile[];
+  /** Whom the leader has removed; they don't come back by themselves. */
+  readonly removed: Set<number>;
   /** Seconds since something has happened in the room. */
   quiet: number;
 }
@@ -178,6 +180,7 @@ const info = (player: Player) => {
 
 // ---- teams ----
 
+const notReady = 0;
 const ready = 1;
 
 const memberOf = (profile: p_role_profile) =>
@@ -211,6 +214,8 @@ function leaveTeam(team: p_fb_team, roleId: number): void {
   team.team_role_list = team.team_role_list.filter(({ role_id }) => role_id !== roleId);
 }
 
+const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
+  team_role_list.some(({ role_id }) => role_id === roleId);
 const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= 3;
 
 /** Teams of others that look for company. */
@@ -258,7 +263,7 @@ function found(
     order_list: [0, 0, 0],
   });
   enterTeam(team, ownMember(player, assist_status));
-  hunter.membership = { team, guests: [], quiet: 0 };
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
   return new m_team_boss_create_team_toc({ info: team });
 }
 
@@ -274,14 +279,14 @@ function join(player: Player, teamId: number, bossId: number): Answers {
   if (isFull(team)) return refusal('该队伍已满员');
   if (roleOf(player).attr.power < team.power_limit) return refusal('战力不足，无法加入该队伍');
   enterTeam(team, ownMember(player));
-  hunter.membership = { team, guests: [], quiet: 0 };
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
   return tell(team, entered);
 }
 
 /** Those who could come, the next one first. */
-const strangersFor = ({ team_role_list, power_limit }: p_fb_team) =>
+const strangersFor = ({ team, removed }: Membership) =>
   others.filter(({ role_id, power }) => {
-    return power >= power_limit && !team_role_list.some((member) => member.role_id === role_id);
+    return power >= team.power_limit && !isMember(team, role_id) && !removed.has(role_id);
   });
 
 const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
@@ -292,7 +297,7 @@ function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   const hunter = hunterOf(player);
   const { membership } = hunter;
   if (!membership) return tell(undefined);
-  const { team, guests } = membership;
+  const { team, guests, removed } = membership;
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
   const answer = new m_team_boss_attend_toc(request);
   const isLeader = team.leader_id === player.id;
@@ -312,11 +317,13 @@ function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   switch (op_type) {
     case Attend.Remove:
       leaveTeam(team, target_id);
+      removed.add(target_id);
       return [answer, tell(team)];
     case Attend.InviteAll:
-      guests.push(...strangersFor(team).slice(0, 2));
+      guests.push(...strangersFor(membership).slice(0, 2));
       return answer;
     case Attend.Invite:
+      if (isMember(team, target_id)) return refusal('该玩家已在队伍中');
       guests.push(...others.filter(({ role_id }) => role_id === target_id));
       return answer;
     case Attend.Limit:
@@ -353,28 +360,39 @@ function order(player: Player, places: readonly number[]): Answers {
 
 const lookEvery = 3;
 /** Of quiet, until a stranger comes by himself, a full team fights, and a leader has had enough. */
-/** After a fight everybody takes a breath. */
-const restAfterFight = 45;
 const patience = { stranger: 9, fight: 15 };
+/** After a fight everybody takes a breath. */
+const restAfterFight = 30;
+/** Whoever isn't back by then has left his fight. */
+const longestFight = 300;
 
 function liveOn(player: Player): Answers {
   const { membership } = hunterOf(player);
   if (!membership) return undefined;
-  const { team, guests } = membership;
+  const { team } = membership;
   membership.quiet += lookEvery;
-  const isLed = team.leader_id === player.id;
-  if (!isFull(team)) {
-    const isOpenToAll = team.team_limit === JoinLimit.Everyone && membership.quiet >= patience.stranger;
-    const next = guests.shift() ?? (isOpenToAll ? strangersFor(team)[team.team_id % 5] : undefined);
-    if (!next || team.team_role_list.some(({ role_id }) => role_id === next.role_id)) return undefined;
-    enterTeam(team, memberOf(next));
+  if (membership.quiet < -restAfterFight) return undefined;
+  const guest = isFull(team) ? undefined : nextGuest(membership);
+  const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
+  if (guest || isRested) {
+    if (guest) enterTeam(team, memberOf(guest));
+    for (const member of team.team_role_list) member.fight_status = ready;
     membership.quiet = 0;
     return tell(team);
   }
-  if (membership.quiet < patience.fight || (isLed && !team.auto_start)) return undefined;
-  membership.quiet = -restAfterFight;
+  if (!isFull(team) || membership.quiet < patience.fight) return undefined;
+  const isLed = team.leader_id === player.id;
+  if (isLed && !(team.auto_start && canFight(player, team))) return undefined;
   const answers = win(player, team);
   return isLed ? answers : [...answers, ...handOver(player, team)];
+}
+
+/** Those who were asked come first. */
+function nextGuest(membership: Membership): p_role_profile | undefined {
+  const { team, guests, quiet } = membership;
+  const isOpenToAll = team.team_limit === JoinLimit.Everyone && quiet >= patience.stranger;
+  const next = guests.shift() ?? (isOpenToAll ? strangersFor(membership)[team.team_id % 5] : undefined);
+  return next && !isMember(team, next.role_id) ? next : undefined;
 }
 
 /** The leader has what he came for: his place falls to the player. */
@@ -399,6 +417,14 @@ function payAttempt(player: Player): Message[] | undefined {
   return hunter.usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
 }
 
+function canFight(player: Player, { team_role_list }: p_fb_team): boolean {
+  const { free, usesItems } = hunterOf(player);
+  const isAssisting = team_role_list.some((member) => {
+    return member.role_id === player.id && member.assist_status === assisting;
+  });
+  return isAssisting || free > 0 || (usesItems > 0 && tokensOf(player) > 0);
+}
+
 function win(player: Player, team: p_fb_team): Message[] {
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
   const paid = own.assist_status === assisting ? [] : payAttempt(player);
@@ -420,6 +446,8 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   if (isFirst) hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
   if (gains.length > 0) count(hunter, boss, gains);
   Object.assign(own, { remain_times: hunter.free, remain_goods: tokensOf(player) });
+  for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
+  if (hunter.membership) hunter.membership.quiet = -restAfterFight;
   return [
     ...refundAll(player, gains),
     info(player),
@@ -454,7 +482,7 @@ export const teamFights: FightMode = {
   begin(player) {
     const { membership } = hunterOf(player);
     if (membership?.team.leader_id !== player.id) return refusal('只有队长才能开始战斗');
-    membership.quiet = Number.NEGATIVE_INFINITY;
+    membership.quiet = -longestFight;
     const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
     return own.assist_status === assisting ? [] : (payAttempt(player) ?? refusal('讨伐次数不足'));
   },
@@ -468,7 +496,6 @@ export const teamFights: FightMode = {
   end(player, _target, { isWon }) {
     const { membership } = hunterOf(player);
     if (!membership) return [];
-    membership.quiet = -restAfterFight;
     return finish(player, membership.team, isWon);
   },
 };

@@ -69,6 +69,13 @@ function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_to
 
 export const lineUp = feature()
   .help(
+    67,
+    '援军',
+    '援军位随主公等级逐一开启，点击空位即可派入武将。',
+    '援军在后方待命，不占用上阵位置。',
+    '已成为援军的武将不能前往平定中原。',
+  )
+  .help(
     44,
     '布阵',
     '点击武将即可上阵或下阵，拖动可交换位置。',

@@ -259,6 +259,12 @@ const health = (player: Player) => {
   return new m_maze_hero_toc({ maze_hero_list: guests, hero_hp_list });
 };
 
+/** Somebody whom the player has borrowed comes along until the maze is another one. */
+export function comeAlong(player: Player, guest: p_maze_hero): m_maze_hero_toc {
+  journeyOf(player).guests.push(guest);
+  return health(player);
+}
+
 const fighters = (player: Player): p_hero[] => [
   ...rosterOf(player),
   ...journeyOf(player).guests.map(({ hero }) => hero),
@@ -640,6 +646,9 @@ export const maze = feature()
   .opensWith(ModuleCommand.OPEN_MAZE_PUB_DIALOG, sampleNode(MazeNode.pub))
   .opensWith(ModuleCommand.OPEN_MAZE_MERCHANT_DIALOG, sampleNode(MazeNode.merchant))
   .opensWith(ModuleCommand.OPEN_MAZE_HERO_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG, () => {
+    MazeDataCenter.instance.chose_spoils = [1, 4, 9];
+  })
   .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
     const rewards = [MazeNode.common, MazeNode.cure, MazeNode.elite].map((mission_type) => {
       const gains = mission_type === MazeNode.cure ? [] : gainsOf(1, mission_type);

@@ -116,7 +116,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
-    best: 3_600_000,
+    best: 1_320_000,
     own: hurtOf,
     isLive: true,
   },

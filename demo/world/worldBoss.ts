@@ -41,35 +41,35 @@ const personOfBoss = (bossId: number) =>
 const windowLength = 3 * hour;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
-const hpAt = (level: number) => 400_000 * level;
+const hpAt = (level: number) => 120_000 * level;
 /** What the others do to it between two looks, in shares of its whole strength. */
 const blow = 0.012;
 
 const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
-  { acc_hurt: 500_000, gains: [[COST_SILVER, 50_000]] },
+  { acc_hurt: 200_000, gains: [[COST_SILVER, 50_000]] },
   {
-    acc_hurt: 2_000_000,
+    acc_hurt: 500_000,
     gains: [
       [COST_SILVER, 100_000],
       [ITEM_HERO_EXP_CARD, 20],
     ],
   },
   {
-    acc_hurt: 5_000_000,
+    acc_hurt: 1_000_000,
     gains: [
       [COST_GOLD, 50],
       [ITEM_HERO_EXP_CARD, 50],
     ],
   },
   {
-    acc_hurt: 10_000_000,
+    acc_hurt: 1_500_000,
     gains: [
       [COST_GOLD, 100],
       [ITEM_HERO_STAGE_BIG, 10],
     ],
   },
   {
-    acc_hurt: 20_000_000,
+    acc_hurt: 2_500_000,
     gains: [
       [COST_GOLD, 200],
       [ITEM_HERO_STAGE_BIG, 30],
@@ -96,8 +96,8 @@ const huntOf = perPlayer((player) => ({
     start_time: now() - hour,
     end_time: now() + windowLength - hour,
     remain_times: attacksPerDay,
-    acc_hurt: player.isNewcomer ? 0 : 2_450_000,
-    max_hurt: player.isNewcomer ? 0 : 1_300_000,
+    acc_hurt: player.isNewcomer ? 0 : 640_000,
+    max_hurt: player.isNewcomer ? 0 : 230_000,
   }),
   taken: new Set<number>(),
   /** The player has helped against the present one. */
@@ -176,7 +176,7 @@ export const assaults: FightMode = {
 
 function sweep(player: Player): Answers {
   const entry = spendAttack(player);
-  return Array.isArray(entry) ? attack(player, Math.max(600_000, huntOf(player).info.max_hurt), 2) : entry;
+  return Array.isArray(entry) ? attack(player, Math.max(100_000, huntOf(player).info.max_hurt), 2) : entry;
 }
 
 function buy(player: Player): Answers {

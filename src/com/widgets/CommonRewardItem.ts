@@ -1,4 +1,5 @@
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textStyles } from '#core/util/palette';
 import { Tween } from '#engine/core/Tween';
 import type { GoodsVO } from '#modules/goods/GoodsVO';
 import { CommonRewardItemUI } from '#res/common/CommonRewardItemUI';
@@ -49,8 +50,10 @@ export class CommonRewardItem extends CommonRewardItemUI {
     this.item.setParameter(look);
     this.item.SetGoodsVoData(vo);
     this.item.setGoodsName(vo.name, 20, 9);
-    // Rewards stand on dark ground.
-    this.item.nameTxt.color = ColorUtil.qualityOnPicture(vo.color);
+    // Rewards stand on pictures, dark and light ones.
+    const { nameTxt } = this.item;
+    const { stroke, strokeWidth } = textStyles.picture;
+    Object.assign(nameTxt, { color: ColorUtil.qualityOnPicture(vo.color), stroke: strokeWidth, strokeColor: stroke });
   }
 
   playItemEffect(): void {

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import type { CommandId } from '#core/net/codec';
 import { engine } from '#engine/Engine';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -199,6 +200,10 @@ const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(reward
 /** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
 function keepStatistics(result: FightResult): void {
   const { skippedFights } = GuaJiDataCenter.instance;
-  if (result.is_fight_pass && result.stats) skippedFights.set(matchTypeOf(result), result.stats);
-  else skippedFights.delete(matchTypeOf(result));
+  const matchType = matchTypeOf(result);
+  if (result.is_fight_pass && result.stats) skippedFights.set(matchType, result.stats);
+  else skippedFights.delete(matchType);
+  // The record of an earlier fight says nothing about one that only the server has seen.
+  const { FIGHT_DATA_CACHE, FIGHT_DATA_MAP } = GuaJiDataCenter;
+  if (!LayerManager.runningFight(matchType) && !FIGHT_DATA_MAP.has(matchType)) FIGHT_DATA_CACHE.delete(matchType);
 }

@@ -44,6 +44,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
     this.tongji.visible = !withoutStatistics.includes(matchType);
     this.huifang.visible = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
     if (!this.huifang.visible) this.tongji.centerX = 0;
+    if (!this.tongji.visible) this.huifang.centerX = 0;
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
     this.showRewards(result);
     this.showDamage(result);

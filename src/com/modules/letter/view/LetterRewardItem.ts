@@ -6,6 +6,6 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 export class LetterRewardItem extends CommonRewardItem {
   override setGoodsData(vo: GoodsVO, look: RewardLook | null): void {
     super.setGoodsData(vo, look);
-    this.item.nameTxt.color = ColorUtil.GetQualityToColor(vo.color);
+    Object.assign(this.item.nameTxt, { color: ColorUtil.GetQualityToColor(vo.color), stroke: 0 });
   }
 }

@@ -10,7 +10,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
-import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from '../../guide/GuideConst.ts';
@@ -74,7 +73,7 @@ export class MazeDialog extends MazeDialogUI {
     });
     this.addGuidedClick(this.wuJianBtn, () => this.dispatchEvent(command.OPEN_MAZE_HERO_DIALOG, 0));
     this.addGuidedClick(this.awardBtn, () => this.dispatchEvent(command.OPEN_SPOILS_DIALOG));
-    this.addOnClick(this, this.btnRentHero, () => openScreen(command.OPEN_RENT_HERO_DIALOG));
+    this.addOnClick(this, this.btnRentHero, () => this.dispatchEvent(command.OPEN_RENT_HERO_DIALOG));
     this.addOnClick(this, this.oneKeySweepBtn, () => askForSweep(() => maze.m_maze_auto_sweep_tos()));
   }
 

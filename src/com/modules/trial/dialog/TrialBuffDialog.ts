@@ -25,7 +25,8 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
 
   protected override initData(): void {
     super.initData();
-    this.offers = [];
+    const { info } = TrialDataCenter.instance;
+    this.offers = [...(info?.floor_attr ?? [])].sort((a, b) => a.key - b.key);
     this.isPlaying = false;
   }
 
@@ -38,9 +39,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
   }
 
   override onOpen(): void {
-    const { info } = TrialDataCenter.instance;
-    this.offers = [...(info?.floor_attr ?? [])].sort((a, b) => a.key - b.key);
-    this.ownTxt.text = `点击购买所需要的属性（可用 ${info?.remain_star ?? 0}`;
+    this.ownTxt.text = `点击购买所需要的属性（可用 ${TrialDataCenter.instance.info?.remain_star ?? 0}`;
     this.cards.array = this.offers;
   }
 

@@ -42,13 +42,13 @@ export const MazeSpoilsItem = (
   <View {...card} mouseEnabled>
     <Image name="bg" left={4} right={4} top={4} bottom={4} />
     <Image name="selectImg" skin="common/img_4.png" sizeGrid="30,30,30,30" left={0} right={0} top={0} bottom={0} />
-    <Image name="qualityImg" left={12} top={12} />
-    <Image name="icon" width={96} height={96} centerX={0} top={46} />
+    <Image name="qualityImg" left={16} top={16} />
+    <Image name="icon" width={116} height={116} centerX={0} top={34} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
-    <NightPanel left={14} right={14} top={186} height={104} />
+    <NightPanel left={16} right={16} top={188} height={104} />
     <Label name="descTxt" style="night" width={164} align="center" wordWrap leading={6} centerX={0} top={198} />
-    <HeroHead name="head" left={16} bottom={14} scaleX={0.72} scaleY={0.72} />
-    <Image name="groupImg" width={62} height={62} left={20} bottom={18} />
+    <HeroHead name="head" left={20} bottom={16} scaleX={0.72} scaleY={0.72} />
+    <Image name="groupImg" width={60} height={60} left={24} bottom={20} />
     <Label name="lblHero" style="picture" width={104} align="center" right={12} bottom={36} />
   </View>
 );

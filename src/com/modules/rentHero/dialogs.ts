@@ -1,0 +1,1 @@
+export { RentHeroDialog } from './dialog/RentHeroDialog.ts';

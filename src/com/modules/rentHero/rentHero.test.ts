@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MazeDataCenter } from '../maze/MazeDataCenter.ts';
+import { RentHeroDialog } from './dialog/RentHeroDialog.ts';
+import { RentHeroDataCenter } from './RentHeroDataCenter.ts';
+import type { p_rent_hero } from './rentHeroMessages.ts';
+import { RentHeroItem } from './view/RentHeroItem.ts';
+import { RentSendHeroItem } from './view/RentSendHeroItem.ts';
+
+const demo = useDemoWorld();
+const mazeDot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.MAZE);
+
+test('a borrowed hero comes along into the maze, one a day', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  const [popular, next, another] = RentHeroDataCenter.instance.getCanBorrowHeros();
+  const borrow = (offer: p_rent_hero | undefined) => {
+    game.tap(game.findAll(RentHeroItem).find(({ heroId }) => heroId === offer!.hero_id)?.btnRent);
+    return game.texts;
+  };
+  expect(borrow(popular)).toContain('该武将的助阵人数已满');
+  expect(borrow(next)).toContain('租借武将成功');
+  expect(game.findAll(RentHeroDialog)[0]!.borrowedItem.heroId).toBe(next!.hero_id);
+  expect(RentHeroDataCenter.instance.getCanBorrowHeros().slice(0, 2)).toEqual([popular, another]);
+  expect(MazeDataCenter.instance.isMazeBorrowHero(next!.hero_id)).toBe(true);
+  expect(borrow(another)).toContain('今日已租借过武将');
+});
+
+test('the maze calls until a hero is lent, once the server has told', () => {
+  const game = demo.enter();
+  expect(mazeDot()).toBe(0);
+  game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  game.stage.wait(400);
+  expect(mazeDot()).toBe(1);
+  game.tapOn('派遣武将');
+  const [strongest] = RentHeroDataCenter.instance.getMyRHeroListExceptSendHero();
+  game.tap(game.findAll(RentSendHeroItem).find(({ btnRent }) => btnRent.visible)?.btnRent);
+  expect(RentHeroDataCenter.instance.getMySendHeroList()).toEqual([strongest]);
+  expect([mazeDot(), game.findAll(RentHeroDialog)[0]!.sentItem.visible]).toEqual([0, true]);
+});
