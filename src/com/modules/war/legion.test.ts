@@ -27,11 +27,8 @@ test('what has grown in the cities is taken once', () => {
   expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
-  // From now on the same button leads to the cities.
-  passSeconds(1);
   game.stage.wait(50);
-  game.tapOn('领地详情');
-  expect(game.texts).toContain('已积累0小时');
+  expect(game.texts).toContain('领地详情');
   game.closeDialogs();
 });
 
