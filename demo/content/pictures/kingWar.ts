@@ -1,10 +1,14 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import * as maps from '#demo/art/maps';
 import * as monuments from '#demo/art/monuments';
 import { pictures } from '../catalogue.ts';
-import { caption, cast, sheet, sides } from '../shared.ts';
+import { caption, cast, sheet, sides, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.KING_WAR, 'medal', '争夺战'),
+  systemIcon(id.KING_WAR_YU_SAI, 'drum', '预赛'),
+  systemIcon(id.KING_WAR_END_TIPS, 'jade', '新帝'),
   pictures('kingWar', {
     'img_city_{1-3}': (side) => maps.cityMark({ type: 2, side: [0, 2, 1][side - 1], size: 72 }),
     king_door_po1: () => monuments.brokenGate(),

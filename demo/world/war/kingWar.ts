@@ -173,7 +173,7 @@ export class KingMatch {
   fetch(player: Player, type: number, id: number): Answers {
     const isOwn = type === 0;
     const { score, family_score, round } = this.info(player);
-    const index = isOwn ? id - 10 * round - 1 : id - 1;
+    const index = isOwn ? id - 10 * (round || 1) - 1 : id - 1;
     const goal = (isOwn ? scoreGoals : familyScoreGoals)[index];
     const fetched = isOwn ? this.fetched.own : this.fetched.family;
     if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('积分不足');

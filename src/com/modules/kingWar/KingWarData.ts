@@ -107,6 +107,16 @@ export class KingWarData {
     return DateUtil.GetTodaySecondsTime(rewards) - DataCenter.serverTimeSeconds;
   }
 
+  /** Somebody has won the throne. */
+  get isOver(): boolean {
+    return this.status === KingWarState.END && Boolean(this.king_family?.family_id);
+  }
+
+  /** Before the finals, points count for the rewards of the first round. */
+  get rewardRound(): number {
+    return this.round || 1;
+  }
+
   get isLastRound(): boolean {
     return this.round >= KingWarData.total_round;
   }
@@ -128,7 +138,7 @@ export class KingWarData {
 
   myScoreRed(): number {
     const { score = 0, fetch_list = [] } = this.kingMatchInfo ?? {};
-    const rows = ConfigManager.cfg_king_match_rewardsCache.get(this.round) ?? [];
+    const rows = ConfigManager.cfg_king_match_rewardsCache.get(this.rewardRound) ?? [];
     return this.showWaiting(0, rows, score, fetch_list);
   }
 

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyCampDialogUI } from '#res/family/FamilyCampDialogUI';
-import { FamilyCampIns } from '../view/FamilyCampIns.ts';
+import { FamilyCampIns } from '../FamilyCampIns.ts';
 
 /** The rallies of the legion, from its hall. */
 export class FamilyCampDialog extends FamilyCampDialogUI {

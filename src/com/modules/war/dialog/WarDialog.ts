@@ -21,7 +21,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
-import { FamilyCampIns } from '../view/FamilyCampIns.ts';
+import { FamilyCampIns } from '../FamilyCampIns.ts';
 import { WarManorIns } from '../view/WarManorIns.ts';
 import { WarTabItem } from '../view/WarTabItem.ts';
 import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';

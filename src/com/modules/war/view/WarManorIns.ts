@@ -21,9 +21,9 @@ import { WarState } from '../../wars/WarState.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { cityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
+import { WarLandView } from '../WarLandView.ts';
 import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 import { PathType, WarAtkPath } from './WarAtkPath.ts';
-import { WarLandView } from './WarLandView.ts';
 import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
 
 const { WAR, OTHER_SHOP } = PanelEventConstants;

@@ -3,9 +3,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCampInsUI } from '#res/family/FamilyCampInsUI';
 import { UIList } from '#ui/UIList';
-import type { m_wars_family_camp_sm_toc, m_wars_operate_toc } from '../../wars/warsMessages.ts';
-import { WarDataCenter } from '../WarDataCenter.ts';
-import { WarAssembleItem } from './WarAssembleItem.ts';
+import type { m_wars_family_camp_sm_toc, m_wars_operate_toc } from '../wars/warsMessages.ts';
+import { WarAssembleItem } from './view/WarAssembleItem.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
 
 const rules = 63;
 

@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { KingWarData } from '../KingWarData.ts';
+import { KingWarNotice } from './KingWarNotice.ts';
+
+/** The day of a server's life, as players write it. */
+function dateOf(day: number): string {
+  const date = new Date(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1));
+  const two = (value: number) => String(value).padStart(2, '0');
+  return `${two(date.getMonth() + 1)}月${two(date.getDate())}日`;
+}
+
+/** Announces the war to whoever logs in during the days before it. */
+export class KingWarABDialog extends KingWarNotice {
+  protected override get title(): string {
+    return '王城争霸';
+  }
+
+  protected override get rules(): number {
+    return 110;
+  }
+
+  protected override get canGo(): boolean {
+    return true;
+  }
+
+  protected override countDown() {
+    const { first_open_days: first, pre_duration, total_round } = KingWarData;
+    return ['活动时间', `${dateOf(first)} - ${dateOf(first + pre_duration + total_round - 1)}`] as const;
+  }
+
+  protected override showRanks(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, 1);
+  }
+
+  protected override go(): void {
+    this.close();
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, null);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
+  }
+}

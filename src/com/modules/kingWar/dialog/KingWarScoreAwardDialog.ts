@@ -1,0 +1,57 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { KingWarScoreAwardDialogUI } from '#res/kingWar/KingWarScoreAwardDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { KingWarData } from '../KingWarData.ts';
+import { AwardType, KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
+import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';
+
+const { KING_WAR } = PanelEventConstants;
+const data = () => KingWarData.instance;
+
+/** What the player's score and his legion's bring. */
+export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.M_KING_MATCH_INFO_TOC];
+
+  private awards!: UIList<KingWarScoreAwardItem>;
+  private type!: number;
+
+  protected override initData(): void {
+    this.type = AwardType.Own;
+  }
+
+  protected override initUI(): void {
+    this.awards = UIList.SetUIList(this, this.list, KingWarScoreAwardItem);
+    this.awards.SetRepeat(1, 0);
+    this.awards.SetSpace(0, 6);
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => {
+      this.type = childId;
+      this.Refresh();
+    });
+    tabs.SetTabSize(180, 60);
+    tabs.SetSpace(8);
+    tabs.array = [
+      UITab.GetItemData(AwardType.Own, '个 人', null, null, '', KING_WAR),
+      UITab.GetItemData(AwardType.Legion, '军 团', null, null, '', KING_WAR),
+    ];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.nextBtn, () => {
+      if (data().isLastRound) TipsUtil.showTips('当前是最后一轮奖励');
+      else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_SCORE_NEXT_AWARD_DIALOG);
+    });
+    this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_SCORE_RANK_DIALOG));
+  }
+
+  override onOpen(): void {
+    data().m_king_match_info_tos_req();
+  }
+
+  protected override Refresh(): void {
+    this.awards.array = KingWarScoreAwardVo.listOf(this.type, data().rewardRound);
+  }
+}

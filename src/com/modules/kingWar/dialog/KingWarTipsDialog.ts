@@ -1,0 +1,27 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { KingWarData } from '../KingWarData.ts';
+import { KingWarNotice } from './KingWarNotice.ts';
+
+const day = 86_400;
+
+/** Before the preliminaries. */
+export class KingWarTipsDialog extends KingWarNotice {
+  protected override get title(): string {
+    return '争夺战预告';
+  }
+
+  protected override get rules(): number {
+    return 110;
+  }
+
+  protected override countDown() {
+    const left = KingWarData.instance.noticeEnd - roleState.serverTimeSeconds;
+    return ['预赛开始倒计时', left > day ? DateUtil.GetDHMS(left) : DateUtil.GetHMS(left)] as const;
+  }
+
+  protected override showRanks(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, null);
+  }
+}

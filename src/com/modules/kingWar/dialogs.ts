@@ -1,0 +1,12 @@
+export { KindWarFinalDialog } from './dialog/KindWarFinalDialog.ts';
+export { KingWarABDialog } from './dialog/KingWarABDialog.ts';
+export { KingWarDoorDialog } from './dialog/KingWarDoorDialog.ts';
+export { KingWarDoorHaveDialog } from './dialog/KingWarDoorHaveDialog.ts';
+export { KingWarEndDialog } from './dialog/KingWarEndDialog.ts';
+export { KingWarJiFenRankDialog } from './dialog/KingWarJiFenRankDialog.ts';
+export { KingWarPrepareDialog } from './dialog/KingWarPrepareDialog.ts';
+export { KingWarRankDialog } from './dialog/KingWarRankDialog.ts';
+export { KingWarScoreAwardDialog } from './dialog/KingWarScoreAwardDialog.ts';
+export { KingWarScoreNextAwardDialog } from './dialog/KingWarScoreNextAwardDialog.ts';
+export { KingWarScoreRankDialog } from './dialog/KingWarScoreRankDialog.ts';
+export { KingWarTipsDialog } from './dialog/KingWarTipsDialog.ts';

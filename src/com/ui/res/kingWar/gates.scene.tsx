@@ -1,0 +1,56 @@
+import {
+  Box,
+  EmptyTips,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** The legion at the gates of the capital: those that it holds, and its camp. */
+export const KingWarDoorDialog = (
+  <Page title="军团城池">
+    <Box name="tabBox" left={28} right={28} top={104} height={60} />
+    <PaperPanel left={14} right={14} top={160} bottom={40} />
+    <Box name="viewBox" left={0} right={0} top={178} bottom={60} mouseThrough />
+  </Page>
+);
+
+export const KingWarDoorIns = (
+  <View width={720} height={1000} left={0} right={0} top={0} bottom={0}>
+    <Box name="landBox" width={668} height={501} centerX={0} top={0} />
+    <Box left={28} right={28} top={520} height={120}>
+      <RowGround />
+      <Image name="doorIcon" width={130} height={86} left={24} centerY={0} />
+      <Label style="body" text="占领城门" left={180} top={28} />
+      <Label name="countTxt" style="figure" left={280} top={24} />
+      <RichText name="effectHtml" style="body" left={180} top={70} width={300} />
+      <TextButton name="listBtn" tone="yellow" label="城池详情" right={20} centerY={0} />
+    </Box>
+    <Label style="note" text="占领的城门越多，军团越疲惫；点击城门可前往" centerX={0} top={652} />
+    <ListArea name="legionBox" left={40} right={40} top={692} bottom={0} />
+  </View>
+);
+
+/** The gates that the legion holds. */
+export const KingWarDoorHaveDialog = (
+  <Popup title="城池详情" height={470}>
+    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <EmptyTips name="emptyTips" centerX={0} top={110} visible={false} />
+  </Popup>
+);
+
+export const KingWarDoorHaveItem = (
+  <View width={190} height={320}>
+    <RowGround />
+    <Image name="doorIcon" anchorX={0.5} anchorY={0.5} x={95} y={96} scaleX={0.5} scaleY={0.5} />
+    <Label name="nameTxt" style="heading" centerX={0} top={180} />
+    <TextButton name="fangQiBtn" tone="red" size="small" label="放弃城池" width={150} centerX={0} top={240} />
+  </View>
+);
