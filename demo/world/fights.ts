@@ -47,14 +47,17 @@ import { warDuels } from './war/duels.ts';
 import { replayOf } from './war/pastDuels.ts';
 import { assaults } from './worldBoss.ts';
 
-const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos } = GameConst;
+const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
 /** Here the player is to get on, or to see how strong he can become. */
-const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, GameConst.MATCH_TYPE_FIGHT_SHOW];
+const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, shown];
 const weak = 0.7;
 const weakest = 0.45;
-/** Whom the first chapter is fought against. */
+/** Whom the first chapter is fought against, and the fights that only show something. */
 const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
+
+const isAgainstRebels = (matchType: number, target: number) =>
+  matchType === shown || (matchType === campaign && target <= 24);
 
 /** What the foes are of the player's strength. Whoever goes on without training his heroes is beaten, and knows why. */
 function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
@@ -66,6 +69,7 @@ function strengthOf(matchType: number, target: number, own: readonly Combatant[]
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
 const guards = '洛阳守军';
+const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 
 /** What a won pass teaches the role: every other one raises its level. */
@@ -124,14 +128,15 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     mode?.foes(player, target_id, target_args) ??
-    otherSide(own, target_id, strength, match_type === campaign && target_id <= 24 ? rebels : people);
+    otherSide(own, target_id, strength, isAgainstRebels(match_type, target_id) ? rebels : people);
   return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
 }
 
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
   const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
-  const targetname = modes.get(match_type)?.nameOf(target_id) || common_info.targetname || guards;
+  const targetname =
+    modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
   return new m_fight_start_toc({
     match_type,
     target_id,

@@ -51,10 +51,10 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.resetHitArea();
     this.mouseThrough = false;
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
-    for (const part of [this.blackBg, this.blackHtml, this.closeBtn]) part.visible = false;
+    for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
     this.closeBtn.y -= GlobalConfig.excursion_y2;
     sway(this.closeBtn, { alpha: 0.3 }, 1000);
-    sway(this.guideNext, { y: this.guideNext.y - 10 }, 1000);
+    for (const arrow of [this.guideNext, this.blackNext]) sway(arrow, { y: arrow.y - 10 }, 1000);
     sway(this.roleicon, { scaleY: 1.03 }, 1000);
     this.descHtml.on(EventType.LINK, this, (link: string) => {
       HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
@@ -93,7 +93,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   protected say(line: TalkLine): void {
     const isBlack = line.type === GuideMgr.TYPE_BLAK;
     const isFramed = line.type === GuideMgr.TYPE_DIALOGUE;
-    this.blackBg.visible = this.blackHtml.visible = isBlack;
+    for (const part of [this.blackBg, this.blackHtml, this.blackNext]) part.visible = isBlack;
     this.boby.visible = !isBlack;
     this.panel.visible = isFramed;
     this.htmlTxt.visible = this.line.visible = !isFramed;

@@ -19,6 +19,7 @@ export const GuideGirlDialog = (
       centerX={0}
       centerY={0}
     />
+    <Image name="blackNext" skin="common/guide_next.png" centerX={0} bottom={200} />
     <Box name="boby" left={0} right={0} bottom={0} height={talkHeight}>
       <Sprite name="modelIcon" />
       <Image name="roleicon" anchorX={0.5} anchorY={1} width={416} height={520} />
