@@ -5,8 +5,11 @@ import { itemIcon } from '#demo/art/items';
 import * as maps from '#demo/art/maps';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
+import { warDays } from '#demo/world/war/settings';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, equipmentKinds, sides, systemIcon } from '../shared.ts';
+
+type HelpSteps = Parameters<typeof helpPage>[0]['steps'];
 
 /** By the types of the wars. */
 const wars: Readonly<Record<number, NonNullable<Parameters<typeof banner>[0]> & { text: string }>> = {
@@ -14,6 +17,18 @@ const wars: Readonly<Record<number, NonNullable<Parameters<typeof banner>[0]> & 
   134: { text: '六国争霸', time: 'day', heroes: [cast.lord, cast.warrior] },
   135: { text: '飞将崛起', time: 'night', heroes: [cast.archer] },
 };
+
+const schedule = (war: number): HelpSteps => [
+  ['flag', warDays.get(war)!.open_tips],
+  ['drum', '攻城守城，积累积分'],
+  ['medal', '战争结束，按名次发奖'],
+];
+const rules: HelpSteps = [
+  ['flag', '从出生城池派出部队'],
+  ['map', '攻打与领地相邻的城池'],
+  ['weapon', '三条战线，逐一交锋'],
+  ['box', '积分达标，领取奖励'],
+];
 
 export default [
   systemIcon(id.CROSS_REALM, 'flag', '跨服'),
@@ -26,13 +41,11 @@ export default [
   pictures('csgdwar', {
     'city{1-5}_{0-5}': (type, side) => maps.cityMark({ type, side, size: 56 }),
     'flag{0-5}': (index) => maps.warFlag({ color: sides[index] }),
-    'img_time_{133-135}': (war) =>
-      helpPage({ text: wars[war]!.text, items: ['flag', 'drum', 'medal'], width: 600, height: 420 }),
+    'img_time_{133-135}': (war) => helpPage({ text: wars[war]!.text, steps: schedule(war), width: 600, height: 420 }),
   }),
   pictures('res/ui/csgdwar', {
     'banner_{133-135}': (war) => banner({ ...wars[war], width: 720 }),
-    'crossrealmwar_help_{133-135}': (war) =>
-      helpPage({ text: wars[war]!.text, items: ['flag', 'map', 'weapon', 'box'] }),
+    'crossrealmwar_help_{133-135}': (war) => helpPage({ text: wars[war]!.text, steps: rules }),
     yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [cast.rival] }),
   }),
   pictures('csgdwarEquip', {
