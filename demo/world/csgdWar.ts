@@ -1,12 +1,16 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { CsgdWarDataCenter } from '#modules/csgdWar/CsgdWarDataCenter';
 import * as cross from '#modules/csgdWar/csgdWarMessages';
+import { WarTypeVO } from '#modules/wars/WarTypeVO';
 import { feature } from '../server/World.ts';
-import { rowsOf } from './rows.ts';
+import { cellOf } from './costs.ts';
+import { levelsTo, numbered, rowsOf } from './rows.ts';
 import { contestsOf } from './war/Contest.ts';
-import { warDays } from './war/settings.ts';
+import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays, yieldAbroad } from './war/settings.ts';
 import { collect, familyCities } from './war/spoils.ts';
 import { familyList } from './war/warMap.ts';
 import { inWar } from './war/warriors.ts';
@@ -15,6 +19,10 @@ import { inWar } from './war/warriors.ts';
 
 const { COST_GOLD, COST_WAR_BUFF_COIN } = ItemConst;
 const merit = GameConst.ITEM_TYPE_GONG_JI;
+
+const guandu = GameConst.MATCH_TYPE_CSGD_WAR;
+const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY];
+const goalsOf = (type: number) => (type === own ? scoreGoalsAbroad.own : scoreGoalsAbroad.family);
 
 const settings = {
   war_start_time: '{10,00}',
@@ -35,7 +43,29 @@ export const csgdWar = feature()
   .system(id.CSGD_FLY_WAR, { name: '飞将崛起', tab: 4, level: 60 })
   .table(
     tables.cfg_wars_time,
-    [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: 100 })),
+    [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: legionShare })),
+  )
+  .table(
+    tables.cfg_wars_score_reward,
+    [...warDays.keys()].flatMap((map_type) =>
+      [own, family].flatMap((type) =>
+        goalsOf(type).map((score, index) => ({
+          ...{ map_type, id: 100 * type + index + 1, type, score },
+          ...numbered('reward_', scoreGainsAbroad(index + 1, type === own).map(cellOf)),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_wars_city_rewards,
+    rowsOf(
+      tables.cfg_wars_city_rewards,
+      [...warDays.keys()].flatMap((map_type) =>
+        levelsTo(12)
+          .slice(1)
+          .map((type) => ({ map_type, type, score: type, ...numbered('reward_', yieldAbroad(type, 1).map(cellOf)) })),
+      ),
+    ),
   )
   .table(
     tables.cfg_wars_misc_config,
@@ -54,6 +84,14 @@ export const csgdWar = feature()
     ]),
   )
   .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, () => guandu)
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, () => guandu)
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, () => ({ is_last: true, vo: new WarTypeVO(guandu) }))
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_END_HINT, (player) => {
+    const ranking_list = contestsOf(player).get(guandu)!.legionRows(contestsOf(player).get(guandu)!.last).slice(0, 3);
+    const places = { owner_rank: 4, owner_family_rank: 2 };
+    return new cross.m_csm_war_end_toc({ war_type: guandu, round: 2, ranking_list, ...places });
+  })
   .enter((player) => [...contestsOf(player).values()].map(({ status }) => status))
   .happens(1, (player) => [...contestsOf(player).values()].flatMap((contest) => contest.goOn()))
   .answer(cross.m_csm_war_status_tos, ({ war_type }, player) => {
@@ -68,6 +106,7 @@ export const csgdWar = feature()
     cross.m_csm_war_family_city_fetch_tos,
     inWar((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
   )
+  .answer(cross.m_csm_war_kill_fetch_tos, (request, player) => contestsOf(player).get(request.war_type)?.claim(request))
   .answer(cross.m_csm_war_kill_info_tos, ({ war_type }, player) => contestsOf(player).get(war_type)?.claims)
   .answer(
     cross.m_csm_war_buff_info_tos,

@@ -14,6 +14,7 @@ import {
   p_rank_simple,
 } from '#modules/rank/rankMessages';
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/role/roleMessages';
+import { crossServerWars, warTraits } from '#modules/wars/warTraits';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
@@ -32,6 +33,7 @@ import { heroesOf } from './profile.ts';
 import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
+import { type Contest, contestsOf } from './war/Contest.ts';
 import { kingMatchOf } from './war/kingWar.ts';
 import { cityScores } from './war/War.ts';
 import { heroesAtWar, warriorOf } from './war/warriors.ts';
@@ -56,6 +58,8 @@ interface Ranking {
   scores?: (player: Player) => ReadonlyMap<number, number>;
   /** Whoever needs least leads; nobody is ranked with 0. */
   isLeastFirst?: boolean;
+  /** All that are ranked, where it isn't this server's players or legions. */
+  rows?: (player: Player) => p_rank_row[];
   /** What a legion's row tells besides its members. */
   more?: (player: Player, legion: Legion) => number[];
   /** The client knows the player's own value. */
@@ -73,7 +77,25 @@ const throne = (desc: string, isFamily = false): Ranking => ({
 const powerOf = (player: Player) => roleOf(player).attr.power;
 const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
 
+/** The wars between servers: the one that goes on, and the one before. */
+const abroad = Object.fromEntries(
+  crossServerWars.flatMap((warType): [number, Ranking][] => {
+    const war = warTraits(warType);
+    const of = (rows: (contest: Contest) => p_rank_row[]): Ranking => ({
+      ...{ value: '积分', desc: '按跨服战积分排名。' },
+      rows: (player) => rows(contestsOf(player).get(warType)!),
+    });
+    return [
+      [war.RANK_KEY_WAR_FAMILY, of((contest) => contest.legionRows())],
+      [war.RANK_KEY_WAR_FAMILY_LAST, of((contest) => contest.legionRows(contest.last))],
+      [war.RANK_KEY_WAR_SOLE, of((contest) => contest.roleRows())],
+      [war.RANK_KEY_WAR_SOLE_LAST, of((contest) => contest.roleRows(contest.last))],
+    ];
+  }),
+);
+
 const rankings: Readonly<Record<number, Ranking>> = {
+  ...abroad,
   [RankVO.RANK_KEY_POWER]: {
     value: '战力',
     desc: '按主公的总战力排名，实时更新。',
@@ -296,6 +318,8 @@ function rankedBy(key: number, player: Player): p_rank_row[] {
 }
 
 function allBy(key: number, player: Player): p_rank_row[] {
+  const { rows } = rankings[key]!;
+  if (rows) return rows(player);
   if (RankVO.isFamily(key)) return legionRows(player, rankings[key]!);
   return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }

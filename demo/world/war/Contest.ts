@@ -1,16 +1,21 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { CsgdWarDataCenter } from '#modules/csgdWar/CsgdWarDataCenter';
 import { CsgdWarPhase } from '#modules/csgdWar/CsgdWarState';
 import {
   m_csm_war_end_toc,
+  type m_csm_war_kill_fetch_tos,
   m_csm_war_kill_info_toc,
   m_csm_war_score_info_toc,
   m_csm_war_status_toc,
 } from '#modules/csgdWar/csgdWarMessages';
-import { type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 import type { Front } from './Front.ts';
-import { warDays } from './settings.ts';
+import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays } from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
@@ -35,21 +40,26 @@ const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
 const killScore = 10;
 const worldLevel = 60;
+const dailyGift: readonly Price[] = [
+  [ItemConst.COST_GOLD, 100],
+  [ItemConst.COST_WAR_BUFF_COIN, 50],
+];
 
 /** A war between servers as it goes on for a player: rounds of days and nights with truces between them. */
 export class Contest {
   readonly warType: number;
   readonly claimed = { own: new Set<number>(), family: new Set<number>(), gift: false };
+  private readonly player: Player;
   private readonly warrior: Warrior;
   private readonly pace: Pace;
   private tally = new Tally();
-  /** The scores of the war before. */
-  last = new Tally();
+  private before: Tally | null = null;
   private phases: readonly Phase[] = [];
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
 
   constructor(player: Player, warType: number) {
     this.warType = warType;
+    this.player = player;
     this.warrior = warriorOf(player);
     const isHurried = player.account.startsWith('cross');
     this.pace = isHurried ? hurried : usual;
@@ -134,7 +144,7 @@ export class Contest {
   }
 
   private beginAnew(): void {
-    this.last = this.tally;
+    this.before = this.tally;
     this.tally = new Tally();
     this.claimed.own.clear();
     this.claimed.family.clear();
@@ -164,26 +174,87 @@ export class Contest {
     return new m_csm_war_kill_info_toc({ war_type: this.warType, get_daily_gift: gift, ...lists });
   }
 
+  /** Takes a reward for a score, or the gift of the day. */
+  claim({ type, id }: m_csm_war_kill_fetch_tos): Answers {
+    const { claimed, player } = this;
+    const done = (gains: readonly Price[]) => [this.claims, ...reward(player, gains)];
+    if (type === CsgdWarDataCenter.CSGD_WAR_EVERDAY) {
+      if (claimed.gift) return refusal('奖励已领取');
+      claimed.gift = true;
+      return done(dailyGift);
+    }
+    const isOwn = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO;
+    const step = id - 100 * type;
+    const goal = (isOwn ? scoreGoalsAbroad.own : scoreGoalsAbroad.family)[step - 1];
+    const { score, family_score } = this.scoreInfo;
+    const taken = isOwn ? claimed.own : claimed.family;
+    if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('未满足积分条件');
+    if (!isOwn && score < legionShare) return refusal('未满足领取条件');
+    if (taken.has(id)) return refusal('奖励已领取');
+    taken.add(id);
+    return done(scoreGainsAbroad(step, isOwn));
+  }
+
   private endRound(): Message[] {
-    const { scores, familyScores, warrior, front } = this;
-    const best = [...familyScores].sort(([, one], [, other]) => other - one).slice(0, 3);
-    const rows = best.map(([legion, score], index) => {
-      const info = front.war.legions.get(legion)!.info;
-      const { owner_id, owner_head: head, server_id } = info;
-      return new p_rank_row({
-        ...{ order_id: index + 1, entity_id: legion, entity_name: info.family_name, secnd_name: info.owner_name },
-        ...{ sort_val: Math.floor(score), entity_info: new p_rank_entity({ owner_id, head, server_id }) },
-      });
-    });
+    const { tally, warrior } = this;
     return [
       new m_csm_war_end_toc({
-        ...{ war_type: this.warType, round: this.current.round, ranking_list: rows },
-        owner_rank: placeIn(scores, warrior.roleId),
-        owner_family_rank: placeIn(familyScores, warrior.legion),
+        ...{ war_type: this.warType, round: this.current.round, ranking_list: this.legionRows(tally).slice(0, 3) },
+        owner_rank: placeIn(tally.scores, warrior.roleId),
+        owner_family_rank: placeIn(tally.familyScores, warrior.legion),
       }),
     ];
   }
+
+  // ---- places ----
+
+  /** The scores of the war before; of the one that the player has missed, there is what was told. */
+  get last(): Tally {
+    if (this.before && this.before.scores.size > 0) return this.before;
+    const { war } = this.front;
+    const told = new Tally();
+    for (const [legion, { level }] of war.legions) told.familyScores.set(legion, 900 * level - (legion % 700));
+    for (const { leader, troops } of war.armies.values()) {
+      told.scores.set(leader.role_id, Math.round((400 * troops.power) / war.might));
+    }
+    this.before = told;
+    return told;
+  }
+
+  /** The legions by their scores in this war, or in the one before. */
+  legionRows(tally = this.tally): p_rank_row[] {
+    return ranked([...this.front.war.legions.values()], ({ info, level }) => {
+      const { family_id, family_name, owner_name, owner_id, owner_head: head, server_id } = info;
+      return new p_rank_row({
+        ...{ entity_id: family_id, entity_name: family_name, secnd_name: owner_name },
+        sort_val: Math.floor(tally.familyScores.get(family_id) ?? 0),
+        entity_info: new p_rank_entity({ owner_id, head, server_id, family_level: level }),
+      });
+    });
+  }
+
+  roleRows(tally = this.tally): p_rank_row[] {
+    const { war } = this.front;
+    const leaders = new Map([...war.armies.values()].map((army) => [army.leader.role_id, army]));
+    return ranked([...leaders.values()], ({ leader, legion, troops }) => {
+      const info = war.legions.get(legion)?.info;
+      const { role_id, role_name, head, level: role_level } = leader;
+      return new p_rank_row({
+        ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
+        sort_val: Math.floor(tally.scores.get(role_id) ?? 0),
+        entity_info: new p_rank_entity({ role_level, head, power: troops.power, server_id: info?.server_id ?? 1 }),
+      });
+    });
+  }
 }
+
+/** Only who has scored has a place. */
+const ranked = <Entrant>(entrants: readonly Entrant[], rowOf: (entrant: Entrant) => p_rank_row): p_rank_row[] =>
+  entrants
+    .map(rowOf)
+    .filter(({ sort_val }) => sort_val > 0)
+    .sort((one, other) => other.sort_val - one.sort_val)
+    .map((row, index) => Object.assign(row, { order_id: index + 1 }));
 
 /** All of them, by type. */
 export const contestsOf = perPlayer(

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankVO } from '#modules/rank/RankVO';
+import { crossServerWars, warTraits } from '#modules/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
@@ -40,6 +41,15 @@ export const warDays: ReadonlyMap<number, { open_tips: string; start_week: numbe
   [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周三、四开启', start_week: 3, duration: 2 }],
   [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周五、六、日开启', start_week: 5, duration: 3 }],
 ]);
+
+export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [
+  [merit, (isOwn ? 20 : 40) * step],
+  [COST_WAR_BUFF_COIN, 30 * step],
+  [COST_SILVER, 20_000 * step],
+];
+/** Of a player, and of his legion. */
+export const scoreGoalsAbroad = { own: [20, 60, 120, 240, 480], family: [100, 400, 1000, 2500, 6000] } as const;
+export const legionShare = 40;
 
 /** Merit and buff coins an hour. The larger the city, the more. */
 export const yieldAbroad = (cityType: number, hours: number): Price[] => [
@@ -231,6 +241,10 @@ const careers = [
 const bands = placeBands(500);
 
 const ranked = [
+  ...crossServerWars.flatMap((warType) => {
+    const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
+    return [RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE];
+  }),
   RankVO.RANK_KEY_WAR_KILL,
   RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE,
   RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE,

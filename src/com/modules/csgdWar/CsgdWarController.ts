@@ -10,9 +10,11 @@ import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
+import { hearWars } from '../wars/warsEvents.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
+import { crossServerWars } from '../wars/warTraits.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
-import type { m_csm_war_status_toc } from './csgdWarMessages.ts';
+import type { m_csm_war_end_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
 
 export type MapParam = Partial<{ city_id: number; vo: WarTypeVO } & PanelLink> | null;
 
@@ -23,11 +25,31 @@ declare module '#core/EventData' {
     /** A city of the current war to be shown on its map. */
     MOVE_TO_CSGD_WAR_CITY_EVENT: number | null;
     ON_CSGD_WAR_STATUS_UPDATE: m_csm_war_status_toc;
+    OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
+    /** A war type. */
+    OPEN_CSGD_WAR_RANK_REWARD_DIALOG: number;
+    OPEN_CSGD_WAR_ABDIALOG: number;
+    /** A war type as a link's sub id; without it, the current war. */
+    OPEN_CSGD_WAR_SCORE_DIALOG: Partial<PanelLink> | null;
+    OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;
   }
 }
 
-const { CrossrealmwarLobbyDialog, CsgdWarSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
+const {
+  CrossrealmwarLobbyDialog,
+  CsgdWarABDialog,
+  CsgdWarAtkDialog,
+  CsgdWarEndHintDialog,
+  CsgdWarRankDialog,
+  CsgdWarRankRewardDialog,
+  CsgdWarSceneDialog,
+  CsgdWarScoreDialog,
+  CsgdWarTimeTipsDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 const data = () => CsgdWarDataCenter.instance;
+
+/** Which list to show first, and of which war: by default, the current one as it stands. */
+export type RankParam = Partial<{ index: number; is_last: boolean; vo: WarTypeVO }> | null;
 
 /** The wars between servers: how they stand, and what they bring. What all wars have, their own controller hears. */
 export class CsgdWarController extends BaseController {
@@ -38,6 +60,13 @@ export class CsgdWarController extends BaseController {
     this.fillHooks();
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
+    this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);
+    this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
+    this.registerDialog(CsgdWarRankDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG);
+    this.registerDialog(CsgdWarRankRewardDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG);
+    this.registerDialog(CsgdWarEndHintDialog, ModuleCommand.OPEN_CSGD_WAR_END_HINT);
+    this.registerDialog(CsgdWarABDialog, ModuleCommand.OPEN_CSGD_WAR_ABDIALOG);
+    this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);
     this.addEventListener(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, this, this.showCity);
@@ -89,14 +118,20 @@ export class CsgdWarController extends BaseController {
   // ---- what the server tells ----
 
   protected override initNetListeners(): void {
+    for (const event of ['M_WARS_FAMILY_CITY', 'M_WARS_FAMILY_CITY_FETCH'] as const) {
+      hearWars(crossServerWars, event, this, ({ war_type }) => data().checkRed(war_type));
+    }
     this.addSocketListener(SocketCommand.CSM_WAR_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
       data().of(claims.war_type).claims = claims;
+      data().checkRed(claims.war_type);
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
       data().of(scores.war_type).scores = scores;
+      data().checkRed(scores.war_type);
     });
+    this.addSocketListener(SocketCommand.CSM_WAR_END, this.onEnd);
     this.hearGear();
   }
 
@@ -105,11 +140,19 @@ export class CsgdWarController extends BaseController {
     const type = data().getTypeVo(war_type);
     if (!type) return;
     data().of(war_type).status = status;
+    data().checkRed(war_type);
     const menu = MenuDataCenter.instance;
     if (is_start && GameUtil.isSysOpen(type.panelEvent, 0, false)) {
       if (!menu.showIconList.has(type.panelEvent)) menu.addTipsIcon(type.panelEvent, null, '', false);
     } else menu.delTipsIcon(type.panelEvent);
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
+  }
+
+  /** Who hasn't fought has no place to be told of. */
+  private onEnd(end: m_csm_war_end_toc): void {
+    const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
+    if (!data().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
+    this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end);
   }
 
   /** What makes the player's teams stronger there. */

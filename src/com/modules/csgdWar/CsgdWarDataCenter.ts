@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_wars_score_reward } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -7,10 +8,12 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
-import { beginsAt, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
+import { beginsAt, clockOf, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import { crossServerWars } from '../wars/warTraits.ts';
 import { CsgdWarPhase, CsgdWarState } from './CsgdWarState.ts';
@@ -39,6 +42,16 @@ export class CsgdWarDataCenter {
   static get instance(): CsgdWarDataCenter {
     return perRole(CsgdWarDataCenter);
   }
+
+  // What is claimed.
+  static readonly CSGD_WAR_SCORE_SOLO = 1;
+  static readonly CSGD_WAR_SCORE_FAMILY = 2;
+  static readonly CSGD_WAR_EVERDAY = 3;
+
+  // Sub ids of red points, beside those of `WarTypeVO`.
+  static readonly RED_CITY_RAWARD = 5;
+  static readonly RED_CITY = 6;
+  static readonly RED_CAMP = 7;
 
   private readonly states = new Map<number, CsgdWarState>();
   /** The current war; 0 before the player has opened one. */
@@ -125,6 +138,76 @@ export class CsgdWarDataCenter {
     return known?.status?.world_level ?? 0;
   }
 
+  // ---- the time of day ----
+
+  /** Seconds until today's places bring their rewards: -1 before the war's hours, -2 once they have. */
+  get refreshTime(): number {
+    return this.untilHour(this.typeVo?.war_end_time ?? '');
+  }
+
+  /** Seconds until today's truce: -1 before the war's hours, -2 once it has come. */
+  get restTime(): number {
+    return this.untilHour(this.typeVo?.war_truce_time ?? '');
+  }
+
+  /** Midnight is the end of the day. */
+  private untilHour(end: string): number {
+    const [hour = 0, minute = 0] = clockOf(end).map(Number);
+    const [start = 0] = clockOf(this.typeVo?.war_start_time ?? '').map(Number);
+    const now = DateUtil.getNowDate().getHours();
+    if (now < start) return -1;
+    if (now >= (hour || 24)) return -2;
+    return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - DataCenter.serverTimeSeconds;
+  }
+
+  // ---- scores, and what they bring ----
+
+  /** The goals of a kind, those that wait first. */
+  getScoreCfgByType(kind: number, warType = this.warType): cfg_wars_score_reward[] {
+    const rows = [...typeOf(warType).scoreRewardCfg.values()].filter(
+      ({ type }) =>
+        (type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO) === (kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO),
+    );
+    const isClaimed = ({ type, id }: cfg_wars_score_reward) => (this.isClaimed(type, id, warType) ? 1 : 0);
+    return rows.sort((one, other) => isClaimed(one) - isClaimed(other) || one.id - other.id);
+  }
+
+  /** The player's own score, or that of his legion. */
+  scoreOf(kind: number, warType = this.warType): number {
+    const { scores } = this.of(warType);
+    return (kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO ? scores?.score : scores?.family_score) ?? 0;
+  }
+
+  isClaimed(kind: number, id: number, warType = this.warType): boolean {
+    const { claims } = this.of(warType);
+    const list = kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO ? claims?.fetch_list : claims?.family_fetch_list;
+    return list?.includes(id) ?? false;
+  }
+
+  /** The rewards of the legion are for those who have done their share. */
+  checkSoloScoreCanGetFamilyReward(warType = this.warType): boolean {
+    return (this.of(warType).scores?.max_score ?? 0) >= typeOf(warType).reward_receive_limit;
+  }
+
+  isCanGetScoreRewardById({ type, id, score }: cfg_wars_score_reward, warType = this.warType): boolean {
+    const hasShare = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO || this.checkSoloScoreCanGetFamilyReward(warType);
+    return hasShare && !this.isClaimed(type, id, warType) && this.scoreOf(type, warType) >= score;
+  }
+
+  /** Marks what waits in a war; nothing does while it rests. */
+  checkRed(warType: number): void {
+    const { panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_DAILY_GIFT } = typeOf(warType);
+    const { isStart, claims } = this.of(warType);
+    const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, isStart ? count : 0);
+    const waits = (kind: number) =>
+      this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
+    const ready = WarState.of(warType).familyCities.filter(({ acc_hour }) => acc_hour >= rewardHours).length;
+    mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
+    mark(RED_SCORE_FAMILY, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY));
+    mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0);
+    for (const redId of cityReds) mark(redId, ready);
+  }
+
   // ---- the gate ----
 
   /** Whether the player may enter a war; tells why not. */
@@ -178,6 +261,11 @@ export class CsgdWarDataCenter {
     return key;
   }
 }
+
+const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
+const cityReds = [RED_CITY, RED_CITY_RAWARD, RED_CAMP];
+/** A city's yield can be taken when it has grown for so long. */
+const rewardHours = 12;
 
 /** These wars are for the legion of the emperor. */
 export function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {

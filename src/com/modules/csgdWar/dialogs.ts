@@ -1,2 +1,9 @@
 export { CrossrealmwarLobbyDialog } from './dialog/CrossrealmwarLobbyDialog.ts';
+export { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
+export { CsgdWarAtkDialog } from './dialog/CsgdWarAtkDialog.ts';
+export { CsgdWarEndHintDialog } from './dialog/CsgdWarEndHintDialog.ts';
+export { CsgdWarRankDialog } from './dialog/CsgdWarRankDialog.ts';
+export { CsgdWarRankRewardDialog } from './dialog/CsgdWarRankRewardDialog.ts';
 export { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
+export { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
+export { CsgdWarTimeTipsDialog } from './dialog/CsgdWarTimeTipsDialog.ts';

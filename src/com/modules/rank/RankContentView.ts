@@ -63,7 +63,7 @@ export class RankContentView extends RankContentViewUI {
     this.describe(ConfigManager.cfg_rank_descStringCache.get(key) ?? '');
   }
 
-  private describe(text: string): void {
+  protected describe(text: string): void {
     const foot = text ? footHeights.described : footHeights.usual;
     this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true, ColorUtil.TOTAL_GREEN);
     this.footBox.height = foot;

@@ -19,9 +19,9 @@ export abstract class RankTabsDialog extends RankSingeListDialogUI {
     this.tabs.SetSpace(10);
   }
 
-  protected showTabs(tabs: readonly UITabData[]): void {
+  protected showTabs(tabs: readonly UITabData[], chosen = 0): void {
     this.tabs.array = tabs;
-    this.tabs.selectedIndex = 0;
+    this.tabs.selectedIndex = chosen;
   }
 
   private showTab({ childId: key }: UITabData): void {

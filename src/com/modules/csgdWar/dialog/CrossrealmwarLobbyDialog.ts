@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { CrossrealmwarLobbyDialogUI } from '#res/csgdwar/CrossrealmwarLobbyDialogUI';
 import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
-import { CrossrealmwarLobbyItem } from '../view/CrossrealmwarLobbyItem.ts';
+import { bannerOf, CrossrealmwarLobbyItem } from '../view/CrossrealmwarLobbyItem.ts';
 
 /** All wars between servers: how each stands, and the way into it. */
 export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
@@ -12,7 +12,8 @@ export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
   private wars!: UIList<CrossrealmwarLobbyItem>;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.CROSS_BASE_RES, UrlConfig.WAR_RES];
+    const banners = CsgdWarDataCenter.WAR_TYPE_LIST.map(bannerOf);
+    this.resName = [UrlConfig.WAR_RES, ...banners];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }
 

@@ -22,6 +22,8 @@ const states: Readonly<Record<number, string>> = {
   [CsgdWarPhase.Night]: '夜战中',
 };
 
+export const bannerOf = (warType: number) => `${UrlConfig.BASE_RES_UI_URL}crossbase/lobbyItem_bg_${warType}.png`;
+
 /** A war between servers: a tap leads to its land. */
 export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   private war!: WarTypeVO;
@@ -60,7 +62,7 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
 
   UpdateItem({ data: war }: UIListItemData<WarTypeVO>): void {
     this.war = war;
-    this.bgImg.skin = `${UrlConfig.BASE_RES_UI_URL}crossbase/lobbyItem_bg_${war.warType}.png`;
+    this.bgImg.skin = bannerOf(war.warType);
     this.stateTxt.text = states[data().getWarState(war.warType)] ?? '';
     this.timeTxt.text = `${beginsAt(war.war_start_time)}-${endsAt(war.war_truce_time)}`;
     this.daysTxt.text = war.open_tips;

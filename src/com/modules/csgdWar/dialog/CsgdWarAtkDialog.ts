@@ -1,0 +1,32 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CsgdWarAtkDialogUI } from '#res/csgdwar/CsgdWarAtkDialogUI';
+import { UIList } from '#ui/UIList';
+import { WarState } from '../../wars/WarState.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CsgdWarAtkItem } from '../view/CsgdWarAtkItem.ts';
+
+/** The cities of the player's legion that need help in the current war. */
+export class CsgdWarAtkDialog extends CsgdWarAtkDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE];
+
+  private cities!: UIList<CsgdWarAtkItem>;
+
+  protected override initUI(): void {
+    this.cities = UIList.SetUIList(this, this.list, CsgdWarAtkItem);
+    this.cities.SetRepeat(1, 6);
+    this.cities.SetSpace(0, 6);
+    this.emptyTips.UpdateInfo('当前没有遭受攻击');
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { warType } = CsgdWarDataCenter.instance;
+    const { fightTips } = WarState.of(warType);
+    this.cities.parameter = warType;
+    this.cities.array = fightTips;
+    this.emptyTips.visible = fightTips.length === 0;
+  }
+}

@@ -1,0 +1,96 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { CsgdWarScoreDialogUI } from '#res/csgdwar/CsgdWarScoreDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CsgdWarScoreItem } from '../view/CsgdWarScoreItem.ts';
+
+const { CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
+const day = 86_400;
+const data = () => CsgdWarDataCenter.instance;
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+
+/** What the scores of the player and of his legion bring in a war. */
+export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];
+
+  private war!: WarTypeVO | null;
+  private kind!: number;
+  private tabs!: UITab<TabPageWItem>;
+  private goals!: UIList<CsgdWarScoreItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.war = null;
+    this.kind = CSGD_WAR_SCORE_FAMILY;
+  }
+
+  protected override initUI(): void {
+    this.goals = UIList.SetUIList(this, this.list, CsgdWarScoreItem);
+    this.goals.SetRepeat(1, 5);
+    this.goals.SetSpace(0, 10);
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.choose, false);
+    this.tabs.SetSpace(10);
+    this.timer.loop(1000, this, this.showTimes);
+  }
+
+  override onOpen(param: Partial<PanelLink> | null = null): void {
+    const linked = Number(param?.child_id ?? 0);
+    if (CsgdWarDataCenter.isCrossMath(linked)) {
+      if (!data().checkJoinCsgdWar(linked)) {
+        this.close();
+        return;
+      }
+      data().warType = linked;
+    }
+    this.war = data().typeVo;
+    if (!this.war) return;
+    const { panelEvent, RED_SCORE_FAMILY, RED_SCORE_SOLO, ScoreHelp } = this.war;
+    const isOpen = (tab: UITabData) => Object.assign(tab, { isLockOpen: true });
+    this.helpbtn.label = String(ScoreHelp);
+    this.tabs.array = [
+      isOpen(UITab.GetItemData(CSGD_WAR_SCORE_FAMILY, '军团奖励', null, null, '', panelEvent, RED_SCORE_FAMILY)),
+      isOpen(UITab.GetItemData(CSGD_WAR_SCORE_SOLO, '个人奖励', null, null, '', panelEvent, RED_SCORE_SOLO)),
+    ];
+    this.tabs.selectedIndex = linked ? 1 : 0;
+  }
+
+  private choose({ childId }: UITabData): void {
+    this.kind = childId;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    if (!this.war) return;
+    this.goals.parameter = this.war.warType;
+    this.goals.array = data().getScoreCfgByType(this.kind, this.war.warType);
+    this.showTimes();
+  }
+
+  private showTimes(): void {
+    const { war, kind } = this;
+    if (!war) return;
+    const now = roleState.serverTimeSeconds;
+    const isOwn = kind === CSGD_WAR_SCORE_SOLO;
+    const left = (isOwn ? DateUtil.getDateStartTime() + day : (data().of(war.warType).status?.end_time ?? 0)) - now;
+    const what = isOwn ? '奖励24:00重置，倒计时：' : `本轮${war.showName}结束后重置，倒计时：`;
+    this.resulttxt.innerHTML = what + green(DateUtil.AutoChooseShowDHMS(left));
+    this.htmlScoreTips.innerHTML = isOwn ? '' : this.shareText;
+  }
+
+  private get shareText(): string {
+    const { warType, reward_receive_limit: needed } = this.war!;
+    const own = data().of(warType).scores?.max_score ?? 0;
+    const hasShare = data().checkSoloScoreCanGetFamilyReward(warType);
+    const state = hasShare ? '(已达到领取条件)' : `(个人积分: ${own}/${needed})`;
+    return `个人积分达到${green(needed)}才可领取军团奖励 ${green(state)}`;
+  }
+}

@@ -1,0 +1,41 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { clockOf, type WarTypeVO } from '../wars/WarTypeVO.ts';
+
+interface Period {
+  /** When it begins on its first day. */
+  readonly first: Date;
+  /** Its last day, at the same time. */
+  readonly last: Date;
+}
+
+const isSameDay = (one: Date, other: Date) => one.toDateString() === other.toDateString();
+
+function daysLater(date: Date, days: number): Date {
+  const other = new Date(date);
+  other.setDate(date.getDate() + days);
+  return other;
+}
+
+/** The days of a war in this week, which goes from Monday to Sunday, or in a later one. */
+export function warPeriod({ start_week, duration, war_start_time }: WarTypeVO, weeksLater = 0): Period {
+  const [hour = 0, minute = 0] = clockOf(war_start_time).map(Number);
+  const first = daysLater(DateUtil.getNowDate(), start_week - DateUtil.getWeek() + 7 * weeksLater);
+  first.setHours(hour, minute, 0, 0);
+  return { first, last: daysLater(first, duration - 1) };
+}
+
+/** The period that is to be announced now: some days before it, and each morning of its days. */
+export function announcedPeriod(war: WarTypeVO): Period | undefined {
+  const now = DateUtil.getNowDate();
+  const daysAhead = Number(ConfigManager.cfg_wars_misc_configCache.get('open_tips_day') ?? 0);
+  const isDue = ({ first, last }: Period) => {
+    const from = daysLater(first, -daysAhead);
+    from.setHours(0, 0, 0, 0);
+    const today = new Date(now);
+    today.setHours(first.getHours(), first.getMinutes(), 0, 0);
+    const isInIt = today >= first && (today <= last || isSameDay(today, last));
+    return (now >= from && now < first) || (isInIt && now < today);
+  };
+  return [warPeriod(war), warPeriod(war, 1)].find(isDue);
+}
