@@ -25,14 +25,14 @@ const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.
 const goalsOf = (type: number) => (type === own ? scoreGoalsAbroad.own : scoreGoalsAbroad.family);
 
 const settings = {
-  war_start_time: '{10,00}',
+  war_start_time: '{20,00}',
   war_night_time: '{22,00}',
   war_end_time: '{23,00}',
   war_truce_time: '{0,0}',
   war_preview_reward: `{${merit},200}|{${COST_WAR_BUFF_COIN},100}|{${COST_GOLD},300}`,
   war_merge_close_tip: '合服期间，跨服战暂未开启',
   war_team_cost_tili: '10',
-  open_tips_day: '1',
+  open_tips_day: '0',
   max_outer_ring_city_num: '8',
 };
 

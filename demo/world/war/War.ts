@@ -51,6 +51,8 @@ export interface WarCity {
   /** A legion gathers before it until then; 0 for none. */
   ralliedUntil: number;
   order: p_war_notice | null;
+  /** What the land's defenders have left behind waits for the player. */
+  hasChest: boolean;
 }
 
 /** A duel that is over. */
@@ -107,7 +109,7 @@ export class War {
     this.news = news;
     const cityOf = (id: number): WarCity => {
       const type = land.typeOf(id);
-      const peace = { owner: 0, since: 0, truceUntil: 0, siege: null, ralliedUntil: 0, order: null };
+      const peace = { owner: 0, since: 0, truceUntil: 0, siege: null, ralliedUntil: 0, order: null, hasChest: false };
       return { id, type, guards: rules.guardsOf(type), ...peace };
     };
     this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));
@@ -328,6 +330,7 @@ export class War {
     const guards = siege.armiesOf(Side.Defenders).filter(({ isGuard }) => isGuard).length;
     Object.assign(city, { siege: null, truceUntil: this.now + truce, guards });
     if (isTaken) this.hand(city, siege.attackingLegion);
+    city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     this.agenda.at(city.truceUntil, () => {
       city.guards = this.rules.guardsOf(city.type);

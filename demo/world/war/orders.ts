@@ -4,7 +4,7 @@ import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { WarCodes } from '#modules/wars/WarCodes';
 import * as wars from '#modules/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { type Price, pay, shortage } from '../costs.ts';
+import { type Price, pay, reward, shortage } from '../costs.ts';
 import { legionFor } from '../legions.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -12,6 +12,7 @@ import type { Army } from './Army.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { mostRevivals, revivalPrice } from './settings.ts';
+import type { War } from './War.ts';
 import { inWar, type Warrior } from './warriors.ts';
 
 /** What players tell their teams, and officers their legion. */
@@ -122,6 +123,14 @@ function giveUp({ war }: Front, warrior: Warrior, player: Player, cityId: number
   return [];
 }
 
+function openChest(war: War, player: Player, cityId: number): Answers {
+  const city = war.cities.get(cityId);
+  if (!city?.hasChest) return refusal('没有可领取的奖励');
+  city.hasChest = false;
+  war.changed(city);
+  return reward(player, war.rules.yieldOf(city.type, 5));
+}
+
 function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {
   const { op_type, city_id, team_id, target_id } = request;
   const { war, camps, teams } = front;
@@ -148,6 +157,8 @@ function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
       return dismiss(front, player, target_id, team_id);
     case WarCodes.TYPE_JOIN_CAMP:
       return joinCamp(front, warrior, city_id, team_id);
+    case WarCodes.TYPE_FETCH_MISSION_REWARD:
+      return openChest(war, player, city_id);
     case WarCodes.TYPE_NOT_NOTICE:
       return order(front, warrior, player, city_id);
     default:

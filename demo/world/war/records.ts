@@ -38,6 +38,7 @@ export const shortCity = (war: War, city: WarCity, legion: number) =>
     is_focus: hasOrder(city, legion),
     is_notice: hasOrder(city, legion),
     time: city.truceUntil,
+    box_status: city.hasChest ? 1 : 0,
     auto_give_up_time: city.siege?.begins ?? city.ralliedUntil,
   });
 

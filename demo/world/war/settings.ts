@@ -37,8 +37,8 @@ export const revivalPrice = (teams: number): Price => [revivalPill, teams * team
 
 /** Each has days of its own in the week. */
 export const warDays: ReadonlyMap<number, { open_tips: string; start_week: number; duration: number }> = new Map([
-  [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周一、二开启', start_week: 1, duration: 2 }],
-  [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周三、四开启', start_week: 3, duration: 2 }],
+  [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周六、日开启', start_week: 6, duration: 2 }],
+  [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周四、五开启', start_week: 4, duration: 2 }],
   [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周五、六、日开启', start_week: 5, duration: 3 }],
 ]);
 

@@ -59,6 +59,7 @@ export class CsgdWarController extends BaseController {
   protected override initModuleListeners(): void {
     this.fillHooks();
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);
     this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
@@ -145,6 +146,7 @@ export class CsgdWarController extends BaseController {
     if (is_start && GameUtil.isSysOpen(type.panelEvent, 0, false)) {
       if (!menu.showIconList.has(type.panelEvent)) menu.addTipsIcon(type.panelEvent, null, '', false);
     } else menu.delTipsIcon(type.panelEvent);
+    data().loginAdTips();
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
   }
 

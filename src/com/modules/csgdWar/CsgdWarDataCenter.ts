@@ -27,6 +27,7 @@ import {
   m_csm_war_kill_info_tos,
   m_csm_war_status_tos,
 } from './csgdWarMessages.ts';
+import { announcedAhead, announcedPeriod } from './warPeriod.ts';
 
 type Ranks = 'RANK_KEY_WAR_FAMILY' | 'RANK_KEY_WAR_FAMILY_LAST' | 'RANK_KEY_WAR_SOLE' | 'RANK_KEY_WAR_SOLE_LAST';
 
@@ -208,6 +209,19 @@ export class CsgdWarDataCenter {
     for (const redId of cityReds) mark(redId, ready);
   }
 
+  // ---- what is announced ----
+
+  /** Each war that is about to begin has its poster once; none before there is an emperor, or while servers are merged. */
+  loginAdTips(): void {
+    if (!warsHooks.kingWar.king_family?.family_id || DataCenter.instance.mergeTime > 0) return;
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const state = this.of(warType);
+      if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
+      state.isAnnounced = true;
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+    }
+  }
+
   // ---- the gate ----
 
   /** Whether the player may enter a war; tells why not. */
@@ -275,6 +289,16 @@ export function tellOfEmperors(warName: string, closeEvent: EventName = ''): voi
   };
   const text = `您所在的军团不是皇城军团，不能参加${warName}`;
   TipsUtil.showDialog(null, text, '提示', showLegions, { okName: '军团列表' });
+}
+
+/** The announcement is open before the war itself is. */
+const announcement = 1;
+
+function isToBeAnnounced(war: WarTypeVO): boolean {
+  if (!GameUtil.isSysOpen(war.panelEvent, announcement, false)) return false;
+  const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
+  const today = DataCenter.originalOpenedDay;
+  return today < openDays ? today >= openDays - announcedAhead() : announcedPeriod(war) !== undefined;
 }
 
 function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: WarTypeVO, phase: number): string {

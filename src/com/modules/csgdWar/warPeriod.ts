@@ -25,12 +25,14 @@ export function warPeriod({ start_week, duration, war_start_time }: WarTypeVO, w
   return { first, last: daysLater(first, duration - 1) };
 }
 
+/** So many days before its first one, a war is announced. */
+export const announcedAhead = () => Number(ConfigManager.cfg_wars_misc_configCache.get('open_tips_day') ?? 0);
+
 /** The period that is to be announced now: some days before it, and each morning of its days. */
 export function announcedPeriod(war: WarTypeVO): Period | undefined {
   const now = DateUtil.getNowDate();
-  const daysAhead = Number(ConfigManager.cfg_wars_misc_configCache.get('open_tips_day') ?? 0);
   const isDue = ({ first, last }: Period) => {
-    const from = daysLater(first, -daysAhead);
+    const from = daysLater(first, -announcedAhead());
     from.setHours(0, 0, 0, 0);
     const today = new Date(now);
     today.setHours(first.getHours(), first.getMinutes(), 0, 0);

@@ -1,3 +1,4 @@
+import { numberList } from '#core/config/cells';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
@@ -9,6 +10,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import type { CrossWalkVO } from './CrossWalkVO.ts';
 import { WarCityItem } from './view/WarCityItem.ts';
+import { WarState } from './WarState.ts';
 import { warsEvent } from './warsEvents.ts';
 import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
 import './warMaps.ts';
@@ -23,6 +25,8 @@ interface Screen {
   onReady: () => void;
 }
 
+const bornIn = (warType: number, cityId: number) => WarState.of(warType).bornIn(cityId).length;
+
 /** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
 export class WarMap extends TiledMapVo<cfg_wars_city> {
   openOn({ dialog, host, isLocked, onReady }: Screen): void {
@@ -30,6 +34,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     fillWithMap(dialog, this, {
       ...{ host, isLocked },
       onReady: () => {
+        this.hideEmptyCamps();
         dialog.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
         dialog.addEventListener(warsEvent(mapType, 'M_WARS_CITY_SM_LIST'), this, this.onCities);
         dialog.addEventListener(`${mapType}_${ModuleCommand.WARS_WALK_LIST}`, this, this.onWalks);
@@ -39,12 +44,27 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
+  /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
+  private hideEmptyCamps(): void {
+    const { type, cities, isKnown } = WarState.of(this.mapType);
+    if (!isKnown || type.checkBigCitytype === 0) return;
+    const isEmpty = ({ id, type: kind }: cfg_wars_city) =>
+      kind === type.checkBigCitytype && (cities.get(id)?.owner_id ?? 0) <= 0 && bornIn(this.mapType, id) === 0;
+    for (const camp of [...type.cityCfg.values()].filter(isEmpty)) {
+      for (const id of [camp.id, ...numberList(camp.child_city)]) {
+        const city = this.getCity(id);
+        if (city) city.alpha = 0;
+      }
+    }
+  }
+
   private onCity({ war_type }: m_wars_update_city_toc): void {
     if (war_type === this.mapType) this.updateMiwu();
   }
 
   /** The server tells everything anew, as after a lost connection. */
   private onCities(): void {
+    this.hideEmptyCamps();
     this.updateMiwu();
     for (const { cityShow } of this.cities.values()) if (cityShow instanceof WarCityItem) cityShow.ApplyRefresh();
     CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.mapType);

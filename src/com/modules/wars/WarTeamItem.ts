@@ -5,6 +5,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from './WarState.ts';
 import { restOf } from './WarTeamInfoItem.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 
@@ -38,7 +39,7 @@ export class WarTeamItem extends WarTeamItemUI {
     const power = HeroDataCenter.instance.teamHeroPower(data.hero_list);
     this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
-    this.showbody.gray = busy.includes(data.status);
+    this.showbody.gray = busy.includes(data.status) || WarState.of(parameter).isTired(data);
     this.isSelect = isSelect;
     this.showState();
   }
@@ -47,7 +48,11 @@ export class WarTeamItem extends WarTeamItemUI {
     if (!this.team) return;
     const rest = restOf(this.team);
     const state = WarDataCenter.instance.troopsStatusDesc(this.team, this.warType);
-    this.txtName.innerHTML = rest ? `${state} ${ColorUtil.GetColorHtml(`(${rest})`, ColorUtil.FONT_RED)}` : state;
+    const war = WarState.of(this.warType);
+    // Where marches tire the heroes, the player sees how fresh they are.
+    const stamina = war.staminaCost > 0 ? `　体力 ${war.teams.staminaOf(this.team)}` : '';
+    const note = rest && ` ${ColorUtil.GetColorHtml(`(${rest})`, ColorUtil.FONT_RED)}`;
+    this.txtName.innerHTML = state + note + stamina;
   }
 
   set isSelect(value: boolean) {

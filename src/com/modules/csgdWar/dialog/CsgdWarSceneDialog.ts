@@ -10,6 +10,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
@@ -26,7 +27,7 @@ const data = () => CsgdWarDataCenter.instance;
 
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
 
   private war!: WarTypeVO;
   private screen!: WarScreen;
@@ -87,7 +88,12 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   }
 
   protected override Refresh(): void {
-    const { warType } = this.war;
+    const { warType, panelEvent, RED_DAILY_GIFT, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_CROSSREALM_EQUIP } = this.war;
+    const isRed = (...ids: number[]) => ids.some((redId) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0);
+    this.SetRedPoint(this.helpBtn, isRed(RED_DAILY_GIFT));
+    this.SetRedPoint(this.scoreRewardBtn, isRed(RED_SCORE_SOLO, RED_SCORE_FAMILY));
+    this.SetRedPoint(this.buffBtn, isRed(RED_CROSSREALM_EQUIP));
+    this.SetRedPoint(this.teamBtn, isRed(CsgdWarDataCenter.RED_CAMP));
     this.fighttipsbtn.visible = WarState.of(warType).fightTips.length > 0;
     this.btnNightWar.visible = data().isNightWar(warType);
     this.showTime();

@@ -41,8 +41,9 @@ function legionsOf({ city_id, war_type }: WarCityVO): string {
   const war = WarState.of(war_type);
   const legions = war.bornIn(city_id).map((familyId) => war.families.get(familyId)!);
   const wins = war_type === MATCH_TYPE_KING_WAR && legions[0] ? [`胜利次数：${legions[0].win_cnt}`] : [];
+  const server = war.type.isCrossServer && legions[0] ? [`服务器：S${legions[0].server_id}`] : [];
   const names = legions.map(({ family_name }) => `所属军团：${HtmlUtil.escape(family_name)}`);
-  return (names.length > 0 ? [...names, ...wins] : ['所属军团：无']).join('<br/>');
+  return (names.length > 0 ? [...names, ...wins, ...server] : ['所属军团：无']).join('<br/>');
 }
 
 /** What a city brings each hour. */
@@ -52,7 +53,9 @@ function yieldOf({ cfgCity, war_type }: WarCityVO): string {
     if (!row) return '';
     return `击杀 ${gold(row.kill_score)}　占领 ${gold(row.occupy_role_score)}<br/>积分 ${gold(row.score)}/时`;
   }
-  const goods = goodsCells(getWarCityRewards(cfgCity!.type) ?? {});
+  const { isCrossServer, cityRewardCfg } = WarState.of(war_type).type;
+  const row = isCrossServer ? cityRewardCfg.get(cfgCity!.type) : getWarCityRewards(cfgCity!.type);
+  const goods = goodsCells(row ?? {});
   const lines = goods.map(({ typeId, num }) => `${ConfigManager.cfg_itemCache.get(typeId)?.name} ${gold(num)}/时`);
   return lines.join('<br/>');
 }

@@ -2,6 +2,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -15,7 +16,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
-import type { m_wars_update_city_toc, p_war_my_team } from '../warsMessages.ts';
+import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -25,6 +26,7 @@ declare module '#core/EventData' {
 }
 
 const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
+const isFull = 1;
 const headSize = 44;
 /** Who storms a capital, and where it burns. */
 const stormers = [
@@ -61,8 +63,16 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     if (war_type === this.cfg.map_type && city_info.city_id === this.cfg.id) this.ApplyRefresh();
   }
 
+  protected override addClick(): void {
+    super.addClick();
+    this.addOnClick(this, this.signs.chestBtn, () => {
+      const { id: city_id, map_type: war_type } = this.cfg;
+      send(new m_wars_operate_tos({ war_type, city_id, op_type: WarCodes.TYPE_FETCH_MISSION_REWARD }));
+    });
+  }
+
   protected override onTap(): void {
-    if (this.city) this.dispatchEvent(ModuleCommand.SHOW_WAR_CITY_MENU, this.cfg);
+    if (this.city && this.imgCity.alpha > 0) this.dispatchEvent(ModuleCommand.SHOW_WAR_CITY_MENU, this.cfg);
   }
 
   private get war(): WarState {
@@ -81,6 +91,8 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     this.showStatus(city?.status ?? WarCodes.CITY_STATUS_NONE);
     this.showMarks(city);
     this.showReward(city);
+    this.signs.lonelyBox.visible = this.war.type.isCrossServer && this.war.isLonelyCity(this.cfg.id);
+    this.signs.chestBtn.visible = city !== undefined && city.owner_id > 0 && city.cityInfo.box_status === isFull;
     this.showTeams();
     this.clearTimer(this, this.showTime);
     if (this.showTime()) this.timer.loop(1000, this, this.showTime);

@@ -1,5 +1,6 @@
 import {
   Box,
+  Button,
   GoodsCell,
   grids,
   HBox,
@@ -26,6 +27,11 @@ export const WarCitySigns = (
       <Image name="iconBg2" width={40} height={40} x={0} centerY={0} />
       <Label name="mianZanTxt" style="night" fontSize={18} x={46} centerY={0} />
     </Box>
+    <Box name="lonelyBox" width={64} height={30} x={58} y={-34} mouseEnabled={false} visible={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} />
+      <Label style="night" fontSize={18} color="#ff8b7a" text="孤城" centerX={0} centerY={0} />
+    </Box>
+    <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" width={64} height={64} x={50} y={-104} visible={false} />
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
     <Box name="boxReward" x={58} y={-66} width={58} height={58} mouseEnabled={false} visible={false}>
       <GoodsCell name="goodsItem" scaleX={0.6} scaleY={0.6} />
