@@ -1,5 +1,8 @@
-import { ItemConst } from '#core/constants/ItemConst';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EWarAutoSetCityItemType } from '#modules/warAuto/WarAutoDataCenter';
 import { WarCodes } from '#modules/wars/WarCodes';
+import { WarTypeVO } from '#modules/wars/WarTypeVO';
 import {
   m_wars_role_auto_info_toc,
   m_wars_role_auto_info_tos,
@@ -8,13 +11,14 @@ import {
   p_wars_auto_team,
 } from '#modules/wars/warsMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, pay } from '../costs.ts';
+import { pay } from '../costs.ts';
 import { sendReport } from '../letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
 import type { OwnTeams } from './OwnTeams.ts';
+import { setOut } from './orders.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -41,7 +45,7 @@ class Host {
     this.player = player;
     this.own = own;
     this.warrior = warriorOf(player);
-    this.forage = Math.floor(roleOf(player).attr.forage / 2);
+    this.forage = this.eats ? Math.floor(roleOf(player).attr.forage / 2) : 0;
   }
 
   settingsOf(team_id: number): p_wars_auto_team {
@@ -56,34 +60,41 @@ class Host {
     if (this.warrior.legion === 0) return refusal('加入军团,才能参加国战');
     if (!front.isFought) return refusal('休战期间无法托管');
     if (this.own.armies.length === 0) return refusal('请先组建部队');
-    if (forage <= 0 || forage > roleOf(this.player).attr.forage) return refusal('粮草不足！');
+    if (this.eats && (forage <= 0 || forage > roleOf(this.player).attr.forage)) return refusal('粮草不足！');
     this.front = front;
     this.forage = forage;
     this.endsAt = front.war.now + longest;
     this.marches = 0;
-    this.before = { ...this.standing, forage };
+    this.before = { ...this.standingIn(front), forage };
     this.own.isHosted = true;
     this.goOn(front);
     return [];
   }
 
-  private get standing() {
-    const { war } = this.warrior.nation;
+  /** Abroad, marches cost no forage. */
+  private get eats(): boolean {
+    return this.own.stamina === null;
+  }
+
+  private standingIn({ war }: Front) {
     return { kills: war.kills.get(this.player.id) ?? 0, cities: war.citiesOf(this.warrior.legion).length };
   }
 
   /** What the teams have done, the player reads when he comes back. */
   stop(): void {
-    const { front, before, standing, marches } = this;
+    const { front, before, marches } = this;
     if (!front) return;
+    const standing = this.standingIn(front);
     this.front = null;
     this.own.isHosted = false;
     const lines = [
-      `托管期间，您的部队共出征${marches}次，消耗粮草${before.forage - this.forage}。`,
+      `托管期间，您的部队共出征${marches}次${this.eats ? `，消耗粮草${before.forage - this.forage}` : ''}。`,
       `击败敌军${standing.kills - before.kills}支。`,
       `军团现有城池${standing.cities}座（托管前${before.cities}座）。`,
     ];
-    front.herald.tell(sendReport(this.player, '国战托管战报', lines.join('<br/>')));
+    front.herald.tell(
+      sendReport(this.player, `${new WarTypeVO(front.war.type).showName}托管战报`, lines.join('<br/>')),
+    );
   }
 
   private goOn(front: Front): void {
@@ -99,7 +110,7 @@ class Host {
 
   private get canPayNext(): boolean {
     const { armies, forageOf } = this.own;
-    return armies.some((army) => forageOf(army) <= this.forage);
+    return !this.eats || armies.some((army) => forageOf(army) <= this.forage);
   }
 
   private end(front: Front): void {
@@ -115,15 +126,14 @@ class Host {
       if (paid) war.revive(army);
       herald.tell(...(paid ?? []));
     }
-    const cost = this.own.forageOf(army);
-    const target = army.isFree && cost <= this.forage ? this.targetOf(front, army) : undefined;
-    const price: Price = [ItemConst.COST_FORAGE, cost];
-    const paid = target === undefined ? undefined : pay(this.player, [price]);
+    const cost = this.eats ? this.own.forageOf(army) : 0;
+    const canGo = front.isFought && army.isFree && cost <= this.forage;
+    const target = canGo ? this.targetOf(front, army) : undefined;
+    const paid = target === undefined ? undefined : setOut(front, this.player, army, target);
     if (!paid) return;
     this.forage -= cost;
     this.marches++;
     herald.tell(...paid);
-    war.send(army, target!);
   }
 
   /** First the city that the team has to hold, then those that the player has named, then any beside the land. */
@@ -160,7 +170,9 @@ function info({ war, teams }: Front, { legion }: Warrior, host: Host): m_wars_ro
     forage: host.forage,
     single_forage: forageOfHero,
     end_time: host.endsAt,
-    all_atk_cities: idsOf((city) => !war.rules.needsRally(city.type) && city.owner !== legion),
+    all_atk_cities: idsOf(
+      (city) => !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city),
+    ),
     all_dfs_cities: idsOf((city) => city.owner === legion),
     team_list: teams.armies.flatMap(({ team }) => host.teams.get(team) ?? []),
     default_team: new p_wars_auto_team(),
@@ -187,4 +199,13 @@ export const warHosting = feature()
     m_wars_role_auto_info_tos,
     inWar((front, _, warrior, player) => info(front, warrior, hostOf(player, front))),
   )
-  .answer(m_wars_role_auto_op_tos, inWar(operate));
+  .answer(m_wars_role_auto_op_tos, inWar(operate))
+  .opensWith(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, (player) => {
+    const { teams } = warriorOf(player).nation;
+    return { data: teams.info.my_teams[0]!, war_type: GameConst.MATCH_TYPE_WAR };
+  })
+  .opensWith(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, () => ({ teamId: 1, times: 1 }))
+  .opensWith(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, () => ({
+    ...{ war_type: GameConst.MATCH_TYPE_WAR, city_item_type: EWarAutoSetCityItemType.attack },
+    ...{ target_city_item_index: 0, city_id: 0, city_list: [] },
+  }));

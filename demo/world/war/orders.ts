@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { WarCodes } from '#modules/wars/WarCodes';
@@ -30,7 +31,17 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 
 // ---- teams ----
 
-/** Armies eat on the way. */
+const provisions = ({ teams }: Front, army: Army): Price => [ItemConst.COST_FORAGE, teams.forageOf(army)];
+
+/** Armies eat on the way; abroad it tires them. Answers what the player has paid, or nothing when he can't. */
+export function setOut(front: Front, player: Player, army: Army, cityId: number): Message[] | undefined {
+  const { stamina, heroesOf } = front.teams;
+  const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
+  const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
+  if (paid) front.war.send(army, cityId);
+  return paid;
+}
+
 export function march(front: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
   const { war, isFought, teams } = front;
   if (warrior.legion === 0) return refusal('加入军团,才能参加国战');
@@ -38,16 +49,8 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   if (front.teams.isHosted) return refusal('托管中不可操作！');
   const obstacle = war.obstacle(army, war.cities.get(cityId));
   if (obstacle) return refusal(obstacle);
-  if (teams.stamina) {
-    if (!teams.stamina.spend(teams.heroesOf(army))) return refusal('部队体力不足');
-    war.send(army, cityId);
-    return [];
-  }
-  const price: Price = [ItemConst.COST_FORAGE, teams.forageOf(army)];
-  const paid = pay(player, [price]);
-  if (!paid) return shortage(player, [price]);
-  war.send(army, cityId);
-  return paid;
+  const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
+  return setOut(front, player, army, cityId) ?? missing();
 }
 
 const [ofDead, ofResting] = [1, 2];

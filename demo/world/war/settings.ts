@@ -290,7 +290,6 @@ export const warSettings = feature()
   .help(116, '争夺战', '占领城门可为军团赢得积分。', '每轮结束时占领城门最多的军团获胜。')
   .help(176, '决赛排行', '军团按城门与积分排名，个人按积分排名。', '奖励每日结算，由邮件发放。')
   .table(tables.cfg_war_misc, [
-    { key: 'war_team_open', desc: '', value: pairs(teamLevels) },
     { key: 'war_forage_min_rate', desc: '', value: '1' },
     { key: 'war_forage_max_rate', desc: '', value: String(mostAppetite) },
     {

@@ -10,18 +10,20 @@ import { TipsUtil } from '#ui/TipsUtil';
 export class CountPicker extends CountPickerUI {
   /** Told when the player asks for more than there is. */
   fullTip!: string;
+  /** The least that can be chosen. */
+  min!: number;
   private _count!: number;
   private max!: number;
   private jump!: number;
 
   protected override initData(): void {
     this.fullTip = '';
-    this._count = this.max = this.jump = 1;
+    this.min = this._count = this.max = this.jump = 1;
   }
 
   protected override addClick(): void {
     const steps = {
-      btnDel_min: () => 1,
+      btnDel_min: () => this.min,
       btnDel_10: (count: number) => 10 * (Math.ceil(count / 10) - 1),
       btnDel: (count: number) => count - 1,
       btnAdd: (count: number) => count + 1,
@@ -33,7 +35,7 @@ export class CountPicker extends CountPickerUI {
       this.addOnClick(this, button, () => this.ask(step(this._count)), EventType.CLICK, null, 0);
     }
     this.inputNum.on(EventType.INPUT, this, () => {
-      this.count = Number.parseInt(this.inputNum.text, 10) || 1;
+      this.ask(Number.parseInt(this.inputNum.text, 10) || this.min);
     });
   }
 
@@ -48,9 +50,9 @@ export class CountPicker extends CountPickerUI {
     return this._count;
   }
 
-  /** Stays within the range; without anything to choose from it is 1. */
+  /** Stays within the range; without anything to choose from it is the least. */
   set count(value: number) {
-    const count = Math.max(1, Math.min(value, this.max));
+    const count = Math.max(this.min, Math.min(value, this.max));
     const isNew = count !== this._count;
     this._count = count;
     this.inputNum.text = String(count);
@@ -58,7 +60,7 @@ export class CountPicker extends CountPickerUI {
   }
 
   private ask(count: number): void {
-    if (Math.max(1, count) > this.max && this.fullTip) TipsUtil.showTips(this.fullTip);
+    if (Math.max(this.min, count) > this.max && this.fullTip) TipsUtil.showTips(this.fullTip);
     this.count = count;
   }
 }

@@ -51,7 +51,7 @@ export class LineUpDialog extends LineUpPanelUI {
   /** As the server knows it. */
   private saved!: readonly number[];
   /** The server has been told of this line-up and will confirm it. */
-  private isSent!: boolean;
+  protected isSent!: boolean;
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
@@ -90,14 +90,23 @@ export class LineUpDialog extends LineUpPanelUI {
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
-    if (LineUpDataCenter.instance.isMultiLineUpDialog) this.showTypes();
+    if (this.leadsOn) this.showTypes();
   }
 
-  /** Makes room at the foot for the way to the other line-ups. */
+  /** There is a way from here to other line-ups. */
+  protected get leadsOn(): boolean {
+    return LineUpDataCenter.instance.isMultiLineUpDialog;
+  }
+
+  /** Makes room for it at the foot. */
   private showTypes(): void {
     this.typeBox.visible = true;
     this.actionBox.bottom = 88;
     this.listBox.bottom = 172;
+    this.fillTypes();
+  }
+
+  protected fillTypes(): void {
     lineUpTypeTabs(this, this.typeBox, this.lineUpType);
   }
 

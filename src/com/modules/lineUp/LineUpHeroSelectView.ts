@@ -58,6 +58,12 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.heroList.ScrollTo(0);
   }
 
+  /** Other heroes can be fielded than before. */
+  protected listAnew(): void {
+    this.listed.clear();
+    this.showNation(this.nation);
+  }
+
   private heroesOf(nation: number): readonly p_hero[] {
     let heroes = this.listed.get(nation);
     if (!heroes) {

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -16,6 +15,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { levelOfTeam } from '../wars/editTeam.ts';
 import { askForFirstTeam } from '../wars/teamOrders.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -39,8 +39,6 @@ export class WarDataCenter extends WarLegion {
   static readonly WAR_TYPE_LIST: readonly number[] = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR];
 
   // Keys of settings.
-  static readonly WAR_AUTO_RULE_OPEN = 'war_auto_rule_open';
-  static readonly WAR_TEAM_OPEN = 'war_team_open';
   static readonly HERO_REVIVE_COST = 'hero_revive_cost';
   static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
   static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
@@ -181,15 +179,8 @@ export class WarDataCenter extends WarLegion {
     return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.my_teams.some(isAway);
   }
 
-  /** The level that opens a team's place, counted from 1. */
-  warAutoTeam(place: number): number {
-    return levelOfPlace(ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_TEAM_OPEN)?.value, place);
-  }
-
-  /** The same for the wars between servers. */
-  crossrealmwarAutoTeam(place: number): number {
-    return levelOfPlace(ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.WAR_AUTO_RULE_OPEN), place);
-  }
+  /** The level that opens a team's place in any war, counted from 1. */
+  readonly warAutoTeam = levelOfTeam;
 
   /** What these heroes eat on a march. */
   forageXiaoHao(heroIds: readonly number[]): number {
@@ -325,12 +316,6 @@ function taskOf({ op_type }: p_war_my_team): string {
     default:
       return '备战';
   }
-}
-
-/** From a setting like `{1,20}|{2,30}`: a place, and the level that opens it. */
-function levelOfPlace(setting: string | undefined, place: number): number {
-  const values = numberList(setting ?? '');
-  return values.find((_, index) => index % 2 === 1 && values[index - 1] === place) ?? 0;
 }
 
 /** Tells how many are missing, and leads to where they come from. */

@@ -5,6 +5,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { specialityTimes } from './specialityTimes.ts';
+import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -47,6 +48,9 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   const capital = nation.war.cities.get(changan)!;
   nation.war.neighboursOf(capital)[0]!.owner = legion;
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
+  game.tap(game.findAll(WarAssembleTeamItem)[0]);
+  game.tapOn('确 定');
+  expect(war().my_assemble_teams.size).toBe(1);
   game.tapOn('发起集结');
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });

@@ -1,2 +1,5 @@
 export { WarAutoDialog } from './dialog/WarAutoDialog.ts';
 export { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
+export { WarAutoRebornDialog } from './dialog/WarAutoRebornDialog.ts';
+export { WarAutoSetCityDialog2 } from './dialog/WarAutoSetCityDialog2.ts';
+export { WarCitySelectDialog } from './dialog/WarCitySelectDialog.ts';

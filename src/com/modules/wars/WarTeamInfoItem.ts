@@ -7,7 +7,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
-import type { p_war_my_team } from './warsMessages.ts';
+import { p_war_my_team } from './warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
 const hour = 3600;
@@ -24,6 +24,8 @@ export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
 const paperText = '#6d4638';
+/** Stands at an empty place, where a tap founds a new team. */
+export const noTeam = new p_war_my_team();
 
 interface TeamLook {
   war_type: number;
@@ -53,7 +55,8 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     });
   }
 
-  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team | null, TeamLook>, isSelect = false): void {
+  UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {
+    const data = given === noTeam ? null : given;
     const level = WarDataCenter.instance.warAutoTeam(index + 1);
     const isLocked = roleState.myLevel < level;
     const hero = strongestOf(data?.hero_list ?? []);

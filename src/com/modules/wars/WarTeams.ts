@@ -69,7 +69,7 @@ export class WarTeams {
   }
 
   /** A team is as fresh as the most tired of its heroes. */
-  staminaOf({ hero_list }: p_war_my_team): number {
+  staminaOf({ hero_list }: Pick<p_war_my_team, 'hero_list'>): number {
     return Math.min(mostStamina(), ...hero_list.map((heroId) => this.tili.get(heroId) ?? mostStamina()));
   }
 

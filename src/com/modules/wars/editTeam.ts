@@ -1,19 +1,39 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
 import { Handler } from '#engine/core/Handler';
+import { TipsUtil } from '#ui/TipsUtil';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { m_wars_team_op_tos } from './warsMessages.ts';
 
-/** Opens the editor for one of the player's teams in a war, by its place. The first free place is that of a new team. */
+const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO } = WarCodes;
+
+/** From a setting like `{1,20}|{2,30}`: the level that opens a team's place, counted from 1. */
+export function levelOfTeam(place: number): number {
+  const values = numberList(ConfigManager.cfg_wars_misc_configCache.get('war_auto_rule_open') ?? '');
+  return values.find((_, index) => index % 2 === 1 && values[index - 1] === place) ?? 0;
+}
+
+/** Opens the editor for one of the player's teams in a war. The place behind the last one founds a new team. */
 export function editTeam(warType: number, place: number): void {
-  const { type, teams } = WarState.of(warType);
-  const save = (lineUpType: number, hero_list: number[]) => {
-    const team_id = teams.typeToTeamId.get(lineUpType) ?? 0;
-    const op_type = team_id === 0 ? WarCodes.ROLE_TEAM_OP_ADD : WarCodes.ROLE_TEAM_OP_MDO;
-    send(new m_wars_team_op_tos({ war_type: type.teamsOf, op_type, team_id, hero_list }));
-  };
-  const onSave = Handler.create(null, save, null, false);
-  DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [type.Linetype + place, onSave, warType]);
+  const { teamsOf, Linetype } = WarState.of(warType).type;
+  const onSave = new Handler(null, saveTeam, [teamsOf]);
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [Linetype + place, onSave, teamsOf]);
+}
+
+/** The player taps on an empty place among his teams. */
+export function addTeam(warType: number, place: number): void {
+  const level = levelOfTeam(place + 1);
+  if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
+  else editTeam(warType, WarState.of(warType).teams.list.length);
+}
+
+function saveTeam(warType: number, lineUpType: number, heroIds: readonly number[]): void {
+  const team_id = WarState.of(warType).teams.typeToTeamId.get(lineUpType) ?? 0;
+  const op_type = team_id === 0 ? ROLE_TEAM_OP_ADD : ROLE_TEAM_OP_MDO;
+  send(new m_wars_team_op_tos({ war_type: warType, op_type, team_id, hero_list: [...heroIds] }));
 }

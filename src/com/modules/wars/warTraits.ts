@@ -41,6 +41,8 @@ export interface WarTraits {
   readonly sharesTeamsOf?: number;
   /** The emperors' legions of several servers fight it. Marches cost stamina there, not forage. */
   readonly isCrossServer: boolean;
+  /** Its armies eat forage on their marches. */
+  readonly isFed: boolean;
   /** All legions fight together, against the garrisons of the land. */
   readonly isPvE: boolean;
   /** Of the missions that lead through it; 0 for none. */
@@ -65,6 +67,7 @@ const usual: WarTraits = {
     mapEvent: ModuleCommand.MOVE_TO_WAR_CITY_EVENT,
     Linetype: 0,
     isCrossServer: false,
+    isFed: false,
     isPvE: false,
   },
   ...{ missionType: 0, checkBigCitytype: 0, cityGroups: [], helpIds: [154], fightHelp: 152, ScoreHelp: 150 },
@@ -79,12 +82,15 @@ const betweenServers = { isCrossServer: true, mapEvent: ModuleCommand.MOVE_TO_CS
 const allCities = [hall, capital, prefecture, county, pass, king, province, village];
 
 const traits = new Map<number, Partial<WarTraits>>([
-  [GameConst.MATCH_TYPE_WAR, { showName: '国战', panelEvent: id.WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO }],
+  [
+    GameConst.MATCH_TYPE_WAR,
+    { showName: '国战', panelEvent: id.WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO, isFed: true },
+  ],
   [
     GameConst.MATCH_TYPE_KING_WAR,
     {
       ...{ showName: '皇城战', panelEvent: id.KING_WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO },
-      sharesTeamsOf: GameConst.MATCH_TYPE_WAR,
+      ...{ sharesTeamsOf: GameConst.MATCH_TYPE_WAR, isFed: true },
       mapEvent: ModuleCommand.MOVE_KING_WAR_CITY_EVENT,
     },
   ],

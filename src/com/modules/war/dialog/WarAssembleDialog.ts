@@ -7,6 +7,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { noTeam } from '../../wars/WarTeamInfoItem.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
@@ -35,7 +36,6 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarAssembleTeamItem, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
     this.teams.SetSpace(4);
-    this.teams.isFillGrid = true;
   }
 
   protected override addEvent(): void {
@@ -65,18 +65,18 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     const { my_assemble_teams } = war();
     this.teams.array = Array.from(
       { length: places },
-      (_, place) => my_assemble_teams.get(LINE_UP_WAR_ATK + place) ?? null,
+      (_, place) => my_assemble_teams.get(LINE_UP_WAR_ATK + place) ?? noTeam,
     );
   }
 
-  private onSelectTeam({ index }: UIListItemData<p_war_my_team | null>): void {
+  private onSelectTeam({ index }: UIListItemData<p_war_my_team>): void {
     this.teams.SetIndex(-1);
     const level = war().warAutoTeam(index + 1);
     if (level > DataCenter.myLevel) TipsUtil.showTips(`${level}级解锁`);
     else this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: LINE_UP_WAR_ATK + index, city_id: 0 });
   }
 
-  private onChangeTeamList([place, teamId]: [number, number]): void {
+  private onChangeTeamList(place: number, teamId: number): void {
     const team = war().getTeamByTeamId(teamId);
     if (!team) return;
     if (war().getAssembleTeamHas(teamId)) TipsUtil.showTips('已在集结中');

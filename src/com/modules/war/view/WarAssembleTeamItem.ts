@@ -4,12 +4,13 @@ import { StringUtil } from '#core/util/StringUtil';
 import { WarAssembleTeamItemUI } from '#res/war/WarAssembleTeamItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
+import { noTeam } from '../../wars/WarTeamInfoItem.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** A place for one of the leader's teams in a rally. */
 export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
-  private entry!: UIListItemData<p_war_my_team | null> | null;
+  private entry!: UIListItemData<p_war_my_team> | null;
 
   protected override initData(): void {
     this.entry = null;
@@ -18,17 +19,17 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnDel, () => {
       const { index, data } = this.entry!;
-      const remove = () => WarDataCenter.instance.delAssembleTeamId(data!.team_id);
+      const remove = () => WarDataCenter.instance.delAssembleTeamId(data.team_id);
       TipsUtil.showDialog(this, `是否删除队伍${StringUtil.numberToCN(index + 1)}`, '提示', remove);
     });
   }
 
-  UpdateItem(entry: UIListItemData<p_war_my_team | null>): void {
+  UpdateItem(entry: UIListItemData<p_war_my_team>): void {
     const { index, data } = entry;
     this.entry = entry;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR }));
-    this.btnDel.visible = data !== null;
-    if (!data && !this.team.lockIcon.visible) {
+    this.btnDel.visible = data !== noTeam;
+    if (data === noTeam && !this.team.lockIcon.visible) {
       this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.FONT_GREEN);
     }
   }

@@ -1,24 +1,38 @@
 import type { p_hero } from '#core/net/sharedRecords';
+import type { LineUpDraft } from '../../lineUp/LineUpDraft.ts';
 import { LineUpHeroSelectView } from '../../lineUp/LineUpHeroSelectView.ts';
-import { WarState } from '../../wars/WarState.ts';
-import type { WarTeamTask } from '../dialog/WarAutoLineUpDialog.ts';
+import type { WarTeams } from '../../wars/WarTeams.ts';
 
 /** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
 export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
-  private task?: WarTeamTask;
+  private teams!: WarTeams | null;
+  private lineUpType!: number;
 
-  /** The heroes of the team that is arranged are free. */
-  setTask(task: WarTeamTask): void {
-    this.task = task;
+  protected override initData(draft: LineUpDraft): void {
+    super.initData(draft);
+    this.teams = null;
+    this.lineUpType = 0;
+  }
+
+  /** The line-up that is arranged: its own heroes are free. */
+  arrange(teams: WarTeams, lineUpType: number): void {
+    this.teams = teams;
+    this.lineUpType = lineUpType;
+    this.listAnew();
   }
 
   /** The name of another team in which a hero marches; empty for none. */
   private otherTeamOf({ hero_id }: p_hero): string {
-    if (!this.task) return '';
-    const { warType, lineUpType } = this.task;
-    const { teams } = WarState.of(warType);
-    const team = teams.list.find(({ hero_list }) => hero_list.includes(hero_id));
-    return team && team.team_id !== teams.typeToTeamId.get(lineUpType) ? teams.nameOf(team.team_id) : '';
+    const { teams, lineUpType } = this;
+    const team = teams?.list.find(({ hero_list }) => hero_list.includes(hero_id));
+    return team && team.team_id !== teams!.typeToTeamId.get(lineUpType) ? teams!.nameOf(team.team_id) : '';
+  }
+
+  /** Those who are free come before the others. */
+  protected override findHeroes(): p_hero[] {
+    const heroes = super.findHeroes();
+    const isBusy = (hero: p_hero) => this.otherTeamOf(hero) !== '';
+    return [...heroes.filter((hero) => !isBusy(hero)), ...heroes.filter(isBusy)];
   }
 
   override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {

@@ -1,14 +1,33 @@
-import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarAutoTeamItem2UI } from '#res/warAuto/WarAutoTeamItem2UI';
 import { UIListItemData } from '#ui/UIListItemData';
+import { WarState } from '../../wars/WarState.ts';
+import { noTeam } from '../../wars/WarTeamInfoItem.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
-/** A team that the server may lead, and the forage that it eats on a march. */
+/** A team that the server may lead, with the forage that it eats on a march, or its stamina where marches cost that. */
 export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
-  UpdateItem({ index, data: team }: UIListItemData<p_war_my_team | null>): void {
-    this.team.UpdateItem(new UIListItemData(index, team, { war_type: GameConst.MATCH_TYPE_WAR }));
-    this.costBox.visible = team !== null;
-    this.costTxt.text = String(WarAutoDataCenter.instance.getTeamCostForage(team?.hero_list ?? null));
+  private data!: p_war_my_team;
+  private warType!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.setBtn, () => {
+      const { data, warType: war_type } = this;
+      if (!WarAutoDataCenter.of(war_type).checkCanOp()) return;
+      this.dispatchEvent(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data, war_type });
+    });
+  }
+
+  UpdateItem({ index, data, parameter: war_type }: UIListItemData<p_war_my_team, number>): void {
+    const { teams, type } = WarState.of(war_type);
+    const cost = WarAutoDataCenter.of(war_type).getTeamCostForage(data.hero_list);
+    this.data = data;
+    this.warType = war_type;
+    this.team.UpdateItem(new UIListItemData(index, data, { war_type }));
+    this.setBtn.visible = data !== noTeam;
+    this.costBox.visible = data !== noTeam;
+    this.costImg.visible = type.isFed;
+    this.costTxt.text = type.isFed ? String(cost) : `体力 ${teams.staminaOf(data)}`;
   }
 }

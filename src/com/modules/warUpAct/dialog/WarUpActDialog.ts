@@ -103,7 +103,8 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   private editTeam(): void {
-    if (!isOutOfHand(GameConst.MATCH_TYPE_WAR)) editTeam(GameConst.MATCH_TYPE_WAR, this.team);
+    if (isOutOfHand(GameConst.MATCH_TYPE_WAR)) return;
+    editTeam(GameConst.MATCH_TYPE_WAR, this.team);
   }
 
   protected override Refresh(): void {

@@ -1,15 +1,14 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
 import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { editTeam } from '../editTeam.ts';
+import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
-import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
+import { noTeam, WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
@@ -36,7 +35,6 @@ export class WarTeamView extends WarTeamViewUI {
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
-    this.teams.isFillGrid = true;
     this.teams.parameter = { war_type: this.map.mapType };
     this.Refresh();
   }
@@ -50,18 +48,18 @@ export class WarTeamView extends WarTeamViewUI {
 
   protected override Refresh(): void {
     const { my_teams } = this;
-    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? null);
+    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
   }
 
   private get my_teams(): readonly p_war_my_team[] {
     return WarState.of(this.map.mapType).teams.list;
   }
 
-  private onSelectTeam({ index, data }: UIListItemData<p_war_my_team | null>): void {
+  private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
     const { map } = this;
     this.teams.SetIndex(-1);
     if (isTruce(map.mapType)) return;
-    if (!data) this.openNewTeam(index);
+    if (data === noTeam) addTeam(map.mapType, index);
     else if (data.status === WAR_TEAM_STATUS_WALK) map.moveToOwnTeam(data.team_id);
     else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) this.revive();
     else map.MoveToCity(data.city_id || WarState.of(map.mapType).bornCityId);
@@ -74,17 +72,11 @@ export class WarTeamView extends WarTeamViewUI {
 
   // ---- their heroes ----
 
-  private openNewTeam(place: number): void {
-    const level = WarDataCenter.instance.warAutoTeam(place + 1);
-    if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
-    else editTeam(this.map.mapType, this.my_teams.length);
-  }
-
   private editTeam(): void {
-    const { my_teams } = this;
-    if (isOutOfHand(this.map.mapType)) return;
+    const { map, my_teams } = this;
+    if (isOutOfHand(map.mapType)) return;
     const idle = my_teams.findIndex(({ status }) => status === WAR_TEAM_STATUS_IDLE);
     if (my_teams.length === 0) TipsUtil.showTips('没有可操作的部队');
-    else editTeam(this.map.mapType, idle < 0 ? my_teams.length - 1 : idle);
+    else editTeam(map.mapType, idle < 0 ? my_teams.length - 1 : idle);
   }
 }

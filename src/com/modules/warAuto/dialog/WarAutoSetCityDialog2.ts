@@ -1,0 +1,154 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { WarAutoSetCityDialog2UI } from '#res/warAuto/WarAutoSetCityDialog2UI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarState } from '../../wars/WarState.ts';
+import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
+import { pillsPerRevival } from '../revivalPills.ts';
+import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
+import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** One of the player's teams, and the war in which it is led. */
+    OPEN_WARAUTO_SET_CITY_DIALOG: { data: p_war_my_team; war_type: number };
+    OPEN_WARAUTO_REBORN_DIALOG: { teamId: number; times: number };
+    /** How often a team is to be revived. */
+    SET_WAR_AUTO_REVIVE_NUM: [teamId: number, times: number];
+    OPEN_WAR_CITY_SELECT_DIALOG: WarAutoSetCityVo;
+    /** The same, with the city that the player has chosen. */
+    SELECT_CSGD_AUTO_CITY_ITEM: WarAutoSetCityVo;
+  }
+}
+
+/** A place in a team's orders for which the player picks a city. */
+export interface WarAutoSetCityVo {
+  war_type: number;
+  city_item_type: EWarAutoSetCityItemType;
+  target_city_item_index: number;
+  /** 0 for none. */
+  city_id: number;
+  /** The cities that the team has already. */
+  city_list: readonly number[];
+}
+
+const { attack, defend } = EWarAutoSetCityItemType;
+
+/** What the server does with one of the player's teams: which cities it attacks, which it holds, how often it is revived. */
+export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
+  private team!: p_war_my_team;
+  private warType!: number;
+  /** As the player has changed them; the server hears of it when he saves. */
+  private settings!: p_wars_auto_team;
+  private isChanged!: boolean;
+  private attacks!: UIList<WarAutoCitySelectItem>;
+  private defence!: WarAutoCitySelectItem;
+
+  protected override initUI(): void {
+    this.attacks = UIList.SetUIList(this, this.atkListBox, WarAutoCitySelectItem, this.pickTarget, false);
+    this.attacks.SetRepeat(0, 1);
+    this.attacks.SetSpace(9, 0);
+    this.defence = this.defBox.addChild(new WarAutoCitySelectItem());
+  }
+
+  protected override addClick(): void {
+    this.defence.on(EventType.CLICK, this, () => this.pick(defend, 0));
+    this.cbReborn.on(EventType.CHANGE, this, this.onTick);
+    this.addOnClick(this, this.btnSave, this.save);
+    this.addOnClick(this, this.btnReset, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_ZHEN_BING_DIALOG, { war_type: this.warType }),
+    );
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WAR_AUTO_INFO, this, this.begin);
+    this.addEventListener(ModuleCommand.SELECT_CSGD_AUTO_CITY_ITEM, this, this.onCity);
+    this.addEventListener(ModuleCommand.SET_WAR_AUTO_REVIVE_NUM, this, this.onTimes);
+  }
+
+  override onOpen({ data, war_type }: { data: p_war_my_team; war_type: number }): void {
+    this.team = data;
+    this.warType = war_type;
+    this.titleTxt.text = `${WarState.of(war_type).teams.nameOf(data.team_id)}策略`;
+    this.begin();
+    this.hosting.m_wars_role_auto_info_tos(war_type);
+  }
+
+  private get hosting(): WarAutoDataCenter {
+    return WarAutoDataCenter.of(this.warType);
+  }
+
+  /** With what the server knows of the team. */
+  private begin(): void {
+    this.settings = this.hosting.getAutoTeamData(this.team.team_id);
+    this.isChanged = false;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { attacks, defence, settings, warType } = this;
+    const places = Math.max(settings.city_list.length, this.hosting.getWarAutoCityList(attack).length);
+    attacks.parameter = warType;
+    attacks.array = Array.from({ length: places }, (_, place) => settings.city_list[place] ?? 0);
+    defence.show('防守', warType, settings.garrison_city_list[0] ?? 0);
+    const pills = ColorUtil.GetColorHtml(pillsPerRevival * settings.revive_times, ColorUtil.FONT_GREEN);
+    this.htmlReborn.innerHTML = `自动复活 (预计消耗回生丹: ${pills})`;
+    this.cbReborn.selected = settings.revive_times > 0;
+  }
+
+  private change(change: Partial<p_wars_auto_team>): void {
+    Object.assign(this.settings, change);
+    this.isChanged = true;
+    this.Refresh();
+  }
+
+  // ---- cities ----
+
+  private pickTarget({ index }: UIListItemData<number>): void {
+    this.attacks.SetIndex(-1);
+    this.pick(attack, index);
+  }
+
+  private pick(kind: EWarAutoSetCityItemType, place: number): void {
+    const { city_list, garrison_city_list } = this.settings;
+    const cities = kind === attack ? city_list : garrison_city_list;
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, {
+      ...{ war_type: this.warType, city_item_type: kind, target_city_item_index: place },
+      ...{ city_id: cities[place] ?? 0, city_list: cities },
+    });
+  }
+
+  /** A city stands in one place at most. */
+  private onCity({ city_item_type, target_city_item_index: place, city_id }: WarAutoSetCityVo): void {
+    if (city_item_type === defend) {
+      this.change({ garrison_city_list: city_id > 0 ? [city_id] : [] });
+      return;
+    }
+    const cities = [...this.attacks.array.values()].map(({ data }) => (data === city_id ? 0 : data));
+    cities[place] = city_id;
+    this.change({ city_list: cities });
+  }
+
+  // ---- revivals ----
+
+  /** The tick holds only once the player has said how often. */
+  private onTick(): void {
+    const { revive_times: times, team_id: teamId } = this.settings;
+    if (!this.cbReborn.selected) this.change({ revive_times: 0 });
+    else if (times === 0) {
+      this.cbReborn.selected = false;
+      this.dispatchEvent(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, { teamId, times });
+    }
+  }
+
+  private onTimes(teamId: number, times: number): void {
+    if (teamId === this.team.team_id) this.change({ revive_times: times });
+  }
+
+  private save(): void {
+    if (this.isChanged) this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
+    this.close();
+  }
+}

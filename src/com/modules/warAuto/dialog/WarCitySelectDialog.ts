@@ -1,0 +1,57 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WarCitySelectDialogUI } from '#res/warAuto/WarCitySelectDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarState } from '../../wars/WarState.ts';
+import { WarAutoCityItem } from '../view/WarAutoCityItem.ts';
+import { EWarAutoSetCityItemType, WarAutoDataCenter } from '../WarAutoDataCenter.ts';
+import type { WarAutoSetCityVo } from './WarAutoSetCityDialog2.ts';
+
+/** The player picks a city for a place in a team's orders, or takes back the one that stands there. */
+export class WarCitySelectDialog extends WarCitySelectDialogUI {
+  private order!: WarAutoSetCityVo;
+  private cities!: UIList<WarAutoCityItem>;
+  /** 0 for none. */
+  private chosen!: number;
+
+  protected override initUI(): void {
+    this.cities = UIList.SetUIList(this, this.listBox, WarAutoCityItem, this.choose, false);
+    this.cities.SetRepeat(4, 0);
+    this.cities.SetSpace(9, 10);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnOk, this.confirm);
+  }
+
+  /** The greatest cities come first. */
+  override onOpen(place: WarAutoSetCityVo): void {
+    const { war_type, city_item_type: kind, city_id } = place;
+    const { cityCfg } = WarState.of(war_type).type;
+    const typeOf = (cityId: number) => cityCfg.get(cityId)?.type ?? 0;
+    const offered = [...WarAutoDataCenter.of(war_type).getWarAutoCityList(kind)].sort((a, b) => typeOf(b) - typeOf(a));
+    this.order = place;
+    this.chosen = city_id;
+    this.titleTxt.text = kind === EWarAutoSetCityItemType.attack ? '选择进攻城池' : '选择防守城池';
+    this.emptyTxt.visible = offered.length === 0;
+    this.cities.parameter = place;
+    this.cities.array = offered;
+    this.cities.SetIndex(offered.indexOf(city_id));
+  }
+
+  /** A second tap takes the choice back. */
+  private choose({ data }: UIListItemData<number>): void {
+    const isSame = data === this.chosen;
+    this.chosen = isSame ? 0 : data;
+    if (isSame) this.cities.SetIndex(-1);
+  }
+
+  private confirm(): void {
+    const { chosen, order } = this;
+    if (chosen !== order.city_id) {
+      this.dispatchEvent(ModuleCommand.SELECT_CSGD_AUTO_CITY_ITEM, { ...order, city_id: chosen });
+    }
+    this.close();
+  }
+}
