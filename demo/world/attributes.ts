@@ -12,19 +12,6 @@ const ownField = 1;
 const nationList = 3;
 const percent = 2;
 
-const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
-  attributes.map(({ code, key, name, desc }) => ({
-    attrID: code,
-    attrKey: key,
-    attrDesc: name,
-    desc,
-    sort: code,
-    icon: key,
-    valType: FightAttrVO.VAL_TYPE_NORMAL,
-    get_type: ownField,
-    ...cells,
-  }));
-
 const codeOf = (key: string) => [...base, ...increases].find((attribute) => attribute.key === key)!.code;
 
 /** Codes of the attributes that rows of items and heroes use. */
@@ -36,12 +23,30 @@ export const speed = codeOf('speed');
 export const attackIncrease = codeOf('attack_inc');
 export const hpIncrease = codeOf('hp_inc');
 
+/** What one of it adds to a power. */
+const weightOf = (code: number) => (code === hp ? 0.1 : code === attackIncrease ? 5 : 1);
+const hundredthsPerPercent = 100;
+
+const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
+  attributes.map(({ code, key, name, desc }) => ({
+    attrID: code,
+    attrKey: key,
+    attrDesc: name,
+    desc,
+    sort: code,
+    icon: key,
+    valType: FightAttrVO.VAL_TYPE_NORMAL,
+    get_type: ownField,
+    score: weightOf(code) * (cells.valType === percent ? hundredthsPerPercent : 1),
+    ...cells,
+  }));
+
 /** So much of an attribute, by its code. */
 export type Gain = readonly [code: number, value: number];
 
 /** What attributes add to a power. */
 export const worthOf = (gains: Iterable<Gain>) =>
-  [...gains].reduce((sum, [code, value]) => sum + value * (code === hp ? 0.1 : code === attackIncrease ? 5 : 1), 0);
+  [...gains].reduce((sum, [code, value]) => sum + value * weightOf(code), 0);
 
 /** The cells of a row that gives them. */
 export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>

@@ -14,7 +14,7 @@ import {
 } from '#modules/fashionActivity/fashionActivityMessages';
 import { RoleDataCenter } from '#modules/role/RoleDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { attack, hp } from './attributes.ts';
+import { attributeCells } from './attributes.ts';
 import { cellOf, type Price } from './costs.ts';
 import { fashions, wonFashions } from './fashions.ts';
 import { profileOf } from './profile.ts';
@@ -128,7 +128,7 @@ export const fashionActivity = countDeeds(feature(), advance)
     tables.cfg_fashion,
     rowsOf(
       tables.cfg_fashion,
-      fashions.map(({ id: fashion, look, name, sex, figure }) => ({
+      fashions.map(({ id: fashion, look, name, sex, figure, gains }) => ({
         id: fashion,
         fashion_id: look,
         name,
@@ -137,7 +137,7 @@ export const fashionActivity = countDeeds(feature(), advance)
         skeleton_id: figure,
         desc: `${name}，华美非凡，见者无不称羡。`,
         path_id: 40030002,
-        ...numbered('attr_', [`${attack}|${500 * fashion}`, `${hp}|${4000 * fashion}`]),
+        ...attributeCells(gains),
       })),
     ),
   )

@@ -7,6 +7,7 @@ import { fateGains } from './buddy.ts';
 import { soulGains } from './castingSoul.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { wornBy } from './equip.ts';
+import { fashionGains } from './fashions.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { itemOf } from './items.ts';
 import { biographyGains } from './lieZhuan.ts';
@@ -28,7 +29,16 @@ function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
 const powerPerStep = 600;
 
 /** What all heroes have from their lord's collections. */
-const collections = [fateGains, titleGains, starGains, soulGains, chartGains, mountBookGains, biographyGains];
+const collections = [
+  fateGains,
+  titleGains,
+  starGains,
+  soulGains,
+  chartGains,
+  mountBookGains,
+  biographyGains,
+  fashionGains,
+];
 
 function sumOf(gains: readonly Gain[]): Gain[] {
   const sums = new Map<number, number>();

@@ -84,3 +84,10 @@ test('fewer cards select the last one, which then stands in the middle', () => {
   play.wait(500);
   expect([chosen.length, seen()]).toEqual([3, '']);
 });
+
+test('a tap on a card at the side brings it to the middle', () => {
+  const second = cards.itemList.find(({ text }) => text === 'b')!;
+  play.tap(second);
+  play.wait(1000);
+  expect([cards.selectedIndex, chosen]).toEqual([1, ['a', 'b']]);
+});

@@ -120,8 +120,10 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     return position === this.selectedIndex;
   }
 
-  /** Only what stands in the middle is selected. */
-  protected override OnSelectItem(): void {}
+  /** Only what stands in the middle is selected: a tap on another card brings it there. */
+  protected override OnSelectItem(slot: number): void {
+    this.scrollToIndex(this.shown[slot]!, true);
+  }
 
   // ---- layout ----
 

@@ -1,11 +1,11 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { hall } from '#demo/art/places';
+import { starrySky } from '#demo/art/places';
 import { pictures } from '../catalogue.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.HERO_TEMPLE, 'incense', '占星台'),
   pictures('res/ui/heroTemple', {
-    'bg.jpg': () => hall({ seed: 'temple' }),
+    'bg.jpg': () => starrySky({ seed: 24 }),
   }),
 ];

@@ -36,7 +36,7 @@ export const HeroTemple2Dialog = (
 
 export const HeroTemple2MainItem = (
   <View width={160} height={rowHeight}>
-    <HeroCard name="card" left={10} top={8} />
+    <HeroCard name="card" left={12} top={4} scaleX={0.92} scaleY={0.92} />
     <Box name="addBox" left={10} top={8} width={140} height={188}>
       <Image skin="common/itemBg_hero.png" width={120} height={120} centerX={0} top={14} />
       <Image skin="common/add.png" centerX={0} top={52} />
@@ -57,7 +57,7 @@ export const HeroTemple2ColumnItem = (
 
 export const HeroTemple2ShareItem = (
   <View width={104} height={104}>
-    <Image skin="common/itemBg0.png" width={100} height={100} centerX={0} centerY={0} />
+    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={2} right={2} top={2} bottom={2} />
     <HeroHead name="head" centerX={0} centerY={0} />
     <Image name="imgAdd" skin="common/add.png" centerX={0} centerY={0} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} />
