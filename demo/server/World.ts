@@ -7,8 +7,10 @@ import type { EventName } from '#core/DispatchManager';
 import type { DataOf } from '#core/EventData';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/common/commonMessages';
+import { IconSwitch } from '#modules/menu/MenuDataCenter';
 import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import type { SampleOf } from '../play/withItems.ts';
+import { now } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
@@ -17,6 +19,9 @@ import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf }
 export type Answers = Message | readonly Message[] | undefined;
 
 type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
+
+/** In seconds. */
+const lookAtIcons = 30;
 
 /** One player's role. Each feature keeps its own part of it: see `perPlayer`. */
 export class Player {
@@ -102,7 +107,11 @@ export class FeatureBuilder implements Feature {
 
   /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. */
   icon(id: number, place: IconPlace): this {
-    if (place.byServer) this.enter(() => new m_icon_switch_toc({ icon_id: id, op_type: 1 }));
+    const { byServer, until } = place;
+    const isOver = (player: Player) => until !== undefined && until(player) <= now();
+    const turn = (op_type: number) => new m_icon_switch_toc({ icon_id: id, op_type });
+    if (byServer || until) this.enter((player) => (isOver(player) ? undefined : turn(IconSwitch.Open)));
+    if (until) this.happens(lookAtIcons, (player) => (isOver(player) ? turn(IconSwitch.Close) : undefined));
     return this.table(cfg_activity_icon, iconOf(id, place));
   }
 

@@ -1,6 +1,7 @@
 import type { CellsOf } from '#core/config/table';
 import { cfg_activity_icon, cfg_sys_openlv } from '#core/config/tables/systems';
 import { numbered, rowsOf } from '../world/rows.ts';
+import type { Player } from './World.ts';
 
 /** When a system opens, and what is told of it. */
 export interface SystemRule {
@@ -60,11 +61,13 @@ export interface IconPlace {
   readonly order?: number;
   /** Shows only while the server says so; the demo server does. */
   readonly byServer?: boolean;
+  /** The same, up to this moment: an event has ended, and nothing is left to be taken. */
+  readonly until?: (player: Player) => number;
 }
 
-export function iconOf(id: number, { at, order = 50, byServer = false }: IconPlace) {
+export function iconOf(id: number, { at, order = 50, byServer = false, until }: IconPlace) {
   const place: IconRow = typeof at === 'number' ? { parentID: at } : corners[at];
-  const row = { id, icon: `icon_${id}`, openType: byServer ? 1 : 0, weight: order, gj_sort: order };
+  const row = { id, icon: `icon_${id}`, openType: byServer || until ? 1 : 0, weight: order, gj_sort: order };
   return rowsOf(cfg_activity_icon, [{ ...row, ...place }]);
 }
 

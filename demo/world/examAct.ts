@@ -140,7 +140,7 @@ activityRequests.set(ActBigType.EXAM_ACT, (player, request) => {
 
 /** The quiz. */
 export const examAct = feature()
-  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 14 })
+  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 14, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE, { days, info: infoFor })
   .table(
     tables.cfg_activity_exam,

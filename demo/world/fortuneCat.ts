@@ -75,7 +75,7 @@ function ask(player: Player): Answers {
 
 /** The cat that gives back more gold than it takes. */
 export const fortuneCat = feature()
-  .icon(id.FORTUNE_CAT, { at: id.GENG_DUO, order: 80 })
+  .icon(id.FORTUNE_CAT, { at: id.GENG_DUO, order: 80, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.FORTUNE_CAT, FORTUNE_CAT, { days, info: infoFor })
   .table(tables.cfg_cat_activity_vip_times, vipLevels)
   .answer(m_cat_activity_operate_tos, ({ op_type }, player) =>

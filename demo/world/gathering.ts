@@ -205,7 +205,7 @@ activityShops.push({
 
 /** Cards with characters, for rewards and for other cards. */
 export const gathering = countDeeds(feature(), advance)
-  .icon(id.BRAND, { at: id.GENG_DUO, order: 16 })
+  .icon(id.BRAND, { at: id.GENG_DUO, order: 16, until: (player) => endOf(player, { days }) })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
   .table(
     tables.cfg_gather_activity_exchange,

@@ -17,7 +17,7 @@ import {
 import { ShopVO } from '#modules/shop/ShopVO';
 import { wardrobe } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { attack, hp } from './attributes.ts';
+import { attack, attributeCells, type Gain, hp } from './attributes.ts';
 import { way } from './bag.ts';
 import { payFrom } from './costs.ts';
 import { rosterOf } from './heroes.ts';
@@ -33,6 +33,11 @@ const monthOfSeconds = 30 * 86_400;
 /** Where the other fashion is sold. */
 const wayToShop = 160;
 
+const gainsOf = (skinId: number): Gain[] => [
+  [attack, isForChips(skinId) ? 300 : 500],
+  [hp, isForChips(skinId) ? 3600 : 6000],
+];
+
 const skins = wardrobe.map(({ id: skin_id, person, name }) => ({
   skin_id,
   hero_type_id: person.id,
@@ -44,8 +49,7 @@ const skins = wardrobe.map(({ id: skin_id, person, name }) => ({
   cost_chip: isForChips(skin_id) ? price : 0,
   nation: Math.floor(person.id / 100_000) % 4,
   color: person.quality,
-  attr_1: `${attack}|${isForChips(skin_id) ? 300 : 500}`,
-  attr_2: `${hp}|${isForChips(skin_id) ? 3600 : 6000}`,
+  ...attributeCells(gainsOf(skin_id)),
 }));
 
 export const skinsForSale = skins.filter(({ cost_chip }) => cost_chip === 0).map(({ skin_id }) => skin_id);
@@ -53,6 +57,9 @@ export const isSkin = (typeId: number) => skins.some(({ skin_id }) => skin_id ==
 
 /** Skins with their end times. */
 const ownedBy = perPlayer(() => new Map<number, number>());
+
+/** What all heroes have of them. */
+export const skinGains = (player: Player): Gain[] => [...ownedBy(player).keys()].flatMap(gainsOf);
 
 function skinsOf(player: Player, hero_type_id: number): m_hero_skin_info_toc {
   const own = skins.filter((skin) => skin.hero_type_id === hero_type_id && ownedBy(player).has(skin.skin_id));

@@ -9,6 +9,7 @@ import { tacticGains, titleGains } from './cheerPrefix.ts';
 import { wornBy } from './equip.ts';
 import { fashionGains } from './fashions.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
+import { skinGains } from './heroSkin.ts';
 import { itemOf } from './items.ts';
 import { biographyGains } from './lieZhuan.ts';
 import { lordPower } from './master.ts';
@@ -38,6 +39,7 @@ const collections = [
   mountBookGains,
   biographyGains,
   fashionGains,
+  skinGains,
 ];
 
 function sumOf(gains: readonly Gain[]): Gain[] {

@@ -42,7 +42,7 @@ openPackShop(offerShop, upgradeOffers, (player) => endOf(player, { days }));
 
 /** Growing teams for the national war open packs. */
 export const warUpAct = feature()
-  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86 })
+  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: (player) => endOf(player, { days }) })
   .activity(GameConst.ACT_BIG_TYPE_WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
   .table(
     tables.cfg_lineup_up_act,

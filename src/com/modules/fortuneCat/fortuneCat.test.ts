@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { roleOf } from '#demo/world/role';
 import { Dialog } from '#engine/ui/Dialog';
 import { useDemoWorld } from '#test/demoGame';
@@ -67,4 +68,12 @@ test('the shop that raises the VIP level leads back to the cat', () => {
   game.findAll(TeHuiShopDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(400);
   expect(game.findAll(FortuneCatDialog)).toHaveLength(1);
+});
+
+test('when the event ends, the cat goes with a word', () => {
+  const { game } = openCat();
+  game.server.push(new m_cat_activity_info_toc({ ...cat().info, time: roleState.serverTimeSeconds + 2 }));
+  game.stage.wait(3000);
+  expect(game.texts).toContain('活动已结束');
+  expect(game.findAll(FortuneCatDialog)).toHaveLength(0);
 });

@@ -3,12 +3,12 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
 import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { countDown } from '../../activity/countDown.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { CatRequest, FortuneCatDataCenter } from '../FortuneCatDataCenter.ts';
@@ -17,8 +17,6 @@ import { FortuneCatLogItem } from '../view/FortuneCatLogItem.ts';
 import type { FortuneCatNumItem } from '../view/FortuneCatNumItem.ts';
 
 const { FORTUNE_CAT } = ActSubType;
-const timeMs = 333;
-const day = 86_400;
 /** The digits roll so long before the cat is asked. */
 const rollMs = 1500;
 const patienceMs = 4000;
@@ -48,7 +46,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.logs = UIList.SetUIList(this, this.logList, FortuneCatLogItem);
     this.logs.SetRepeat(1, 0);
     this.skipBox.selected = FortuneCatDataCenter.instance.skipsRolling;
-    this.timer.loop(timeMs, this, this.showTime);
   }
 
   protected override addClick(): void {
@@ -135,13 +132,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.maxGlodTxt.text = String(GameUtil.gold(max_fetch));
     this.SetRedPoint(this.zhaoCaiBtn, rest_times > 0, this.zhaoCaiBtn.width - 24, -8);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
-    this.showTime();
-  }
-
-  private showTime(): void {
-    const { info } = FortuneCatDataCenter.instance;
-    if (!info) return;
-    const left = info.time - DataCenter.serverTimeSeconds;
-    this.tiemDesc.innerHTML = `活动结束时间：${left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(Math.max(0, left))}`;
+    countDown(this, this.tiemDesc, info.time, '活动剩余时间：');
   }
 }

@@ -37,6 +37,8 @@ const flight: readonly (readonly [box: number, fromX: number])[] = [
   [4, 131],
   [2, 200],
 ];
+/** Up to five results stand in the middle of their rows. */
+const boxesOfFive = [1, 2, 3, 5, 6];
 const belowScreen = 1800;
 
 const flyInMs = 600;
@@ -127,14 +129,16 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private showCards({ gains, times_type }: DrawResult): void {
     const isOne = times_type === 1;
     for (const box of this.homes.keys()) box.visible = false;
-    const boxes = isOne ? [this.boxCenter] : this.boxes;
+    const all = this.boxes;
+    const few = boxesOfFive.map((number) => all[number - 1]!);
+    const boxes = isOne ? [this.boxCenter] : gains.length > few.length ? all : few;
     this.shown = gains.slice(0, boxes.length).map((gain, index) => {
       const card = this.cardIn(boxes[index]!);
       card.showGain(gain);
       return card;
     });
     if (isOne) this.flyIn(this.boxCenter, this.boxCenter.x, 100, 350);
-    else for (const [order, [number, fromX]] of flight.entries()) this.flyInOrder(boxes[number - 1]!, fromX, order);
+    else for (const [order, [number, fromX]] of flight.entries()) this.flyInOrder(all[number - 1]!, fromX, order);
   }
 
   private cardIn(box: Box): LotteryGainItem {

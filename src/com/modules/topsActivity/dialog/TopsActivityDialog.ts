@@ -35,6 +35,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
 
   protected override initData(): void {
     this.resName = UrlConfig.TOPS_ACTIVITY_RES;
+    this.panelBgURL = picture('top_act_bg.jpg');
     this.isTopDialog = true;
     this.actTypeData = new Set();
     this.cfgTopsActivity = null;
@@ -42,7 +43,6 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   }
 
   protected override initUI(): void {
-    this.bg.skin = picture('top_act_bg.jpg');
     this.act_bg.skin = picture('act_bg_1.png');
     this.buyBox.visible = false;
     this.tasks = UIList.SetUIList(this, this.taskList, TopsActivityTaskItem, null, false);

@@ -55,7 +55,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
 
   private showPlace(row: PlaceRow): void {
     const { from_rank, end_rank } = row;
-    this.txtTitle.text = `排行榜第 ${from_rank === 1 ? 1 : `${from_rank}~${end_rank}`} 名可获得`;
+    this.txtTitle.text = `排行榜第 ${from_rank === end_rank ? from_rank : `${from_rank}~${end_rank}`} 名可获得`;
     this.tips.visible = true;
     this.goods.array = GoodsVO.parseRewards(row);
   }

@@ -31,7 +31,7 @@ const Sum = ({ name, text, x }: { name: string; text: string; x: number }) => (
 /** The cat above its seven digits; what it has given below. */
 export const FortuneCatDialog = (
   <Page title="招财神猫" poster="fortuneCat">
-    <RichText name="tiemDesc" style="picture" color="#a5e775" left={30} top={334} width={340} />
+    <Label name="tiemDesc" style="picture" color="#a5e775" left={30} top={334} />
     <Box centerX={0} top={390} width={598} height={132}>
       <Image skin="res/ui/events/board_digits.png" />
       {[7, 6, 5, 4, 3, 2, 1].map((place, index) => (

@@ -18,7 +18,7 @@ import {
 /** The races as cards above what the chosen one brings. */
 export const TopsActivityDialog = (
   <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Image name="bg" centerX={0} centerY={0} />
+    <Image name="bgimg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title="登峰造极" top={0} />
     <Image name="tipsIcon" centerX={0} top={98} mouseEnabled={false} />
     <Box name="roleList" left={0} right={0} top={158} height={400} />
@@ -44,7 +44,7 @@ export const TopsActivityDialog = (
 export const TopsActivityRoleItem = (
   <View width={290} height={400}>
     <Image name="bg" skin="topsActivity/card_bg.png" width={290} height={400} />
-    <Image name="titleIcon" centerX={0} top={14} mouseEnabled={false} />
+    <Image name="titleIcon" centerX={0} top={28} mouseEnabled={false} />
     <Image name="goodsIcon" x={24} y={72} width={112} height={112} mouseEnabled={false} />
     <Box name="hero" x={166} y={80} width={96} height={96}>
       <RoleHead name="head" />
