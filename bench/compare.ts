@@ -29,11 +29,12 @@ export function compare(ours: () => void, theirs: () => void, rounds = 100): Com
   return { ours: our, theirs: their, ratio: our / their };
 }
 
-/** Milliseconds that one call takes, the middle of many. */
-export function measure(run: () => void, rounds = 100): number {
+/** Milliseconds that one call takes, the middle of many. What has to happen between the calls isn't counted. */
+export function measure(run: () => void, rounds = 100, between = () => {}): number {
   const times: number[] = [];
   for (const round of roundsOf(rounds)) {
     const time = timeOf(run);
+    between();
     if (round >= 0) times.push(time);
   }
   return middleOf(times);

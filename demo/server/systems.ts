@@ -5,6 +5,8 @@ import type { Player } from './World.ts';
 
 /** When a system opens, and what is told of it. */
 export interface SystemRule {
+  /** Belongs to another system, which is announced for both. */
+  isPart?: boolean;
   readonly name: string;
   readonly level?: number;
   /** The main tab under which it lives. */
@@ -16,7 +18,7 @@ export interface SystemRule {
 /** Players hear of a system so many levels before it opens. */
 const previewedBefore = 8;
 
-export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced = 0 }: SystemRule) =>
+export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced = 0, isPart = false }: SystemRule) =>
   rowsOf(cfg_sys_openlv, [
     {
       eventId,
@@ -26,7 +28,7 @@ export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced
       open_tips_index: announced,
       main_open_preview: announced > 0 ? 1 : 0,
       preview_icon: `sys_${eventId}`,
-      preview_level: level > previewedBefore ? `${level - previewedBefore}|${level}` : '0',
+      preview_level: level > previewedBefore && !isPart ? `${level - previewedBefore}|${level}` : '0',
       preview_desc: `${name}：建功立业，奖励丰厚。`,
     },
   ]);

@@ -18,12 +18,14 @@ import {
 } from '#modules/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/guaJi/guaJiMessages';
+import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/hero/heroMessages';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { isAtChapterEnd, winPass } from './campaign.ts';
 import { chaosFights } from './chaos.ts';
+import { type Price, refund } from './costs.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
@@ -31,6 +33,7 @@ import { carriedBy, weaponWith } from './divineWeapons.ts';
 import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
+import { lineUpsOf, mainLineUp } from './heroes.ts';
 import { learn } from './levels.ts';
 import { matchBattle } from './match.ts';
 import { mazeFights } from './maze.ts';
@@ -75,11 +78,12 @@ const speedOf = perPlayer(() => ({ speed: 0 }));
 /** What a won pass teaches the role: every other one raises its level. */
 const experience = 6000;
 
-const gains = () => [
-  new p_item({ type_id: 1002, num: 3600 }),
-  new p_item({ type_id: 1004, num: 480 }),
-  new p_item({ type_id: 12000106, num: 3 }),
+const spoils: readonly Price[] = [
+  [1002, 3600],
+  [1004, 480],
+  [12000106, 3],
 ];
+const gains = () => spoils.map(([type_id, num]) => new p_item({ type_id, num }));
 
 /** What modes with opponents of their own add to their fights. */
 const modes = new Map<number, FightMode>([
@@ -132,6 +136,14 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
 }
 
+/** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */
+function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: m_fight_start_pass_tos): Message[] {
+  if (modes.get(match_type)?.own || !hero_id_list.some((id) => id > 0)) return [];
+  const type = match_type === campaign ? mainLineUp : match_type;
+  lineUpsOf(player).set(type, hero_id_list);
+  return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] })];
+}
+
 function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
   const { match_type, target_id, target_args, common_info } = request;
   const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
@@ -157,7 +169,8 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   if (match_type !== campaign) return [];
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
-  return is_success ? [winPass(player), ...learn(player, experience), result] : [result];
+  if (!is_success) return [result];
+  return [winPass(player), ...learn(player, experience), ...refund(player, spoils), result];
 }
 
 /** A fight to look at. */
@@ -191,7 +204,7 @@ export const fights = feature()
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     runningOf(player).set(request.match_type, { battle, request });
-    return [...entry, recordOf(player, battle, request)];
+    return [...entry, ...keepLineUp(player, request), recordOf(player, battle, request)];
   })
   .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
     const ended = runningOf(player).get(match_type);
@@ -213,7 +226,7 @@ export const fights = feature()
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     const result = mode?.end(player, target_id, battle, target_args, false);
-    return [...entry, ...(result ?? resultOf(player, match_type, battle, true))];
+    return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
     const isMatch = match_type === GameConst.MATCH_TYPE_ARENA_MATCH;

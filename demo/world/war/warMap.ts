@@ -87,7 +87,7 @@ function cityInfo({ war }: Front, { city_id }: wars.m_wars_city_info_tos, { legi
 }
 
 export const warMap = feature()
-  .system(id.MENU_TAB_8, { name: '国战', level: 26 })
+  .system(id.MENU_TAB_8, { name: '国战', level: 26, isPart: true })
   .system(id.WAR, { name: '国战', tab: 4, level: 26 })
   .system(id.KING_WAR, { name: '争夺战', tab: 4, level: 26 })
   .enter((player) => {

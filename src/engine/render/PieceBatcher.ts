@@ -53,12 +53,21 @@ let shader: PieceShader | null = null;
 /** Gathers pieces for the graphics card. */
 class PieceBatcher extends DefaultBatcher {
   private gathering = 0;
+  private isRenumbered = false;
 
   constructor(options: BatcherOptions) {
     super(options);
     (this as { name: string }).name = 'pieces';
     shader ??= new PieceShader(options.maxTextures);
     this.shader = shader;
+    // Changed vertices go to the card once a frame. Indices shall not go there with each changed piece either.
+    this.geometry.buffers[0]!.on('update', this.sendIndices, this);
+  }
+
+  private sendIndices(): void {
+    if (!this.isRenumbered) return;
+    this.isRenumbered = false;
+    this.geometry.indexBuffer.update(this.indexSize * this.indexBuffer.BYTES_PER_ELEMENT);
   }
 
   override begin(): void {
@@ -78,7 +87,7 @@ class PieceBatcher extends DefaultBatcher {
     super.updateElement(element);
     if (!piece.renumbered) return;
     this.packIndex(piece, this.indexBuffer, piece._indexStart, piece._attributeStart / this.vertexSize);
-    this.geometry.indexBuffer.update();
+    this.isRenumbered = true;
   }
 }
 

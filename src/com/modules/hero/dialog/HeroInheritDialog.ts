@@ -77,7 +77,10 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
   // ---- inheritance ----
 
   private onClickInherit(): void {
-    if (!this.heir || !this.giver) return;
+    if (!this.heir || !this.giver) {
+      TipsUtil.showTips((this.heir ? this.lbNoSrc : this.lbNoDest).text);
+      return;
+    }
     const places = lineUpsOf(this.giver);
     const text = `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`;
     if (places) TipsUtil.showDialog(this, text, '提示', this.sendInherit, { okName: '继续继承', cancelName: '取消' });

@@ -16,6 +16,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { m_hero_act_fetch_tos } from '../../heroAct/heroActMessages.ts';
 import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
@@ -80,6 +81,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.homes = new Map([...this.boxes, this.boxCenter].map((box) => [box, { x: box.x, y: box.y }]));
     this.okPlace = this.btnOk.x;
     engine.stage.frameRate = 'fast';
+    GuideMgr.ins.setHideGuideUI(true, this.name);
   }
 
   private get boxes(): Box[] {
@@ -276,6 +278,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   protected override onClose(): void {
     engine.stage.frameRate = 'mouse';
+    GuideMgr.ins.setHideGuideUI(false, this.name);
     this.stopReveal();
     if (this.result) LotteryDataCenter.asyncLotterySkip(this.result.lottery_type, this.cbSkip.selected);
     this.dispatchEvent(ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE);

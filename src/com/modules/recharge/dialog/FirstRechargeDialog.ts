@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -53,7 +54,10 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   }
 
   protected override initUI(): void {
-    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.95);
+    const { poster } = this;
+    // His spear reaches further than the picture.
+    poster.scrollRect = new Rectangle(0, 0, poster.width, poster.height);
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.92);
     GameUtil.getHeroSkinByTypeId2(portraitHero, figure);
     this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
     this.days.isBoxCenter = true;

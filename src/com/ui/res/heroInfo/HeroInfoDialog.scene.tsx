@@ -52,8 +52,8 @@ export const HeroInfoDialog = (
       </VBox>
       <Button name="masterBtn" skin="heroInfo/btn_master.png" width={72} height={72} left={120} top={418} />
       <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
-      <Button name="fateBtn" skin="heroInfo/btn_fate.png" width={72} height={72} left={206} top={418} />
-      <Button name="canUpdateBtn" width={84} height={84} right={120} top={318} />
+      <Button name="fateBtn" skin="heroInfo/btn_fate.png" width={72} height={72} right={120} top={342} />
+      <Button name="canUpdateBtn" width={84} height={84} right={114} top={236} />
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>

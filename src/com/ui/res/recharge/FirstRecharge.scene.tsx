@@ -4,7 +4,7 @@ import { Box, Button, HBox, Image, Label, ListArea, NightPanel, Popup, TextButto
 export const FirstRechargeDialog = (
   <Popup title="首充豪礼" height={1010}>
     <ListArea name="tabBox" horizontal left={36} right={36} top={92} height={64} />
-    <Box left={30} right={30} top={156} height={430}>
+    <Box name="poster" left={30} right={30} top={156} height={430}>
       <Image skin="res/ui/firstRecharge/bg.png" left={0} right={0} top={0} bottom={0} />
       <Box name="heroBox" width={10} height={10} left={150} bottom={0} />
       <HBox align="center" right={24} top={70} gap={8}>

@@ -1,0 +1,27 @@
+/** A map of 200 × 200 tiles under the player's finger, the ways on it, and what stays behind when it is closed. */
+import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { startSite } from '#test/browser/site';
+import { isShort, judge } from './compare.ts';
+import type { MapFigures } from './map.page.ts';
+
+const limits = { frameMs: 4, pathMs: 5 };
+const openings = isShort ? 2 : 50;
+const functions = '/bench/map.page.ts';
+
+const site = await startSite();
+// Small, as this machine may have to draw without a graphics card.
+const page = await openPage(`${site.url}demo/play/?as=traveller`, { width: 180, height: 320 });
+await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
+const { frameMs, pathMs, tiles } = await callInPage<MapFigures>(page, functions, 'dragMap');
+const left = await callInPage<Record<string, number>>(page, functions, 'reopenMap', openings);
+await closeBrowser();
+await site.close();
+
+console.info(
+  `${tiles} tiles with 30 marching armies, dragged: ${frameMs.toFixed(2)} ms a frame (at most ${limits.frameMs})`,
+);
+console.info(`the longest way between two cities: ${pathMs.toFixed(2)} ms (at most ${limits.pathMs})`);
+const leftBehind = Object.entries(left).map(([name, count]) => `${name} ${count}`);
+console.info(`left behind after ${openings} openings: ${leftBehind.join(', ')} (0 each)`);
+judge(frameMs > limits.frameMs || pathMs > limits.pathMs);
+if (Object.values(left).some((count) => count > 0)) process.exitCode = 1;
