@@ -26,6 +26,7 @@ import { legionFor } from './legions.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { trialRanking } from './war/trials.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const stone = 12000038;
@@ -289,7 +290,9 @@ export const familyCast = feature()
   .answer(m_family_cast_do_tos, (request, player) => castStones(player, request))
   .answer(m_family_cast_fetch_tos, ({ pos, is_all }, player) => takeRewards(player, is_all ? parts : [pos]))
   .answer(m_family_cast_box_tos, ({ box_id }, player) => openOwn(player, box_id))
-  .answer(m_family_ranking_list_tos, ({ rank_key }, player) => ranking(player, rank_key))
+  .answer(m_family_ranking_list_tos, ({ rank_key, param }, player) =>
+    rank_key === RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE ? trialRanking(player, param) : ranking(player, rank_key),
+  )
   .enter((player) => info(player) && states(player))
   .happens(40, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)

@@ -69,7 +69,7 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
   private dress(file: TiledFile): TiledFile {
     const numbers = new Map(file.tilesets.map(({ image, firstgid }) => [image, firstgid]));
     const dressed = (object: TiledObject): TiledObject => {
-      const city = this.cities.get(object.id)?.cityCfg;
+      const city = this.cityOn(object.id)?.cityCfg;
       if (!city) return object;
       return { ...object, ...this.rules.sizeOf?.(city), gid: numbers.get(`../res/${city.model}.png`) ?? object.gid };
     };
@@ -96,11 +96,15 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
     return this.tiledMap!.land.getChildByName(name)!;
   }
 
+  private cityOn(place: number): TiledCityVo<Row> | undefined {
+    return this.cities.get(this.rules.cityOn?.(place) ?? place);
+  }
+
   private placeCities({ land }: TiledMap, { layers, tileheight }: TiledFile): void {
     const pictures = land.getChildByName(cityLayer);
     if (!(pictures instanceof PlaceLayer)) return;
     for (const { id, x, y } of layers.find(({ name }) => name === cityLayer)!.objects!) {
-      const city = this.cities.get(id);
+      const city = this.cityOn(id);
       if (!city) continue;
       const depth = this.rules.depthOf(city.cityCfg);
       const tile = new Point(Math.floor(x / tileheight) - depth, Math.floor(y / tileheight) - depth);

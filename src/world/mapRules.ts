@@ -31,6 +31,8 @@ export interface CityMarker extends Sprite {
  */
 export interface MapRules<Row extends CityRow = CityRow> {
   cities(): Iterable<Row>;
+  /** The city that stands at a place of the map's file, where it hasn't that place's number. */
+  cityOn?(place: number): number;
   /** The tile where the roads to a city end, as its row has it. The map's own file knows better once it is there. */
   tileOf(city: Row): Point;
   /** So many tiles lie, both ways, between that tile and the lower corner of the city's picture. */

@@ -8,6 +8,7 @@ const rallyShare = 0.25;
 const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
 const joinsEvery = 3;
+const companions = 2;
 
 /** Lead all legions: they help their cities, attack others' and gather for great ones. */
 export class Commanders {
@@ -41,6 +42,16 @@ export class Commanders {
   /** Nothing new begins until they lead again. */
   rest(): void {
     this.turn++;
+  }
+
+  /** Others march along with a player. */
+  follow(legion: number, city: WarCity): void {
+    const { war } = this;
+    for (const [index, army] of this.armiesFor(legion, city).slice(0, companions).entries()) {
+      war.agenda.at(war.now + 2 * (index + 1), () => {
+        if (army.isFree) war.send(army, city.id);
+      });
+    }
   }
 
   private decide(): void {

@@ -105,7 +105,7 @@ export class Front {
     const wasWatched = this.isWatched;
     this.lookedAt = now();
     this.goOn();
-    if (!wasWatched && this.isFought) this.commanders.lead();
+    if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
   }
 
   begin(): void {

@@ -12,7 +12,7 @@ import { type Duel, Side, Siege, type Turn } from './Siege.ts';
 export interface WarRules {
   readonly land: WarLand;
   /** Armies that guard a city by themselves. */
-  guardsOf(cityType: number): number;
+  guardsOf(cityType: number, cityId: number): number;
   /** How many cities of a type a legion may hold. */
   mostCities(legionLevel: number, cityType: number): number;
   /** Single armies can't take such a city, only the whole legion. */
@@ -24,6 +24,8 @@ export interface WarRules {
   isSafe(cityType: number): boolean;
   /** All legions stand together, against whoever holds the land. */
   readonly areAllied?: boolean;
+  /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
+  readonly levelOf?: (cityId: number) => number;
   /** Who comes over the legions' cities, and how often a decision brings them. */
   readonly hordes: { readonly names: readonly string[]; readonly share: number };
 }
@@ -110,7 +112,7 @@ export class War {
     const cityOf = (id: number): WarCity => {
       const type = land.typeOf(id);
       const peace = { owner: 0, since: 0, truceUntil: 0, siege: null, ralliedUntil: 0, order: null, hasChest: false };
-      return { id, type, guards: rules.guardsOf(type), ...peace };
+      return { id, type, guards: rules.guardsOf(type, id), ...peace };
     };
     this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));
   }
@@ -333,7 +335,7 @@ export class War {
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     this.agenda.at(city.truceUntil, () => {
-      city.guards = this.rules.guardsOf(city.type);
+      city.guards = this.rules.guardsOf(city.type, city.id);
       this.news.onCity(city);
     });
     this.news.onCity(city);

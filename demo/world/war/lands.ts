@@ -4,7 +4,7 @@ import { Point } from '#engine/geom/Point';
 import { RoadFinder } from '#world/RoadFinder';
 import type { PlaceKind } from '../../art/worldMap/placeSizes.ts';
 import { placeSizes } from '../../art/worldMap/placeSizes.ts';
-import { guanduLand, palaceLand, warLand } from '../../content/worldMap/china.ts';
+import { guanduLand, palaceLand, trialLand, warLand } from '../../content/worldMap/china.ts';
 import { typeOf } from '../../content/worldMap/cityTypes.ts';
 import { type City, MapPlan } from '../../content/worldMap/plan.ts';
 import { modelOf, tableRows } from '../../content/worldMap/tableRows.ts';
@@ -109,6 +109,7 @@ export const guandu = new WarLand(
 );
 export const states = new WarLand(GameConst.MATCH_TYPE_CROSSREALM_WAR, sixStates, camps);
 /** The same land, held by a single enemy. */
+export const trials = new MapPlan(trialLand);
 export const conquest = new WarLand(GameConst.MATCH_TYPE_FLY_WAR, sixStates, camps);
 
 const lands = [
@@ -117,6 +118,7 @@ const lands = [
   guandu.rows('guandu'),
   states.rows('war'),
   conquest.rows('war'),
+  new WarLand(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trials, [1]).rows('trial'),
 ];
 
 export const warLands = feature()

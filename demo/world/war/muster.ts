@@ -41,14 +41,18 @@ function raiseArmies(war: War, family_id: number, level: number, leaders: readon
   });
 }
 
+/** A legion goes to war with all who lead armies in it. */
+export function join(war: War, player: Player, legion: ServerLegion, place = 0): void {
+  const { family_id, level } = legion.info;
+  if (war.legions.has(family_id)) return;
+  war.enter(infoOf(legion), level);
+  raiseArmies(war, family_id, level, leadersOf(legion, player, place));
+}
+
 /** Legions that have been founded since then come, too. */
 export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
   const known = serverOf(player).legions;
-  known.slice(0, most).forEach((legion, place) => {
-    if (war.legions.has(legion.info.family_id)) return;
-    war.enter(infoOf(legion), legion.info.level);
-    raiseArmies(war, legion.info.family_id, legion.info.level, leadersOf(legion, player, place));
-  });
+  for (const [place, legion] of known.slice(0, most).entries()) join(war, player, legion, place);
 }
 
 /** Abroad, the player's legion meets those of other servers. */

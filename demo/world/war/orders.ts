@@ -33,12 +33,21 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 
 const provisions = ({ teams }: Front, army: Army): Price => [ItemConst.COST_FORAGE, teams.forageOf(army)];
 
-/** Armies eat on the way; abroad it tires them. Answers what the player has paid, or nothing when he can't. */
+/**
+ * Armies eat on the way; abroad it tires them, and in the legion's trials others march along for free. Answers what the
+ * player has paid, or nothing when he can't.
+ */
 export function setOut(front: Front, player: Player, army: Army, cityId: number): Message[] | undefined {
+  const { war, commanders } = front;
   const { stamina, heroesOf } = front.teams;
+  if (war.rules.levelOf) {
+    war.send(army, cityId);
+    commanders.follow(army.legion, war.cities.get(cityId)!);
+    return [];
+  }
   const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
   const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
-  if (paid) front.war.send(army, cityId);
+  if (paid) war.send(army, cityId);
   return paid;
 }
 
@@ -49,6 +58,8 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   if (front.teams.isHosted) return refusal('托管中不可操作！');
   const obstacle = war.obstacle(army, war.cities.get(cityId));
   if (obstacle) return refusal(obstacle);
+  const level = war.rules.levelOf?.(cityId) ?? 0;
+  if (roleOf(player).attr.level < level) return refusal(`${level}级解锁`);
   const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
   return setOut(front, player, army, cityId) ?? missing();
 }

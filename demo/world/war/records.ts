@@ -203,7 +203,7 @@ export function campInfo(war: War, city: WarCity, side: number): m_wars_camp_inf
   return new m_wars_camp_info_toc({
     ...campOf(war, city),
     side,
-    max_npc: war.rules.guardsOf(city.type),
+    max_npc: war.rules.guardsOf(city.type, city.id),
     attack_family: siege?.attackingLegion ?? 0,
     attack_family_name: siege?.attackerName ?? '',
     defend_family: owner,

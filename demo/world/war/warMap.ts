@@ -47,7 +47,7 @@ const reports = ({ war }: Front, { legion }: Warrior) =>
 
 /** Asked by whoever opens a map. */
 function marches({ war }: Front, warrior: Warrior) {
-  warrior.isAtHome = !warrior.abroad.has(war.type);
+  if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
   const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
   return new wars.m_wars_walk_list_toc({ war_type: war.type, list: onTheirWay.map((army) => walkOf(war, army)) });
 }

@@ -160,7 +160,8 @@ export class CityOrders {
 
   /** More cities than its level allows don't stay with a legion. */
   private askAboutCap(goOn: () => void): void {
-    const { held, most, kind } = this.war.type.isCrossServer ? unlimited : this.cap;
+    const { isCrossServer, isCampaign } = this.war.type;
+    const { held, most, kind } = isCrossServer || isCampaign ? unlimited : this.cap;
     if (held < most) {
       goOn();
       return;

@@ -41,6 +41,11 @@ export class WarCityVO {
     return this.war.type.warType;
   }
 
+  /** Taken once, it brings its rewards once. */
+  get isOfCampaign(): boolean {
+    return this.war.type.isCampaign;
+  }
+
   get status(): number {
     return this.cityInfo.status;
   }

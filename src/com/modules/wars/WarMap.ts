@@ -9,7 +9,7 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { DataCenter } from '../login/DataCenter.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import type { CrossWalkVO } from './CrossWalkVO.ts';
-import { WarCityItem } from './view/WarCityItem.ts';
+import { WarCityItem } from './WarCityItem.ts';
 import { WarState } from './WarState.ts';
 import { warsEvent } from './warsEvents.ts';
 import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';

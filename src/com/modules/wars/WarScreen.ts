@@ -42,6 +42,8 @@ interface WarDialog extends BaseDialog {
 }
 
 interface Options {
+  /** Where the server tells of the cities in another way than usual. */
+  askForCities?: () => void;
   isLocked?: () => boolean;
   onReady?: () => void;
 }
@@ -100,7 +102,8 @@ export class WarScreen {
     const { type } = WarState.of(warType);
     if (!type.isCrossServer) war.war_type = warType;
     this.firstCity = cityId;
-    war.m_wars_city_sm_list_tos_req(warType);
+    if (this.options.askForCities) this.options.askForCities();
+    else war.m_wars_city_sm_list_tos_req(warType);
     war.m_wars_team_info_tos_req(type.teamsOf);
     this.map.openOn({
       ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },

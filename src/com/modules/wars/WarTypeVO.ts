@@ -7,6 +7,7 @@ import type {
 } from '#core/config/tables/war';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { GameConst } from '#core/constants/GameConst';
+import { warsHooks } from './warsHooks.ts';
 import { type CityGroup, type WarTraits, warTraits } from './warTraits.ts';
 
 const none = new Map<number, never>();
@@ -57,7 +58,7 @@ export class WarTypeVO extends Traits {
   // ---- tables ----
 
   get cityCfg(): ReadonlyMap<number, cfg_wars_city> {
-    return ConfigManager.cfg_wars_cityCache.get(this.warType) ?? none;
+    return this.isCampaign ? warsHooks.trial.cities : (ConfigManager.cfg_wars_cityCache.get(this.warType) ?? none);
   }
 
   get cityTypeCfg(): ReadonlyMap<number, cfg_wars_city_type> {
@@ -76,6 +77,11 @@ export class WarTypeVO extends Traits {
   /** A setting that all wars share; empty for an unknown one. */
   getcfgMiscValue(key: string): string {
     return ConfigManager.cfg_wars_misc_configCache.get(key) ?? '';
+  }
+
+  /** Other wars tire the heroes, or cost nothing. */
+  get eatsForage(): boolean {
+    return !this.isCrossServer && !this.isCampaign;
   }
 
   // ---- days and hours ----
@@ -140,8 +146,10 @@ export class WarTypeVO extends Traits {
 
 /** A city's row. Where it is missing in a war, it belongs to the king war or the national war: `map_type` tells. */
 export function warCityRow(warType: number, cityId: number): cfg_wars_city | undefined {
+  const { isCrossServer, isCampaign } = warTraits(warType);
+  if (isCampaign) return warsHooks.trial.cities.get(cityId);
   const own = ConfigManager.cfg_wars_cityCache.get(warType)?.get(cityId);
-  if (own || warTraits(warType).isCrossServer) return own;
+  if (own || isCrossServer) return own;
   const types = [GameConst.MATCH_TYPE_KING_WAR, GameConst.MATCH_TYPE_WAR];
   const rows = types.map((type) => ConfigManager.cfg_wars_cityCache.get(type)?.get(cityId));
   return rows.find((row) => row !== undefined);

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
 import { refusal } from '#demo/world/refusal';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -23,8 +25,12 @@ function open() {
 }
 
 const screen = (game: DemoGame) => game.findAll(WarExchangeDialog)[0]!;
-/** The names in the places of the dialog, team after team. */
-const shown = (game: DemoGame) => screen(game)['board']['teams'].flat();
+/** The heroes in the places of the dialog, team after team. */
+function shown(game: DemoGame): number[] {
+  const heads = game.findAll(HeroHeadItem).filter(({ parent }) => parent === screen(game));
+  const inOrder = heads.sort((one, other) => one.y - other.y || one.x - other.x);
+  return inOrder.map(({ data }) => (data as p_hero).hero_id);
+}
 
 function drag(game: DemoGame, from: number, to: number): void {
   const [start, end] = [from, to].map((place) => {

@@ -1,4 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { warsHooks } from './warsHooks.ts';
@@ -6,7 +8,8 @@ import { warTraits } from './warTraits.ts';
 
 /** A greater war keeps this one from going on. The player is asked whether he wants to watch it. */
 export function isTruce(warType: number): boolean {
-  if (GuideMgr.ins.isGuideing || warTraits(warType).isCrossServer) return false;
+  const { isCrossServer, isCampaign } = warTraits(warType);
+  if (GuideMgr.ins.isGuideing || isCrossServer || isCampaign) return false;
   if (warType === GameConst.MATCH_TYPE_WAR && warsHooks.kingWar.is_fighting) {
     TipsUtil.kingWarJionTips();
     return true;
@@ -19,4 +22,11 @@ export function isOutOfHand(warType: number): boolean {
   const isHosted = warsHooks.isHosted(warType);
   if (isHosted) TipsUtil.showTips('托管中不可操作！');
   return isHosted;
+}
+
+/** Offers to let the fallen fight again; those of one city, or with 0 all. */
+export function reviveTeams(wartype: number, cityid: number): void {
+  if (isOutOfHand(wartype)) return;
+  if (warTraits(wartype).isCampaign) TipsUtil.showTips('请选择空闲部队');
+  else DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid, wartype });
 }

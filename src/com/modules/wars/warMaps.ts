@@ -2,12 +2,12 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { Point } from '#engine/geom/Point';
 import { type MapRules, mapRules } from '#world/mapRules';
-import { sideOf, WarCityItem } from './view/WarCityItem.ts';
+import { sideOf, WarCityItem } from './WarCityItem.ts';
 import { WarState } from './WarState.ts';
 import { crossServerWars } from './warTraits.ts';
 
 /** The land of a war: whoever holds a city has a border around its land. */
-const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
+export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
   cities: () => WarState.of(warType).type.cityCfg.values(),
   tileOf({ tiledxy }) {
     const [x = 0, y = 0] = tiledxy.split('_').map(Number);

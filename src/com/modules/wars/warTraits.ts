@@ -45,6 +45,8 @@ export interface WarTraits {
   readonly isFed: boolean;
   /** All legions fight together, against the garrisons of the land. */
   readonly isPvE: boolean;
+  /** A single legion takes city after city, in chapters on the same land. Marches cost nothing, and nobody is revived. */
+  readonly isCampaign: boolean;
   /** Of the missions that lead through it; 0 for none. */
   readonly missionType: number;
   /** Cities of this kind stay hidden, with those around them, as long as nobody holds them; 0 for none. */
@@ -69,6 +71,7 @@ const usual: WarTraits = {
     isCrossServer: false,
     isFed: false,
     isPvE: false,
+    isCampaign: false,
   },
   ...{ missionType: 0, checkBigCitytype: 0, cityGroups: [], helpIds: [154], fightHelp: 152, ScoreHelp: 150 },
   RANK_KEY_WAR_FAMILY: rank.RANK_KEY_CSGD_WAR_FAMILY,
@@ -139,7 +142,10 @@ const traits = new Map<number, Partial<WarTraits>>([
   ],
   [
     GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR,
-    { showName: '军团试炼', panelEvent: id.FAMILY, Linetype: HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO },
+    {
+      ...{ showName: '军团试炼', panelEvent: id.FAMILY, Linetype: HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO },
+      ...{ isCampaign: true, mapEvent: ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT },
+    },
   ],
 ]);
 

@@ -1,3 +1,4 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { owedBy } from '#core/owed';
 
@@ -16,12 +17,20 @@ interface KingWar {
   isScoreRed: () => boolean;
 }
 
+interface Trial {
+  /** Its cities as the present chapter has them on the map. */
+  cities: ReadonlyMap<number, cfg_wars_city>;
+  /** The level that the player lacks to attack a city; 0 for none. */
+  missingLevel(cityId: number): number;
+}
+
 /** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
     ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null, noticeEnd: 0 },
     isScoreRed: () => false,
   }),
+  trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
   /** The server sends the player's teams into a war by itself. */
   isHosted: owedBy('warAuto', (_warType: number): boolean => false),
   /** When it stops doing so, in server seconds. */

@@ -12,7 +12,7 @@ import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
 import { recallTeam } from '../teamOrders.ts';
-import { isOutOfHand } from '../truce.ts';
+import { isOutOfHand, reviveTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
@@ -63,12 +63,12 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, this.go);
     this.addOnClick(this, this.lineupBtn, this.editTeam);
-    this.addOnClick(this, this.rebirthBtn, this.revive);
+    this.addOnClick(this, this.rebirthBtn, () => reviveTeams(this.order.war_type, this.order.city_id));
   }
 
   override onOpen({ type, city_id, war_type = GameConst.MATCH_TYPE_WAR }: Order): void {
     this.order = { type, city_id, war_type };
-    this.rebirthBtn.visible = !this.isForRally;
+    this.rebirthBtn.visible = !this.isForRally && !this.war.type.isCampaign;
     this.btnGo.label = type === TYPE_ATTACK ? '进 攻' : type === TYPE_DEFEND ? '驻 守' : '确 定';
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
@@ -105,7 +105,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private choose(team: p_war_my_team | undefined): void {
     this.selectTeamId = team?.team_id ?? 0;
     this.teams.SetIndex(this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId));
-    this.forage.visible = team !== undefined && !this.war.type.isCrossServer;
+    this.forage.visible = team !== undefined && this.war.type.eatsForage;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }
 
@@ -118,13 +118,9 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     // The mark stays with the team that is sent.
     this.choose(this.war.teams.find(this.selectTeamId));
     if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
-    else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) this.revive();
-    else if (!movable.includes(team.status)) TipsUtil.showTips('请选择空闲部队');
-  }
-
-  private revive(): void {
-    const { city_id: cityid, war_type: wartype } = this.order;
-    if (!isOutOfHand(wartype)) this.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid, wartype });
+    else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) {
+      reviveTeams(war_type, this.order.city_id);
+    } else if (!movable.includes(team.status)) TipsUtil.showTips('请选择空闲部队');
   }
 
   private editTeam(): void {

@@ -5,9 +5,9 @@ import { GameConst } from '#core/constants/GameConst';
 import type { p_war_city } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
+import { sideOf } from '../WarCityItem.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
-import { sideOf } from './WarCityItem.ts';
 
 const { WARS_CITY_TYPE_BORN, MATCH_TYPE_KING_WAR } = GameConst;
 /** The row that tells what cities of a kind count in the war of the throne. */
@@ -27,7 +27,8 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     flagicon.skin = `worldMap/flag_bg${sideOf(city)}.png`;
     flagNameTxt.text = city.ownerName || '无主之城';
     guardTxt.visible = !isBorn && record !== null;
-    guardTxt.text = `守军 ${record?.defence_num}　城防 ${record?.level}级`;
+    const trial = city.isOfCampaign ? ConfigManager.cfg_fmlwar_fbCache.get(city.city_id) : undefined;
+    guardTxt.text = `守军 ${record?.defence_num}　城防 ${trial?.npc_level ?? record?.level}级`;
     yieldTxt.innerHTML = isBorn ? legionsOf(city) : yieldOf(city);
     const { title = '', content: order = '' } = record?.notice ?? {};
     content.visible = !isBorn && Boolean(title || order);
@@ -47,7 +48,8 @@ function legionsOf({ city_id, war_type }: WarCityVO): string {
 }
 
 /** What a city brings each hour. */
-function yieldOf({ cfgCity, war_type }: WarCityVO): string {
+function yieldOf({ cfgCity, war_type, city_id, isOfCampaign }: WarCityVO): string {
+  if (isOfCampaign) return `占领可得<br/>${linesOf(ConfigManager.cfg_fmlwar_fbCache.get(city_id) ?? {})}`;
   if (war_type === MATCH_TYPE_KING_WAR) {
     const row = getCfgKingMatchScore(scoreKey, cfgCity!.type);
     if (!row) return '';
@@ -55,7 +57,10 @@ function yieldOf({ cfgCity, war_type }: WarCityVO): string {
   }
   const { isCrossServer, cityRewardCfg } = WarState.of(war_type).type;
   const row = isCrossServer ? cityRewardCfg.get(cfgCity!.type) : getWarCityRewards(cfgCity!.type);
-  const goods = goodsCells(row ?? {});
-  const lines = goods.map(({ typeId, num }) => `${ConfigManager.cfg_itemCache.get(typeId)?.name} ${gold(num)}/时`);
-  return lines.join('<br/>');
+  return linesOf(row ?? {}, '/时');
 }
+
+const linesOf = (rewards: object, each = '') =>
+  goodsCells(rewards)
+    .map(({ typeId, num }) => `${ConfigManager.cfg_itemCache.get(typeId)?.name} ${gold(num)}${each}`)
+    .join('<br/>');

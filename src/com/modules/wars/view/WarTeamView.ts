@@ -5,7 +5,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
-import { isOutOfHand, isTruce } from '../truce.ts';
+import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
 import { noTeam, WarTeamInfoItem } from '../WarTeamInfoItem.ts';
@@ -61,13 +61,9 @@ export class WarTeamView extends WarTeamViewUI {
     if (isTruce(map.mapType)) return;
     if (data === noTeam) addTeam(map.mapType, index);
     else if (data.status === WAR_TEAM_STATUS_WALK) map.moveToOwnTeam(data.team_id);
-    else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) this.revive();
-    else map.MoveToCity(data.city_id || WarState.of(map.mapType).bornCityId);
-  }
-
-  private revive(): void {
-    const { mapType: wartype } = this.map;
-    if (!isOutOfHand(wartype)) this.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid: 0, wartype });
+    else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) {
+      reviveTeams(map.mapType, 0);
+    } else map.MoveToCity(data.city_id || WarState.of(map.mapType).bornCityId);
   }
 
   // ---- their heroes ----

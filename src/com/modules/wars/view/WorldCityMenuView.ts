@@ -11,6 +11,7 @@ import { CityOrders, enterKingWar } from '../CityOrders.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
 import { warsEvent } from '../warsEvents.ts';
+import { warsHooks } from '../warsHooks.ts';
 import type { m_wars_city_info_toc, m_wars_update_city_toc } from '../warsMessages.ts';
 import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
@@ -104,11 +105,20 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const { city, record } = this;
     const type = city!.cfgCity!.type;
     if (!record || type === WARS_CITY_TYPE_BORN) return [];
+    if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
     if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
     if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
     return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
+  }
+
+  /** Only the next city can be attacked, by those who are strong enough. */
+  private ordersInCampaign({ city_id, isMyFamily, status }: WarCityVO): Button[] {
+    const isNext = !isMyFamily && WarState.of(this.warType).isNeighborCity(city_id);
+    if (!isNext || warsHooks.trial.missingLevel(city_id) > 0) return [];
+    const isFoughtFor = status === WarDataCenter.CITY_STATUS_WAR || status === WarDataCenter.CITY_STATUS_XUAN_WAR;
+    return isFoughtFor ? [this.atkBtn, this.cityWarBtn] : [this.atkBtn];
   }
 
   private ordersBetweenServers(city: WarCityVO): Button[] {

@@ -32,6 +32,10 @@ export const WarCitySigns = (
       <Label style="night" fontSize={18} color="#ff8b7a" text="孤城" centerX={0} centerY={0} />
     </Box>
     <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" width={64} height={64} x={50} y={-104} visible={false} />
+    <Box name="lockBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
+      <NightPanel left={0} right={0} top={2} bottom={2} sizeGrid={grids.night} />
+      <Label name="lockTxt" style="night" fontSize={18} color="#ff8b7a" centerX={0} centerY={0} />
+    </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
     <Box name="boxReward" x={58} y={-66} width={58} height={58} mouseEnabled={false} visible={false}>
       <GoodsCell name="goodsItem" scaleX={0.6} scaleY={0.6} />

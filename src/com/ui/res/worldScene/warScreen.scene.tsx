@@ -126,3 +126,25 @@ export const CsgdWarSceneDialog = (
     <Foot />
   </Dialog>
 );
+
+/** The land of the trials of a legion: one chapter of them. */
+export const FamilyTrialWarSceneDialog = (
+  <Dialog width={720} height={1280} top={0} bottom={0}>
+    <Sprite name="container" />
+    <TopInsAuto name="topIns" title="军团试炼" top={0} />
+    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <Label name="difficultytxt" style="night" centerX={0} centerY={0} />
+    </Box>
+    <VBox left={10} top={104} gap={6}>
+      <Entry name="zhanbaobtn" skin="report" />
+      <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
+    </VBox>
+    <VBox right={10} top={104} gap={6}>
+      <Entry name="scoreRewardBtn" skin="box" />
+      <Entry name="rankBtn" skin="rank" />
+      <Entry name="teamshowbtn" skin="troops" />
+    </VBox>
+    <Foot />
+  </Dialog>
+);

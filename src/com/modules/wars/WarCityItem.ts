@@ -11,12 +11,12 @@ import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { GameUtil } from '#ui/GameUtil';
 import { TiledCityItem } from '#world/TiledCityItem';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import type { WarCityVO } from '../WarCityVO.ts';
-import { WarCodes } from '../WarCodes.ts';
-import { WarState } from '../WarState.ts';
-import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from '../warsMessages.ts';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import type { WarCityVO } from './WarCityVO.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
+import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -44,7 +44,7 @@ const fires = [
 export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
 
-  private signs!: WarCitySignsUI;
+  protected signs!: WarCitySignsUI;
   /** What the effects show; they are laid out anew only for another status. */
   private shownStatus!: number;
 
@@ -80,7 +80,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   }
 
   /** None for a city that takes no part yet. */
-  private get city(): WarCityVO | undefined {
+  protected get city(): WarCityVO | undefined {
     return this.war.cities.get(this.cfg.id);
   }
 

@@ -1,0 +1,83 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { WarScreen } from '../../wars/WarScreen.ts';
+import { FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
+import '../trialMap.ts';
+
+const trial = () => FamilyTrialWarDataCenter.instance;
+const isRed = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, id) > 0;
+
+/** The land of the present chapter, always with the next city in sight. */
+export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, ModuleCommand.RED_CHILD_CHANGE];
+
+  private screen!: WarScreen;
+  /** The next city, as it was last shown. */
+  private target!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.isFullScreen = true;
+    this.target = trial().target;
+  }
+
+  protected override initUI(): void {
+    this.boxAuto.visible = false;
+    this.screen = new WarScreen(this, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, {
+      askForCities: () => trial().m_fmlwar_fb_info_tos(),
+    });
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.scoreRewardBtn, () => this.dispatchEvent(command.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG));
+    this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(command.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG));
+    this.addOnClick(this, this.teamshowbtn, () => this.dispatchEvent(command.OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG));
+  }
+
+  override onOpen(param: { city_id?: number } | null = null): void {
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    // Only one land is live at a time.
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    this.screen.open(param?.city_id || this.target);
+    this.Refresh();
+  }
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    this.screen.showCity(cityId);
+  }
+
+  protected override Refresh(): void {
+    const { nowChapter, taken, target } = trial();
+    this.difficultytxt.text = `第${StringUtil.numberToCN(nowChapter)}章　已占领 ${taken}/5`;
+    this.SetRedPoint(this.scoreRewardBtn, isRed(FamilyTrialWarRedId.SCORE_SOLO_RED));
+    this.SetRedPoint(this.rankBtn, isRed(FamilyTrialWarRedId.RANK_RED));
+    if (target === this.target) return;
+    this.target = target;
+    this.showCity(target);
+  }
+
+  /** Whoever leaves comes back to where he was. */
+  override close(type?: string): void {
+    super.close(type);
+    if (type !== 'close') return;
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    super.destroy(destroyChild);
+  }
+}

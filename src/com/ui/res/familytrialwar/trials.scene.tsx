@@ -1,0 +1,87 @@
+import {
+  Box,
+  DropDown,
+  embedded,
+  HBox,
+  Label,
+  ListArea,
+  Medal,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  RichText,
+  RoleHead,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What each city brings to those whose legion has taken it. */
+export const FamilyTrialWarScoreDialog = (
+  <Popup title="占城奖励" height={960}>
+    <ListArea name="taskList" left={26} right={26} top={96} bottom={124} />
+    <TextButton name="onekey" tone="yellow" size="large" label="一键领取" centerX={0} bottom={32} />
+  </Popup>
+);
+
+export const FamilyTrialWarScoreItem = (
+  <View width={588} height={142}>
+    <RowGround />
+    <Label name="txtTitle" style="heading" left={20} top={12} />
+    <Box name="goodsBox" left={18} top={46} width={400} height={84} />
+    <TextButton name="btn" tone="yellow" size="small" label="领 取" right={22} top={54} />
+  </View>
+);
+
+/** Who has beaten the most enemies before a city. */
+export const FamilyTrialWarRankDialog = (
+  <Popup title="排行榜" height={1040}>
+    <ListArea name="tabChapter" horizontal left={26} right={26} top={92} height={56} />
+    <ListArea name="p_tab" horizontal left={26} right={26} top={156} height={56} />
+    <ListArea name="rankBox" left={26} right={26} top={224} bottom={130} />
+    <NightPanel left={24} right={24} bottom={30} height={88} />
+    <HBox left={48} bottom={58} gap={12} align="center">
+      <Label style="night" text="我的排名" />
+      <Label name="lbMyRank" style="strong" color="#ffe3a0" />
+      <Label style="night" text="　杀敌积分" />
+      <Label name="lbMyScore" style="strong" color="#ffe3a0" />
+    </HBox>
+    <TextButton name="btnFetch" tone="yellow" size="small" label="领 奖" right={44} bottom={49} visible={false} />
+  </Popup>
+);
+
+export const FamilyTrialWarRankItem = (
+  <View width={588} height={102}>
+    <RowGround name="imgBg" />
+    <Medal />
+    <RoleHead name="headItem" scaleX={0.8} scaleY={0.8} left={88} centerY={0} />
+    <Label name="nameTxt" style="heading" left={178} top={20} width={190} />
+    <Label name="scoreTxt" style="note" left={178} top={56} />
+    <Label name="emptyTxt" style="strong" text="虚位以待" left={178} centerY={0} />
+    <Box name="goodsBox" right={14} centerY={0} width={214} height={70} />
+  </View>
+);
+
+/** What a team of the player's has brought home from a city. */
+export const FamilyTrialWarEndDialog = (
+  <Popup title="" height={460} closable={false}>
+    <RichText name="html" style="strong" width={560} centerX={0} top={100} align="center" leading={10} />
+    <PaperPanel name="ground" left={40} right={40} top={196} height={134} />
+    <Box name="listBox" left={56} right={56} top={214} height={98} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={40} />
+  </Popup>
+);
+
+const Card = embedded('com/widgets/HeroItemBig', { width: 214, height: 286 });
+
+/** The heroes of one of the player's teams. */
+export const FamilyTrialWarTeamShowDialog = (
+  <Page title="部队一览">
+    <DropDown name="teamBox" width={260} centerX={0} top={116} />
+    {[0, 1, 2, 3, 4, 5].map((place) => (
+      <Card name={`hero${place}`} x={27 + 226 * (place % 3)} y={216 + 330 * Math.floor(place / 3)} />
+    ))}
+    <Label name="powerTxt" style="picture" fontSize={28} centerX={0} top={880} />
+  </Page>
+);
