@@ -5,7 +5,13 @@ import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { warsEvent } from '../wars/warsEvents.ts';
-import { m_wars_logs_info_toc, m_wars_logs_toc, p_wars_pk_log, p_wars_txt_log } from '../wars/warsMessages.ts';
+import {
+  type m_wars_city_fight_result_toc,
+  m_wars_logs_info_toc,
+  m_wars_logs_toc,
+  p_wars_pk_log,
+  p_wars_txt_log,
+} from '../wars/warsMessages.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import type { m_fmlwar_fb_info_toc, m_fmlwar_fb_logs_toc } from './familyTrialWarMessages.ts';
@@ -45,6 +51,7 @@ export class FamilyTrialWarController extends BaseController {
       FamilyTrialWarSceneDialog,
     ]);
     this.addEventListener(command.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, this, this.showCity);
+    this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
     this.addEventListener(command.UPDATE_FAMILY_INFO, this, () => {
       // Whoever changes his legion finds other trials.
@@ -76,6 +83,12 @@ export class FamilyTrialWarController extends BaseController {
     const map = this.openedDialog(FamilyTrialWarSceneDialog);
     if (map) map.showCity(city_id);
     else this.openMap({ city_id });
+  }
+
+  /** Whoever has watched the fight for a city finds himself before it. */
+  private leaveField({ city_id }: m_wars_city_fight_result_toc): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
+    this.showCity(city_id);
   }
 
   // ---- what the server says ----

@@ -11,7 +11,7 @@ import { GuideConst } from '../../guide/GuideConst.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { showWarCity } from '../teamOrders.ts';
-import { isOutOfHand } from '../truce.ts';
+import { reviveTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
@@ -53,10 +53,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
-    this.addOnClick(this, this.rebirthBtn, () => {
-      const param = { cityid: this.cityId, wartype: this.warType };
-      if (!isOutOfHand(this.warType)) this.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, param);
-    });
+    this.addOnClick(this, this.rebirthBtn, () => reviveTeams(this.warType, this.cityId));
     this.addOnClick(this, this.sendBtn, this.sendTeam);
   }
 
@@ -93,6 +90,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
   }
 
