@@ -47,21 +47,30 @@ import { now } from './time.ts';
 
 const matchType = GameConst.MATCH_TYPE_ARENA_MATCH;
 
-// ---- the day: it begins soon after the world, so that everything can be seen ----
+// ---- the day ----
 
 const signUpSeconds = 300;
 const fights = { count: 9, every: 20, last: 12 };
 const finalRounds = { count: 3, every: 36, fight: 11 };
 const wholeSeconds = fights.count * fights.every + finalRounds.count * finalRounds.every + 30;
+const secondsPerDay = 86_400;
 
-function schedule() {
-  const begin = new Date(now() * 1000);
-  const midnight = new Date(begin.getFullYear(), begin.getMonth(), begin.getDate() + 1).getTime() / 1000;
-  const start = Math.min(now() + signUpSeconds, midnight - wholeSeconds - 1);
-  return { start, finals: start + fights.count * fights.every + 10, end: start + wholeSeconds };
+/** When today began; each day has its own match. */
+function toDay(): number {
+  const today = new Date(now() * 1000);
+  return new Date(today.getFullYear(), today.getMonth(), today.getDate()).getTime() / 1000;
 }
-const day = schedule();
-const clock = (seconds: number) => new Date(seconds * 1000).toTimeString().slice(0, 8);
+const lastDay = () => toDay() - secondsPerDay;
+
+/** Soon after the world begins, so that everything can be seen; early in the day when this one is nearly over. */
+function firstFight(): number {
+  const soon = now() - toDay() + signUpSeconds;
+  return soon + wholeSeconds < secondsPerDay ? soon : signUpSeconds;
+}
+const start = firstFight();
+const finalStart = start + fights.count * fights.every + 10;
+const hasBegun = () => now() >= toDay() + start;
+const clock = (seconds: number) => new Date((toDay() + seconds) * 1000).toTimeString().slice(0, 8);
 
 // ---- who takes part ----
 
@@ -70,6 +79,7 @@ const finalists = strongest.slice(0, 8).map((one) => new p_role_profile({ ...one
 const nobody = new p_role_profile();
 
 interface Entry {
+  day: number;
   isSigned: boolean;
   guess: number;
   hasHeardOfGuess: boolean;
@@ -79,16 +89,21 @@ interface Entry {
   readonly battles: Map<number, Battle>;
 }
 
-const entryOf = perPlayer(
-  (): Entry => ({
-    isSigned: false,
-    guess: 0,
-    hasHeardOfGuess: false,
-    told: '',
-    taken: new Set(),
-    battles: new Map(),
-  }),
-);
+const newEntry = (): Entry => ({
+  day: toDay(),
+  isSigned: false,
+  guess: 0,
+  hasHeardOfGuess: false,
+  told: '',
+  taken: new Set(),
+  battles: new Map(),
+});
+const entries = perPlayer(newEntry);
+
+function entryOf(player: Player): Entry {
+  const entry = entries(player);
+  return entry.day === toDay() ? entry : Object.assign(entry, newEntry());
+}
 
 // ---- the player's fights ----
 
@@ -111,7 +126,7 @@ function battleOf(player: Player, index: number): Battle {
 /** For those who want to see a fight of the match. */
 export const matchBattle = (player: Player, logId: number) => battleOf(player, (logId - 1) % fights.count);
 
-const startOf = (index: number) => day.start + index * fights.every;
+const startOf = (index: number) => toDay() + start + index * fights.every;
 const isOver = (index: number) => now() >= startOf(index) + fights.last;
 
 function ownTroop(player: Player, troop: number): p_arena_match_role {
@@ -169,9 +184,6 @@ export const matchScoreOf = (player: Player) => simpleInfo(player).score;
 
 // ---- the finals ----
 
-const lastDay = 'yesterday';
-const toDay = 'today';
-
 /** Where the two of each game come from: finalists, then the winners of earlier games. */
 const games: Readonly<Record<number, { round: number; from: readonly [number, number] }>> = {
   1: { round: 0, from: [0, 1] },
@@ -183,25 +195,25 @@ const games: Readonly<Record<number, { round: number; from: readonly [number, nu
   7: { round: 2, from: [5, 6] },
 };
 
-const roundStart = (round: number) => day.finals + round * finalRounds.every;
-const isDecided = (when: string, game: number) =>
-  when === lastDay || now() >= roundStart(games[game]!.round) + 3 * finalRounds.fight;
+const roundStart = (round: number) => toDay() + finalStart + round * finalRounds.every;
+const isDecided = (when: number, game: number) =>
+  when < toDay() || now() >= roundStart(games[game]!.round) + 3 * finalRounds.fight;
 
-function sidesOf(when: string, game: number): [p_role_profile, p_role_profile] {
+function sidesOf(when: number, game: number): [p_role_profile, p_role_profile] {
   const { round, from } = games[game]!;
   const sideOf = (source: number) => (round === 0 ? finalists[source]! : winnerOf(when, source));
   return [sideOf(from[0]), sideOf(from[1])];
 }
 
-const isLeftBetter = (when: string, game: number) => random(`finals ${when} ${game}`).next() < 0.5;
+const isLeftBetter = (when: number, game: number) => random(`finals ${when} ${game}`).next() < 0.5;
 
-function winnerOf(when: string, game: number): p_role_profile {
+function winnerOf(when: number, game: number): p_role_profile {
   if (!isDecided(when, game)) return nobody;
   const [left, right] = sidesOf(when, game);
   return isLeftBetter(when, game) ? left : right;
 }
 
-const whenOf = (type: number) => (type === 1 ? lastDay : toDay);
+const whenOf = (type: number) => (type === 1 ? lastDay() : toDay());
 
 function finals(type: number): m_arena_match_finals_toc {
   const when = whenOf(type);
@@ -222,7 +234,7 @@ function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers 
     const start = roundStart(games[game]!.round) + troop * finalRounds.fight;
     const isLeft = isLeftBetter(when, game) === (troop !== 1);
     const running = now() >= start ? 1 : 0;
-    const result = when === lastDay || now() >= start + finalRounds.fight ? (isLeft ? 2 : 3) : running;
+    const result = when < toDay() || now() >= start + finalRounds.fight ? (isLeft ? 2 : 3) : running;
     const place = { id: troop + 1, reward_id: troop + 1, result };
     return new p_arena_match_log({ ...place, left_troop: troopOf(left, troop), right_troop: troopOf(right, troop) });
   });
@@ -231,9 +243,9 @@ function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers 
 
 /** The champion, whom he has beaten, and the one who was third. */
 function best(): p_role_profile[] {
-  const champion = winnerOf(lastDay, 7);
-  const second = sidesOf(lastDay, 7).find((one) => one !== champion)!;
-  const third = sidesOf(lastDay, 5).find((one) => one !== winnerOf(lastDay, 5))!;
+  const champion = winnerOf(lastDay(), 7);
+  const second = sidesOf(lastDay(), 7).find((one) => one !== champion)!;
+  const third = sidesOf(lastDay(), 5).find((one) => one !== winnerOf(lastDay(), 5))!;
   return [champion, second, third];
 }
 
@@ -275,7 +287,7 @@ function guesses(player: Player): m_arena_match_guess_info_toc {
 
 function guess(player: Player, roleId: number): Answers {
   const entry = entryOf(player);
-  if (now() >= day.start) return refusal('比赛已经开始，不能竞猜');
+  if (hasBegun()) return refusal('比赛已经开始，不能竞猜');
   if (entry.guess > 0) return refusal('今日已经竞猜过了');
   if (!finalists.some(({ role_id }) => role_id === roleId)) return refusal('该玩家没有参赛');
   entry.guess = roleId;
@@ -285,7 +297,7 @@ function guess(player: Player, roleId: number): Answers {
 /** By mail, when the champion is known. */
 function tellOfGuess(player: Player): Message[] {
   const entry = entryOf(player);
-  const champion = winnerOf(toDay, 7);
+  const champion = winnerOf(toDay(), 7);
   if (entry.guess === 0 || entry.hasHeardOfGuess || champion === nobody) return [];
   entry.hasHeardOfGuess = true;
   const isRight = champion.role_id === entry.guess;
@@ -296,7 +308,7 @@ function tellOfGuess(player: Player): Message[] {
 // ---- requests ----
 
 function signUp(player: Player): Answers {
-  if (now() >= day.start) return refusal('报名已经截止');
+  if (hasBegun()) return refusal('报名已经截止');
   entryOf(player).isSigned = true;
   return new m_arena_match_sign_toc();
 }
@@ -336,7 +348,7 @@ export const match = feature()
     '开赛前可以竞猜今日冠军，奖励由邮件发放。',
   )
   .table(tables.cfg_arena_match, [
-    { id: 1, start_time: clock(day.start), final_start_time: clock(day.finals), end_time: clock(day.end) },
+    { id: 1, start_time: clock(start), final_start_time: clock(finalStart), end_time: clock(start + wholeSeconds) },
   ])
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])

@@ -1,6 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
-import { cardBack } from '#demo/art/cards';
+import { framedCard } from '#demo/art/cards';
 import { chest } from '#demo/art/chests';
 import * as thing from '#demo/art/effects/things';
 import { towerField } from '#demo/art/lands/halls';
@@ -21,7 +21,7 @@ export default [
     stone: () => plate.pedestal({ width: 190, height: 76 }),
     box_1: () => chest({ quality: 3 }),
     box_2: () => chest({ quality: 3, state: 'empty' }),
-    'buff_bg_{1-3}': (n) => cardBack({ quality: n + 1, width: 200, height: 280 }),
+    'buff_bg_{1-3}': (n) => framedCard({ quality: n + 1 }),
     'dif_name_{1-3}': (difficulty) =>
       caption(['普通', '困难', '噩梦'][difficulty - 1], (['green', 'blue', 'red'] as const)[difficulty - 1], 48),
     'dif_{1-3}': (difficulty) =>

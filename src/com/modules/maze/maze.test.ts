@@ -9,6 +9,9 @@ import { FightFailDialog } from '../fight/FightFailDialog.ts';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { WelfareGiftBuyTipDialog } from '../welfare/dialog/WelfareGiftBuyTipDialog.ts';
+import { WelfareDataCenter } from '../welfare/WelfareDataCenter.ts';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
@@ -16,6 +19,7 @@ import { MazeDataCenter } from './MazeDataCenter.ts';
 import { MazeNode } from './MazeInfoVo.ts';
 import { m_maze_chose_tos, m_maze_fight_result_toc, m_maze_hero_toc, m_maze_save_fight_tos } from './mazeMessages.ts';
 import type { MazeItem } from './view/MazeItem.ts';
+import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
 import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
 
 const demo = useDemoWorld();
@@ -152,4 +156,20 @@ test('who has no entry is unharmed, and only those without any health are dead',
   game.stage.wait(200);
   expect([1, 2, 3].map((heroId) => center().isDead(heroId))).toEqual([true, false, false]);
   expect(center().getDeadHeroNum()).toBe(1);
+});
+
+test('the gate offers one pack: today’s gift, or else the next of the series', () => {
+  const game = enter();
+  const banner = () => game.findAll(MazeMissionShopTipView)[0]!;
+  const { KEY_WELFARE_MONTH } = WelfareDataCenter;
+  const gift = PaymentDataCenter.instance.getPaymentVoByID(KEY_WELFARE_MONTH)!.list[1]!;
+  expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([true, false]);
+  game.tap(banner().imgEmpty);
+  expect(game.findAll(WelfareGiftBuyTipDialog)).toHaveLength(1);
+  for (let left = gift.max_buy_num; left > 0; left--)
+    PaymentDataCenter.instance.m_payment_buy_tos(gift.key, gift.item_id);
+  game.stage.wait(1000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
+  expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([false, true]);
 });

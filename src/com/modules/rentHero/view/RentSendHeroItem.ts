@@ -12,7 +12,7 @@ export class RentSendHeroItem extends RentHeroItem {
     this.btnRent.label = '派 遣';
     this.imgRented.skin = 'rentHero/sent.png';
     this.lbMasterName.visible = this.txtBorrowNum.visible = false;
-    this.normalBox.centerY = 0;
+    this.normalBox.centerY = this.btnRent.centerY = 0;
   }
 
   protected override look(): void {

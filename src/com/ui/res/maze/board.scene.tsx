@@ -16,6 +16,9 @@ const nodes = rows.flatMap((count, row) =>
   })),
 );
 const exit = { x: 360 - node.width / 2, y: 20 + rows.length * step.y };
+const offer = { width: 264, height: 88 };
+const Offer = embedded('com/modules/maze/view/MazeMissionShopTipView', offer);
+
 const board = { width: 720, height: exit.y + node.height + 120 };
 
 const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
@@ -41,6 +44,7 @@ export const MazeDialog = (
       <Label name="titleTxt" style="heading" color="#ffe3a0" left={20} top={92} />
       <Label name="timeTxt" style="night" right={20} top={96} />
     </Box>
+    <Offer name="missionShopTip" left={16} top={146} />
     <Image name="imgFinish" skin="maze/finish.png" right={24} top={160} visible={false} />
     <Shortcut name="wuJianBtn" skin="btn_heroes" index={0} />
     <Shortcut name="yaoShuiBtn" skin="btn_potion" index={1} />
@@ -48,6 +52,24 @@ export const MazeDialog = (
     <Shortcut name="btnRentHero" skin="btn_rent" index={3} />
     <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={foot + 4} />
   </Dialog>
+);
+
+/** Something to buy before the next fight. */
+export const MazeMissionShopTipView = (
+  <View {...offer} visible={false}>
+    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <Box name="tehuishow" {...offer}>
+      <Image name="icon" width={76} height={76} left={6} centerY={0} />
+      <Label style="heading" color="#ffe3a0" text="出征特惠" left={92} top={12} />
+      <Label name="txtShow" style="strong" color="#ffb35c" left={92} bottom={12} />
+    </Box>
+    <Box name="lianchongshow" {...offer}>
+      <Image skin="maze/img_type_99.png" width={76} height={76} left={6} centerY={0} />
+      <Label style="heading" color="#ffe3a0" text="出征好礼" left={92} top={12} />
+      <Label style="night" text="助主公平定中原" left={92} bottom={12} />
+    </Box>
+    <Image name="imgEmpty" {...offer} mouseEnabled />
+  </View>
 );
 
 /** A slab on the way, and what waits there. */
