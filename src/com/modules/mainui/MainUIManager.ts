@@ -62,6 +62,9 @@ export class MainUIManager extends BaseController {
   private isTopBarWanted = true;
   private isTitleShown = false;
   private bottomBar: MainUIBottomLayer | null = null;
+  /** Maps have no bottom bar, unless a screen over them needs it as its way back. */
+  private isBottomBarWanted = true;
+  private isBackBarShown = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
 
@@ -76,7 +79,14 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
     this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.openTab);
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
-    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, this.showBottomBar);
+    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean) => {
+      this.isBottomBarWanted = isWanted;
+      this.showBottomBar();
+    });
+    this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
+      this.isBackBarShown = isShown;
+      this.showBottomBar();
+    });
     this.addEventListener(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE, this, this.endFight);
     this.addEventListener(ModuleCommand.CLOSE_LAST_OPEN_MAIN, this, this.closeFormerTab);
     this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
@@ -99,6 +109,8 @@ export class MainUIManager extends BaseController {
     }
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
+    this.isBottomBarWanted = true;
+    this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     if (!this.chat) {
       this.chat = dialogs.addChild(new MenuChatView());
@@ -153,10 +165,10 @@ export class MainUIManager extends BaseController {
     this.topBar.far.visible = !this.isTitleShown;
   }
 
-  private showBottomBar(isVisible: boolean): void {
+  private showBottomBar(): void {
     if (!this.bottomBar) return;
     this.bottomBar.alpha = 1;
-    this.bottomBar.visible = isVisible;
+    this.bottomBar.visible = this.isBottomBarWanted || this.isBackBarShown;
   }
 
   // ---- tabs ----

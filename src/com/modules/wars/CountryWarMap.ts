@@ -63,6 +63,8 @@ export class CountryWarMap extends Camera {
     window.addChildAt(this.land, 0);
     this.land.addChild(new Image(`${UrlConfig.WAR_RES_URL}siege.jpg`)).size(field.width, field.height);
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
+    // A lane lies over those behind it: only its armies can be tapped.
+    for (const lane of this.lanes) lane.mouseThrough = true;
     this.reserves = laneYs.map((y) => [this.addSign(signs.left, y), this.addSign(signs.right, y)]);
     window.on(EventType.MOUSE_DOWN, this, () => {
       this.isLookedAround = true;

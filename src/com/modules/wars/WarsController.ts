@@ -5,6 +5,8 @@ import { DispatchManager } from '#core/DispatchManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from '../fight/fightHooks.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
@@ -13,11 +15,11 @@ import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
-import type {
+import {
   m_wars_city_fight_result_toc,
-  m_wars_conscription_send_toc,
-  m_wars_deploy_toc,
-  m_wars_team_revive_toc,
+  type m_wars_conscription_send_toc,
+  type m_wars_deploy_toc,
+  type m_wars_team_revive_toc,
 } from './warsMessages.ts';
 
 /** What the server tells of a war is kept with it before anybody hears of it. */
@@ -72,6 +74,8 @@ const successes: Readonly<Record<number, string>> = {
 
 const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
 
+/** Of a staged battle: the city is taken. */
+const lastStop = 4;
 const foughtFor: readonly number[] = [
   WarDataCenter.CITY_STATUS_WAR,
   WarDataCenter.CITY_STATUS_XUAN_WAR,
@@ -106,7 +110,24 @@ export class WarsController extends BaseController {
     this.registerDialog(WarRoleInfoDialog, ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG);
     this.registerDialog(WarRoleVSDialog, ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG);
     this.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, this, this.returnToCity);
+    this.addEventListener(ModuleCommand.WAR_GUIDE_STOP, this, this.explain);
     this.addEventListener(ModuleCommand.CSGD_WAR_RETURN_FIGHT, this, this.returnToCity);
+  }
+
+  /** A staged battle rests for the guide. After the last time the city is taken. */
+  private explain(stop: number): void {
+    const { curWarType } = GuideConst;
+    const battlefield = this.openedDialog(WarFightDialog);
+    if (stop === lastStop && battlefield) {
+      const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
+      const war_type = GameConst.MATCH_TYPE_WAR;
+      const city_id = battlefield.cityId;
+      this.dispatchEvent(
+        ModuleCommand.OPEN_WAR_END_DIALOG,
+        new m_wars_city_fight_result_toc({ war_type, city_id, result: 1, ...counts }),
+      );
+    }
+    GuideMgr.ins.setGranchGuideId(curWarType + 2 + stop, true);
   }
 
   /** Back from a duel: to the battlefield as long as the city is fought for, else to the map. */

@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import {
@@ -126,4 +130,28 @@ test('it tells what is about to happen, and the server when the player leaves', 
   says('已无攻击队伍');
   game.findAll(WarFightDialog)[0]!.close();
   expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
+});
+
+test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
+  const game = demo.enter();
+  const stops: number[] = [];
+  const onStop = (stop: number) => stops.push(stop);
+  DispatchManager.addEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
+  GuideMgr.ins.curGuideId = GuideConst.warId;
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, city);
+  game.raise(ModuleCommand.WAR_START_GUIDE, 0);
+  for (let stop = 1; stop <= 4; stop++) {
+    for (let second = 0; second < 120 && stops.length < stop; second++) {
+      game.stage.wait(1000);
+      DataCenter.serverTimeSeconds++;
+    }
+    expect(stops).toHaveLength(stop);
+    if (stop === 1) expect(game.texts).toEqual(expect.arrayContaining(['进攻 9', '防守 16', GuideConst.warLeftName]));
+    if (stop < 4) game.raise(ModuleCommand.WAR_NEXT_GUIDE, null);
+  }
+  expect(game.texts).toEqual(expect.arrayContaining(['进攻 3', '防守 0']));
+  expect(game.server.requests.some((request) => request instanceof m_wars_city_in_tos)).toBe(false);
+  DispatchManager.removeEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
+  GuideMgr.ins.curGuideId = 0;
+  game.closeDialogs();
 });

@@ -11,6 +11,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
@@ -163,11 +164,11 @@ export class WarManorIns extends WarManorInsUI {
     if (this.alerts.length > 0 && !this.isWarned) engine.later.add(this, this.warn);
   }
 
-  /** Once for each look at the land: the list would come back with every attack. */
+  /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */
   private warn(): void {
     this.isWarned = true;
     const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
-    if (isUnwanted || warsHooks.isHosted(warType) || GuideConst.isWar || !this.isOnStage) return;
+    if (isUnwanted || warsHooks.isHosted(warType) || GuideConst.isWar || !this.isOnStage || TiledMapVo.now) return;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   }
 

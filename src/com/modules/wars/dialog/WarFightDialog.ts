@@ -10,6 +10,7 @@ import { MapTouch } from '#world/MapTouch';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
+import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { reviveTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
@@ -20,6 +21,8 @@ import type { m_wars_camp_info_toc, m_wars_camp_update_toc } from '../warsMessag
 const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
 const newAttackers = 2;
 const retreating = 2;
+/** Until the first armies of a staged battle meet. */
+const stagedSeconds = 4;
 const green = (text: string | number) => HtmlUtil.font(text, '#9fe0b4');
 
 const war = () => WarDataCenter.instance;
@@ -31,10 +34,12 @@ interface Place {
 
 /** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
 export class WarFightDialog extends WarFightDialogUI {
-  private cityId!: number;
+  cityId!: number;
   private warType!: number;
   private field!: CountryWarMap;
   private guards!: UIProgressBar;
+  /** The server knows nothing of this fight. */
+  private isStaged!: boolean;
   /** What the server last said of both camps; none before its first word. */
   private camp!: m_wars_camp_info_toc | null;
 
@@ -43,6 +48,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
     this.isFullScreen = true;
     this.camp = null;
+    this.isStaged = false;
   }
 
   protected override initUI(): void {
@@ -86,7 +92,8 @@ export class WarFightDialog extends WarFightDialogUI {
     new MapTouch(this.field, container);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
     this.showCity();
-    war().m_wars_city_in_tos_req(cityId, this.warType);
+    if (GuideConst.isWar) this.stage();
+    else war().m_wars_city_in_tos_req(cityId, this.warType);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
@@ -98,6 +105,28 @@ export class WarFightDialog extends WarFightDialogUI {
     const { container, relativeWidth, relativeHeight, offsetX } = this;
     container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
     this.field.resize(relativeWidth, relativeHeight);
+  }
+
+  /** The tutorial shows a battle of its own. */
+  private stage(): void {
+    const camp = GuideConst.warGuideCityData(this.cityId);
+    let battle: StagedBattle | null = null;
+    this.isStaged = true;
+    this.setCamp(camp);
+    this.leftNameTxt.text = GuideConst.warLeftName;
+    this.rightNameTxt.text = GuideConst.warRightName;
+    this.addEventListener(ModuleCommand.WAR_START_GUIDE, this, (variant: number) => {
+      camp.declare_end_time = roleState.serverTimeSeconds + stagedSeconds;
+      battle = new StagedBattle(this.field, variant);
+    });
+    this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end: number | null) => {
+      if (end) battle?.end();
+      else battle?.resume();
+    });
+    this.addEventListener(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, this, (lf_rest_num: number, rt_rest_num: number) => {
+      Object.assign(camp, { lf_rest_num, rt_rest_num });
+      this.showCamp();
+    });
   }
 
   // ---- both sides ----
@@ -165,7 +194,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    if (this.cityId) war().m_wars_city_out_tos_req(this.cityId, this.warType);
+    if (this.cityId && !this.isStaged) war().m_wars_city_out_tos_req(this.cityId, this.warType);
     GuideConst.isWarFight = false;
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
     this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);

@@ -60,7 +60,7 @@ export const WarSceneDialog = (
       <Entry name="killBtn" skin="kill" />
       <Entry name="tongYiBtn" skin="unify" />
     </VBox>
-    <Button name="hideBtn" skin="common/btn_right.png" width={48} height={60} right={0} top={744} />
+    <Button name="hideBtn" skin="common/btn_right.png" width={48} height={60} right={0} top={832} />
     <Box name="kingNotice" width={300} height={56} centerX={0} top={104} visible={false}>
       <TextButton name="kinWarTipBtn" tone="red" label="" left={0} right={0} top={0} bottom={0} />
       <Label name="endTimeTxt" style="strong" color="#fff6e3" centerX={0} centerY={-2} mouseEnabled={false} />
