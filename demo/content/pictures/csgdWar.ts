@@ -4,7 +4,6 @@ import { cardBack } from '#demo/art/cards';
 import { itemIcon } from '#demo/art/items';
 import * as maps from '#demo/art/maps';
 import * as plate from '#demo/art/plates';
-import { hash } from '#demo/art/random';
 import { warDays } from '#demo/world/war/settings';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, equipmentKinds, sides, systemIcon } from '../shared.ts';
@@ -56,7 +55,8 @@ export default [
   }),
   pictures('res/ui/csgdwarMission', {
     'img_bless_bg_{1-9}': (id) => cardBack({ quality: 1 + (id % 6) }),
-    '{*}': (name) =>
-      itemIcon({ kind: ['incense', 'talisman', 'bell', 'jade'][hash(name) % 4], seed: hash(name) % 90, size: 84 }),
+    tiger: () => itemIcon({ kind: 'drum', size: 96 }),
+    march: () => itemIcon({ kind: 'boots', size: 96 }),
+    healer: () => itemIcon({ kind: 'bottle', size: 96 }),
   }),
 ];

@@ -45,6 +45,9 @@ export class Army {
   wins = 0;
   /** What is left of it, in percent. */
   health = 100;
+  /** A blessing may make it stronger, and let it rest less. */
+  spirit = 1;
+  restShare = 1;
   /** Players lead their own. */
   isLedByServer = true;
 

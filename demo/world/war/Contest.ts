@@ -10,12 +10,15 @@ import {
   m_csm_war_score_info_toc,
   m_csm_war_status_toc,
 } from '#modules/csgdWar/csgdWarMessages';
+import { warTraits } from '#modules/wars/warTraits';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { sendGoods } from '../letter.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
+import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
-import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays } from './settings.ts';
+import { gainsOfPlace, legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays } from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
@@ -54,7 +57,10 @@ export class Contest {
   private readonly pace: Pace;
   private tally = new Tally();
   private before: Tally | null = null;
+  /** How many wars there have been. */
+  number = 0;
   private phases: readonly Phase[] = [];
+  private starsAtEnd = 0;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
 
   constructor(player: Player, warType: number) {
@@ -80,6 +86,16 @@ export class Contest {
 
   private get rounds(): number {
     return warDays.get(this.warType)!.duration;
+  }
+
+  get isFought(): boolean {
+    return isFoughtIn(this.current.state);
+  }
+
+  /** Only the war against the land itself has some. */
+  private get stars(): number {
+    if (!this.isFought || !this.front.war.rules.areAllied) return 0;
+    return starGoals.findLastIndex(({ isReached }) => isReached(this.front.war)) + 1;
   }
 
   /** Somebody asks for the war: it goes on, or a new one begins. */
@@ -130,6 +146,7 @@ export class Contest {
 
   private enter(phase: Phase): Message[] {
     const { current, front } = this;
+    this.starsAtEnd = this.stars;
     const [was, is] = [current, phase].map(({ state }) => isFoughtIn(state));
     this.current = phase;
     front.isNight = phase.state === Night;
@@ -144,6 +161,9 @@ export class Contest {
   }
 
   private beginAnew(): void {
+    this.number++;
+    Object.assign(this.front, { effort: 1 });
+    for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
     this.before = this.tally;
     this.tally = new Tally();
     this.claimed.own.clear();
@@ -159,6 +179,7 @@ export class Contest {
       ...{ war_type: this.warType, state, round, world_level: worldLevel, is_start: isFoughtIn(state) },
       start_time: first?.begins ?? 0,
       end_time: this.phases.at(-1)?.begins ?? 0,
+      final_reward_level: this.stars,
     });
   }
 
@@ -196,12 +217,29 @@ export class Contest {
   }
 
   private endRound(): Message[] {
-    const { tally, warrior } = this;
+    const { tally, warrior, player } = this;
+    const { showName } = warTraits(this.warType);
+    const places = [placeIn(tally.scores, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
+    const isLast = this.current.round >= this.rounds;
     return [
+      sendGoods(player, `${showName}个人排名奖励`, `您在本轮获得第${places[0]}名。`, gainsOfPlace(places[0])),
+      ...(isLast
+        ? [sendGoods(player, `${showName}军团排名奖励`, `您的军团获得第${places[1]}名。`, gainsOfPlace(places[1]))]
+        : []),
+      ...(isLast && this.starsAtEnd > 0
+        ? [
+            sendGoods(
+              player,
+              `${showName}通关奖励`,
+              `我军获得${this.starsAtEnd}星评价。`,
+              starGoals.slice(0, this.starsAtEnd).flatMap(({ gains }) => gains),
+            ),
+          ]
+        : []),
       new m_csm_war_end_toc({
         ...{ war_type: this.warType, round: this.current.round, ranking_list: this.legionRows(tally).slice(0, 3) },
-        owner_rank: placeIn(tally.scores, warrior.roleId),
-        owner_family_rank: placeIn(tally.familyScores, warrior.legion),
+        owner_rank: places[0],
+        owner_family_rank: places[1],
       }),
     ];
   }

@@ -233,5 +233,5 @@ export class Siege {
   }
 }
 
-const strengthOf = ({ troops, health, weakness }: Army) =>
-  troops.power * (0.4 + 0.006 * health) * (1 - weakness.atk_reduce / 10_000);
+const strengthOf = ({ troops, health, weakness, spirit }: Army) =>
+  spirit * troops.power * (0.4 + 0.006 * health) * (1 - weakness.atk_reduce / 10_000);

@@ -366,7 +366,7 @@ export class War {
 
   private letRest(army: Army, place: number): void {
     army.stand(place, WarCodes.WAR_TEAM_STATUS_REST);
-    const restsUntil = this.now + rest;
+    const restsUntil = this.now + rest * army.restShare;
     army.restsUntil = restsUntil;
     this.agenda.at(restsUntil, () => {
       if (army.restsUntil === restsUntil && army.status === WarCodes.WAR_TEAM_STATUS_REST) this.revive(army);

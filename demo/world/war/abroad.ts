@@ -1,10 +1,12 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { people } from '../../content/people.ts';
+import type { Price } from '../costs.ts';
 import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
 import { yieldAbroad } from './settings.ts';
-import type { WarRules } from './War.ts';
+import type { War, WarRules } from './War.ts';
 
 /** The wars between servers, and the legions that come from the others. */
 
@@ -42,6 +44,35 @@ export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(
     { ...usual, land: conquest, areAllied: true, hordes: { names: ['并州铁骑', '陷阵营', '西凉铁骑'], share: 0.3 } },
   ].map((rules) => [rules.land.type, rules]),
 );
+
+/** What the war against the land itself brings, by how much of it is free in the end. */
+export const starGoals: readonly { desc: string; isReached: (war: War) => boolean; gains: readonly Price[] }[] = [
+  {
+    desc: '战役结束时我军占领8座城池',
+    isReached: (war) => freeCities(war) >= 8,
+    gains: [
+      [ItemConst.COST_WAR_BUFF_COIN, 200],
+      [ItemConst.COST_SILVER, 100_000],
+    ],
+  },
+  {
+    desc: '战役结束时我军占领14座城池',
+    isReached: (war) => freeCities(war) >= 14,
+    gains: [
+      [ItemConst.COST_WAR_BUFF_COIN, 400],
+      [ItemConst.COST_GOLD, 200],
+    ],
+  },
+  {
+    desc: '收复洛阳',
+    isReached: ({ cities }) => [...cities.values()].some(({ type, owner }) => type === king && owner > 0),
+    gains: [
+      [ItemConst.COST_WAR_BUFF_COIN, 800],
+      [ItemConst.COST_GOLD, 500],
+    ],
+  },
+];
+const freeCities = ({ cities }: War) => [...cities.values()].filter(({ owner }) => owner > 0).length;
 
 const legions = [
   { name: '燕云十八骑', flag: '燕', leaders: '公孙照夜 田畴 阎柔 鲜于辅 关靖 单经' },

@@ -11,6 +11,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import { mostRallies } from './Camps.ts';
+import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
 import { mostRevivals, revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
@@ -171,6 +172,8 @@ function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
       return dismiss(front, player, target_id, team_id);
     case WarCodes.TYPE_JOIN_CAMP:
       return joinCamp(front, warrior, city_id, team_id);
+    case WarCodes.TYPE_SELECT_BLESS:
+      return chooseBlessing(front, player, request.args[0]);
     case WarCodes.TYPE_FETCH_MISSION_REWARD:
       return openChest(war, player, city_id);
     case WarCodes.TYPE_NOT_NOTICE:

@@ -239,6 +239,15 @@ const careers = [
 // ---- rankings ----
 
 const bands = placeBands(500);
+const gainsOfGold = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [COST_SILVER, gold * 500],
+  [ITEM_HERO_EXP_CARD, gold / 20],
+];
+export function gainsOfPlace(place: number): Price[] {
+  const band = bands.find(([min, max]) => min <= place && place <= max);
+  return band ? gainsOfGold(band[2]) : [];
+}
 
 const ranked = [
   ...crossServerWars.flatMap((warType) => {
@@ -390,7 +399,7 @@ export const warSettings = feature()
           rank_key,
           min_rank,
           max_rank,
-          ...rewards([COST_GOLD, gold], [COST_SILVER, gold * 500], [ITEM_HERO_EXP_CARD, gold / 20]),
+          ...rewards(...gainsOfGold(gold)),
         })),
       ),
     ),

@@ -1,14 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { contestsOf } from '#demo/world/war/Contest';
+import { conquestOf } from '#demo/world/war/conquest';
 import { warriorOf } from '#demo/world/war/warriors';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsManager } from '../bag/GoodsManager.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -22,6 +25,8 @@ import {
   p_war_family_city,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
+import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
 import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
@@ -157,4 +162,32 @@ test('the own legion has the same colour in all wars, wherever its number stands
     expect(new Set(others.map((one) => war.sideOf(one))).size).toBe(others.length);
   }
   expect(id.CROSSREALM_WAR).toBe(war.type.panelEvent);
+});
+
+test('who fights the land itself chooses a blessing first, and missions lead him on', () => {
+  const game = enterLobby();
+  const pass = () => {
+    game.server.push(...conquestOf(game.player).news());
+    game.stage.wait(1000);
+  };
+  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  pass();
+  expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
+  game.tapOn('星夜兼程');
+  game.tapOn('确 定');
+  game.tapOn('确 认');
+  game.stage.wait(1000);
+  expect(game.texts).toContain('祝福激活');
+  const { war, teams } = warriorOf(game.player).frontOf(conquest)!;
+  expect([teams.stamina!.spend([900]), teams.stamina!.list]).toEqual([true, [new p_kv({ key: 900, val: 95 })]]);
+
+  war.kills.set(game.player.id, 3);
+  pass();
+  const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
+  const before = coins();
+  game.findAll(CsgdBlessActiveDialog)[0]!.close();
+  game.tap(game.findAll(CsgdMissionItem)[0]!);
+  game.stage.wait(500);
+  expect(coins()).toBe(before + 50);
+  game.closeDialogs();
 });

@@ -25,7 +25,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const isFull = 1;
 const headSize = 44;
 /** Who storms a capital, and where it burns. */
@@ -177,17 +177,11 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   /** The target of the legion, and cities that it could take next. */
   private showMarks(city: WarCityVO | undefined): void {
     const { effectFocus } = this.signs;
-    const mark = city?.is_focus ? 'jihuo' : city && this.canBeTaken(city) ? 'gongji' : '';
+    const mark = city?.is_focus ? 'jihuo' : city && this.war.isCityCanAttack(city) ? 'gongji' : '';
     if (effectFocus.name === mark) return;
     effectFocus.name = mark;
     effectFocus.destroyChildren();
     if (mark) this.ShowEffect(mark, effectFocus, true);
-  }
-
-  private canBeTaken({ status, isOurs, city_id }: WarCityVO): boolean {
-    const { type } = this.cfg;
-    const isTakeable = type !== WARS_CITY_TYPE_BORN && type !== WARS_CITY_TYPE_KING;
-    return isTakeable && status !== WarCodes.CITY_STATUS_AVOID_WAR && !isOurs && this.war.isNeighborCity(city_id);
   }
 }
 

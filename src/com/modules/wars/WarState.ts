@@ -118,6 +118,17 @@ export class WarState {
     return Boolean(this.cities.get(cityId)?.isOurs) || this.neighboursOf(cityId).some((city) => city.isOurs);
   }
 
+  /** A city that the player's legion could attack now. */
+  isCityCanAttack({ city_id, status, isOurs, isBorn, cfgCity }: WarCityVO): boolean {
+    const isOpen = this.type.isCrossServer || cfgCity?.type !== GameConst.WARS_CITY_TYPE_KING;
+    return isOpen && !isBorn && !isOurs && status !== WarCodes.CITY_STATUS_AVOID_WAR && this.isNeighborCity(city_id);
+  }
+
+  /** Where to go next; 0 for nowhere. */
+  get nextTarget(): number {
+    return [...this.cities.values()].find((city) => this.isCityCanAttack(city))?.city_id ?? 0;
+  }
+
   /** Without land of its owner beside it, a city is hard to hold. Against the land itself all stand together. */
   isLonelyCity(cityId: number): boolean {
     const city = this.cities.get(cityId);

@@ -12,6 +12,7 @@ import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
@@ -45,6 +46,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const hasMissions = war.missionType > 0;
     this.btnBless.visible = hasMissions;
     this.btnCondition.visible = hasMissions;
+    if (hasMissions) this.missionBox.addChild(new CsgdMissionView(war));
     this.timer.loop(1000, this, this.showTime);
   }
 

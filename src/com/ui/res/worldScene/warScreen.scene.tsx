@@ -123,6 +123,7 @@ export const CsgdWarSceneDialog = (
       <Entry name="timebtn" skin="time" />
       <Entry name="btnNightWar" skin="night" />
     </VBox>
+    <Box name="missionBox" left={100} top={160} mouseThrough />
     <Foot />
   </Dialog>
 );

@@ -1,0 +1,19 @@
+import type { cfg_csfjj_war_bless } from '#core/config/tables/crossServerWar';
+import { UrlConfig } from '#core/UrlConfig';
+import { CsgdBlessActiveDialogUI } from '#res/csgdwar/CsgdBlessActiveDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+
+/** A blessing has come over the player's teams. */
+export class CsgdBlessActiveDialog extends CsgdBlessActiveDialogUI {
+  override onOpen({ name, desc, icon }: cfg_csfjj_war_bless): void {
+    this.lbSkillName.text = name;
+    this.txtSkillDesc.innerHTML = desc;
+    this.imgSkill.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${icon}.png`;
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
+  }
+}

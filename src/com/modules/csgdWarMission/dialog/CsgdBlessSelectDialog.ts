@@ -1,0 +1,54 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CsgdBlessSelectDialogUI } from '#res/csgdwar/CsgdBlessSelectDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+import { CsgdWarMissionDataCenter } from '../CsgdWarMissionDataCenter.ts';
+import { CsgdBlessSelectItem } from '../view/CsgdBlessSelectItem.ts';
+
+const offered = 1;
+
+/** Nobody goes into the war without a blessing. */
+export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
+  private war!: WarTypeVO;
+  private cards!: UIList<CsgdBlessSelectItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.cards = UIList.SetUIList(this, this.list, CsgdBlessSelectItem, null, false);
+    this.cards.SetRepeat(3, 1);
+    this.cards.SetSpace(14, 0);
+    this.cards.array = [...ConfigManager.cfg_csfjj_war_blessCache.values()].filter(
+      ({ big_type }) => big_type === offered,
+    );
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_CSGD_WAR_BLESS, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSure, this.choose);
+  }
+
+  override onOpen(war: WarTypeVO): void {
+    this.war = war;
+  }
+
+  private choose(): void {
+    const chosen = this.cards.array.get(this.cards.selectedIndex)?.data;
+    if (!chosen) {
+      TipsUtil.showTips('请选择战场祝福');
+      return;
+    }
+    const text = '"战场祝福"确认选择后,本次玩法期间无法进行更换';
+    const { warType } = this.war;
+    TipsUtil.showDialog(null, text, '提示', () =>
+      CsgdWarMissionDataCenter.instance.sendSelectBless(warType, chosen.id),
+    );
+  }
+}
