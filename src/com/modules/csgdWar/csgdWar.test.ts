@@ -12,6 +12,8 @@ import { warriorOf } from '#demo/world/war/warriors';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
+import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
+import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -25,8 +27,6 @@ import {
   p_war_family_city,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
-import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
-import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
 import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
