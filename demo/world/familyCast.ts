@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { type p_family_member, p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/family/familyMessages';
 import { FamilyCastDataCenter } from '#modules/familyCast/FamilyCastDataCenter';
 import {
@@ -23,6 +23,7 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
 import { bagOf } from './items.ts';
 import { legionFor } from './legions.ts';
+import { sacrificesOf } from './prepare.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -201,17 +202,22 @@ function membersAct(player: Player): Answers {
 
 // ---- ranking ----
 
+/** What members have done, by the key of the list. */
+const deedsFor: Readonly<Record<number, (player: Player, member: p_family_member) => number>> = {
+  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: (player, { role_id }) => castOf(player).deeds.get(role_id) ?? 0,
+  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: (player, { role_id, power }) =>
+    role_id === player.id ? sacrificesOf(player) : Math.round(power / 20_000),
+};
+
 function ranking(player: Player, rank_key: number): Answers {
   const members = homeOf(player)?.info.members ?? [];
-  const { deeds } = castOf(player);
   const rows = members
     .map((member) => {
       const { role_id, role_name, role_level, vip_level, head, head_frame, prefix, power } = member;
-      const isCast = rank_key === RankVO.RANK_KEY_FAMILY_MEMBER_CAST;
       return new p_rank_row({
         entity_id: role_id,
         entity_name: role_name,
-        sort_val: isCast ? (deeds.get(role_id) ?? 0) : 0,
+        sort_val: deedsFor[rank_key]?.(player, member) ?? 0,
         entity_info: new p_rank_entity({ role_level, vip_level, head, head_frame, prefix, power }),
       });
     })

@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/mission/missions';
 import { PaymentVO } from '#modules/payment/PaymentVO';
 import { PrepareDataCenter, Sacrifice } from '#modules/prepare/PrepareDataCenter';
@@ -32,6 +32,8 @@ const { PREPARE_SGIN, PREPARE_SACRIFICE, PREPARE_TASK, PREPARE_LOTTERY } = ActSu
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, PREPARE_LOTTETY: ticket } = ItemConst;
 const days = 5;
 const scores: Readonly<Record<number, number>> = { 1: 1, 2: 5 };
+/** Kind of wine, cups won in the chaos, at most. */
+const winesWon = [new p_kv3({ key: 1, val: 12, three: 50 }), new p_kv3({ key: 2, val: 3, three: 20 })];
 const certainAfter = 20;
 const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
@@ -41,19 +43,23 @@ const signGifts: readonly Price[] = [
   [ItemConst.PREPARE_LOW_SACRIFICE, 10],
 ];
 const missions = [
-  { event_name: '寻宝5次', max_progress: 5, link: String(id.TREASURE), done: 5 },
-  { event_name: '快速征战3次', max_progress: 3, link: String(id.QUICK_FIGHT), done: 1 },
-  { event_name: '招募武将5次', max_progress: 5, link: String(id.LOTTERY_NORMAL), done: 5 },
+  { page: 1, event_name: '国战出征3次', max_progress: 3, link: String(id.WAR), done: 3 },
+  { page: 1, event_name: '国战行军10次', max_progress: 10, link: String(id.WAR), done: 4 },
+  { page: 1, event_name: '编组国战队伍', max_progress: 1, link: String(id.WAR), done: 1 },
+  { page: 2, event_name: '群雄逐鹿挑战3次', max_progress: 3, link: String(id.CHAOS), done: 3 },
+  { page: 2, event_name: '群雄逐鹿获胜5次', max_progress: 5, link: String(id.CHAOS), done: 1 },
+  { page: 2, event_name: '群雄逐鹿祭旗1次', max_progress: 1, link: String(id.CHAOS), done: 0 },
 ];
 const missionGains: readonly Price[] = [
   [ticket, 3],
   [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
 ];
-const stages = [10, 50, 200, 500];
+const stages = [10, 50, 100, 200, 350, 500];
 const stageGains = (stage: number): Price[] => [
   [COST_GOLD, 100 * stage],
   [ITEM_HERO_STAGE_BIG, 5 * stage],
 ];
+const silverPerCup = 1000;
 const globalFactor = 100;
 const pool: readonly Price[] = [
   [COST_SILVER, 50_000],
@@ -62,6 +68,12 @@ const pool: readonly Price[] = [
   [COST_GOLD, 100],
   [ITEM_HERO_STAGE_BIG, 3],
   [40010001, 1],
+  [COST_SILVER, 100_000],
+  [ITEM_HERO_EXP_CARD, 40],
+  [12000102, 2],
+  [ItemConst.PREPARE_LOW_SACRIFICE, 5],
+  [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
+  [COST_GOLD, 200],
 ];
 const rare: readonly Price[] = [
   [40030001, 2],
@@ -110,8 +122,14 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
     global_status: statuses(Sacrifice.TakeGlobal, global, globalFactor),
     list: [1, 2].map(
       (type) =>
-        new p_armament_activity_sacrifice({ type, free_times: type === 1 ? free : 0, add_score: scores[type]! }),
+        new p_armament_activity_sacrifice({
+          type,
+          free_times: type === 1 ? free : 0,
+          add_score: scores[type]!,
+          rewards: itemsOf([[COST_SILVER, silverPerCup]]),
+        }),
     ),
+    drop_list: winesWon,
   });
 }
 
@@ -133,7 +151,7 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
   if (isFree) state.free = 0;
   state.score += cups * scores[wanted]!;
   state.global += cups * scores[wanted]!;
-  return [...paid, altar(player), ...reward(player, [[COST_SILVER, 1000 * cups]])];
+  return [...paid, altar(player), ...reward(player, [[COST_SILVER, silverPerCup * cups]])];
 }
 
 const lottery = (player: Player) =>
@@ -229,14 +247,19 @@ export const prepare = feature()
       tables.cfg_arms_act_mission,
       missions.map(({ done: _, ...row }, index) => ({
         id: index + 1,
-        page: 1,
         ...row,
         ...numbered('reward_', missionGains.map(cellOf)),
       })),
     ),
   )
   .table(tables.cfg_arms_act_sacrifice, rowsOf(tables.cfg_arms_act_sacrifice, stageRows(1)))
-  .table(tables.cfg_arms_act_sacrifice_global, rowsOf(tables.cfg_arms_act_sacrifice_global, stageRows(globalFactor)))
+  .table(
+    tables.cfg_arms_act_sacrifice_global,
+    rowsOf(
+      tables.cfg_arms_act_sacrifice_global,
+      stageRows(globalFactor).map((row) => ({ ...row, level: row.id })),
+    ),
+  )
   .answer(m_armament_activity_fetch_tos, (request, player) => fetch(player, request))
   .answer(m_armament_activity_sacrifice_op_tos, (request, player) => sacrifice(player, request))
   .answer(m_armament_activity_lottery_chose_tos, ({ chose_id }, player) => {

@@ -14,7 +14,7 @@ export default [
   systemIcon(id.FOREVER_PRIVILEGE, 'token', '特权'),
   pictures('foreverPrivilege', {
     active: () => stamp({ text: '已激活', tone: 'green', width: 110 }),
-    ball: () => sign.glassBall({ filled: true }),
+    ball: () => sign.glassBall({ light: ['#e9fbff', '#58b6e8', '#1d4f8c'] }),
     ball_empty: () => sign.glassBall(),
     hero: () => small(heroCard({ ...personOf(430101), quality: 6 }), 96, 128),
     ring: () => sign.ring({ color: '#edc76d', size: 120 }),

@@ -1,14 +1,23 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 import type { m_armament_activity_fetch_toc } from './prepareMessages.ts';
 
-const { PrepareDialog } = lateDialogs(() => import('./dialogs.ts'));
+const {
+  PrepareDialog,
+  PrepareFeteGlobalDialog,
+  PrepareFeteUseDialog,
+  PrepareLotterySelectDialog,
+  PrepareSelfRewardDialog,
+  PrepareSignTipDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 
 /** The preparation for war. */
 export class PrepareController extends BaseController {
@@ -16,6 +25,17 @@ export class PrepareController extends BaseController {
     const closeEvent = ModuleCommand.CLOSE_TIME_ACT_DIALOG;
     this.registerDialog(PrepareDialog, ModuleCommand.OPEN_PREPARE_DIALOG, { closeEvent });
     this.addEventListener(ModuleCommand.CLOSE_PREPARE_DIALOG, this, () => this.closeDialog(PrepareDialog));
+    this.registerDialog(PrepareSignTipDialog, ModuleCommand.OPEN_PREPARE_SIGN_TIP_DIALOG);
+    this.registerDialog(PrepareFeteGlobalDialog, ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
+    this.registerDialog(PrepareFeteUseDialog, ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG);
+    this.registerDialog(PrepareSelfRewardDialog, ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG);
+    this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG, {
+      closeEvent: ModuleCommand.CLOSE_PREPARE_LOTTERY_SELECT_DIALOG,
+    });
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
+      const isOpen = TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.PREPARE) !== undefined;
+      if (!isOpen) PrepareDataCenter.instance.onEnded();
+    });
   }
 
   protected override initNetListeners(): void {
@@ -39,9 +59,11 @@ export class PrepareController extends BaseController {
   }
 
   private onFetched({ type, gains }: m_armament_activity_fetch_toc): void {
-    const { PREPARE_SGIN, PREPARE_LOTTERY } = ActSubType;
-    if (type === PREPARE_SGIN) Object.assign(PrepareDataCenter.instance, { is_sign: true, sign_rewards: gains });
-    if (type === PREPARE_SGIN || type === PREPARE_LOTTERY) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains));
+    if (type === ActSubType.PREPARE_SGIN) {
+      Object.assign(PrepareDataCenter.instance, { is_sign: true, sign_rewards: gains });
+      this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SIGN_TIP_DIALOG);
+    }
+    if (type === ActSubType.PREPARE_LOTTERY) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains));
     this.dispatchEvent(ModuleCommand.UPDATE_PREPARE_SGIN_INFO);
   }
 }

@@ -1,12 +1,10 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
-import { HeroActLotterySelectDialogUI } from '#res/heroAct/HeroActLotterySelectDialogUI';
-import { UIList } from '#ui/UIList';
-import { HeroActLotterySelectItem } from '../view/HeroActLotterySelectItem.ts';
-
-type PoolRow = ConfigManager.cfg_hero_act_lottery;
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { chanceOf } from '../HeroActLotteryVO.ts';
 
 interface Choice {
-  readonly listData: readonly PoolRow[];
+  readonly listData: readonly ConfigManager.cfg_hero_act_lottery[];
   readonly select_id: number;
   readonly choose: (key: number) => void;
 }
@@ -18,30 +16,15 @@ declare module '#core/EventData' {
 }
 
 /** Who shall be the rare hero of the draw. */
-export class HeroActLotterySelectDialog extends HeroActLotterySelectDialogUI {
-  private choice!: Choice;
-  private heroes!: UIList<HeroActLotterySelectItem>;
-
-  protected override initUI(): void {
-    this.heroes = UIList.SetUIList(this, this.listBox, HeroActLotterySelectItem, () => {}, false);
-    this.heroes.SetRepeat(4, 2);
-    this.heroes.SetSpace(24, 10);
-    this.heroes.isBoxCenter = true;
-  }
-
-  protected override addClick(): void {
-    this.addOnClick(this, this.btnCancel, () => this.close());
-    this.addOnClick(this, this.btnOk, () => {
-      const chosen = this.choice.listData[this.heroes.selectedIndex];
-      if (chosen) this.choice.choose(chosen.key);
-      this.close();
+export class HeroActLotterySelectDialog extends GoodsChoiceDialog {
+  override onOpen({ listData, select_id, choose }: Choice): void {
+    const heroes = listData.flatMap(({ key: id, rare_reward }) => {
+      const { typeId, num } = chanceOf(rare_reward);
+      const hero = ConfigManager.cfg_hero_baseCache.get(typeId);
+      return hero ? { id, goods: GoodsVO.GetVoByTypeId(hero.hero_complete_id, num), name: hero.name } : [];
     });
-  }
-
-  override onOpen(choice: Choice): void {
-    this.choice = choice;
-    this.heroes.array = choice.listData;
-    const current = choice.listData.findIndex(({ key }) => key === choice.select_id);
-    this.heroes.selectedIndex = Math.max(0, current);
+    this.titleTxt.text = '选择武将';
+    this.descTxt.text = '可任选上面一个武将作为珍稀掉落';
+    this.offer(heroes, select_id, choose);
   }
 }

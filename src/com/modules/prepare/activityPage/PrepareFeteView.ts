@@ -1,39 +1,58 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
 import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { fillFromBelow } from '#widgets/fillFromBelow';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { compareStatus } from '../../mission/missions.ts';
+import { FamilyRankDataCenter } from '../../familyRankActivity/FamilyRankDataCenter.ts';
+import { DataCenter } from '../../login/DataCenter.ts';
+import { medalOf, medals } from '../../rank/places.ts';
 import { RankVO } from '../../rank/RankVO.ts';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
-import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
+import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { prepareNews } from '../PreparePage.ts';
-import { PrepareStageItem, type Stage } from '../view/PrepareStageItem.ts';
+import { PrepareRankItem } from '../view/PrepareRankItem.ts';
 
 const { TYPE_PREPARE_LOW_SACRIFICE: low, TYPE_PREPARE_SENIOR_SACRIFICE: senior, wines } = PrepareDataCenter;
+const rankKey = RankVO.RANK_KEY_LIMIT_SACRIFICE;
+const float = { by: 20, ms: 1000 };
 
-/** The altar: wine for a score of one's own and for that of the whole server. */
+/** The altar: wine for a score of one's own and for that of the whole server, which lets it rise. */
 export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SACRIFICE];
-  static override readonly redrawsOn = prepareNews;
+  static override readonly redrawsOn = [...prepareNews, ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
 
-  private stages!: UIList<PrepareStageItem>;
+  private ranks!: UIList<PrepareRankItem>;
 
   protected override initUI(): void {
-    this.stages = UIList.SetUIList(this, this.listBox, PrepareStageItem);
-    this.stages.SetRepeat(1, 0);
-    this.stages.SetSpace(0, 6);
+    this.ranks = UIList.SetUIList(this, this.boxRank, PrepareRankItem);
+    this.ranks.SetRepeat(1, 0);
+    this.ranks.SetSpace(0, 4);
+    this.float(this.imgStone.y, float.by);
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnRank, () => {
-      this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_LIMIT_SACRIFICE);
-    });
+    this.addOnClick(this, this.boxQiu, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG));
+    this.addOnClick(this, this.btnReward, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG));
     this.addOnClick(this, this.btnLow, () => this.askToOffer(low));
     this.addOnClick(this, this.btnSenior, () => this.askToOffer(senior));
+  }
+
+  override onOpen(): void {
+    super.onOpen();
+    this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, rankKey);
+  }
+
+  private float(home: number, way: number): void {
+    const back = () => this.float(home, float.by - way);
+    Tween.to(this.imgStone, { y: home + way }, float.ms, { ease: ease.sineInOut, onComplete: back });
   }
 
   protected override get endTime(): number {
@@ -42,38 +61,65 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
 
   protected override Refresh(): void {
     super.Refresh();
-    const { altar } = PrepareDataCenter.instance;
-    this.txtScore.text = `我的贡献：${altar?.self_score ?? 0}    全服贡献：${altar?.global_score ?? 0}`;
-    this.showButton(this.btnLow, low, '黄酒');
-    this.showButton(this.btnSenior, senior, '青梅酒');
-    if (!altar) return;
-    const stagesOf = (list: readonly p_kv[], score: number, isGlobal: boolean): Stage[] =>
-      list.map(({ key: id, val: status }) => ({ id, status, score, isGlobal }));
-    this.stages.array = [
-      ...stagesOf(altar.self_status, altar.self_score, false),
-      ...stagesOf(altar.global_status, altar.global_score, true),
-    ].sort((a, b) => compareStatus(a.status, b.status)) as never;
+    this.showRanks();
+    this.showOffer(this.btnLow, this.txtCost1, low);
+    this.showOffer(this.btnSenior, this.txtCost2, senior);
+    const { instance: prepare } = PrepareDataCenter;
+    if (!prepare.altar) return;
+    this.showAltar();
+    this.txtScore.text = `我的贡献 ${prepare.altar.self_score}`;
+    this.SetRedPoint(this.btnReward, prepare.checkSelfRedPoint(), this.btnReward.width - 18, -8);
+    this.SetRedPoint(this.boxQiu, prepare.checkQiuRedPoint(), this.boxQiu.width - 34, 4);
+    this.showDrops();
   }
 
-  private freeTimes(kind: number): number {
-    return PrepareDataCenter.instance.altar?.list.find(({ type }) => type === kind)?.free_times ?? 0;
+  private showAltar(): void {
+    const { instance: prepare } = PrepareDataCenter;
+    const { global_score } = prepare.altar!;
+    const { level, need_score = 0 } = prepare.current_global_status ?? {};
+    const rise = prepare.getColorByLevel(level);
+    this.groundImg.skin = `res/ui/prepare/bg_${rise}.jpg`;
+    this.imgStone.skin = `prepare/stone_${rise}.png`;
+    this.imgTitle.skin = `prepare/img_title${rise}.png`;
+    this.imgPro.skin = `prepare/ball_${rise}.png`;
+    fillFromBelow(this.imgPro, need_score > 0 ? global_score / need_score : 1);
+    this.txtGlobal.text = [global_score, need_score].map((score) => StringUtil.numberToString(score, 1)).join('/');
   }
 
-  private showButton(button: Button, kind: number, name: string): void {
-    const free = this.freeTimes(kind);
+  /** Chaos is where the wine comes from. */
+  private showDrops(): void {
+    const [yellow, plum] = [low, senior].map((kind) =>
+      PrepareDataCenter.instance.altar?.drop_list.find(({ key }) => key === kind),
+    );
+    if (!yellow || !plum) return;
+    const count = (text: string) => ColorUtil.GetColorHtml(text, '#ffe27a');
+    const [first, second] = [yellow, plum].map(({ val, three }) => count(`${val}/${three}`));
+    this.htmlDesc.innerHTML = `群雄逐鹿胜利可获得黄酒（${first}）和青梅酒（${second}）`;
+  }
+
+  private showOffer(button: Button, text: Label, kind: number): void {
+    const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
-    button.label = free > 0 ? `免费祭祀 ${free}次` : `${name} x${owned}`;
-    this.SetRedPoint(button, free > 0 || owned > 0, button.width - 18, -8);
+    text.text = free_times > 0 ? `免费祭祀：${free_times}次` : `拥有 x${owned}`;
+    this.SetRedPoint(button, free_times > 0 || owned > 0, button.width - 18, -8);
   }
 
-  /** All cups at once. */
   private askToOffer(kind: number): void {
-    const free = this.freeTimes(kind);
-    const count = free || GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
-    if (count === 0) TipsUtil.ShowPathTypeIdToTips(wines[kind]!, true);
-    else {
-      const offer = () => PrepareDataCenter.instance.m_armament_activity_sacrifice_op_tos(Sacrifice.Offer, kind);
-      TipsUtil.showDialog(this, `是否${free > 0 ? '免费' : ''}祭祀${count}次？`, '提示', offer);
-    }
+    const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
+    const wine = wines[kind]!;
+    const canOffer = free_times > 0 || GoodsManager.instance.GetGoodsNumByTypeId(wine) > 0;
+    if (canOffer) this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
+    else TipsUtil.ShowPathTypeIdToTips(wine, true);
+  }
+
+  private showRanks(): void {
+    const list = FamilyRankDataCenter.instance.getRankVoByID(rankKey);
+    this.boxMyRank.visible = list !== undefined;
+    if (!list) return;
+    const { self_ranking: place, item_list } = list;
+    this.ranks.array = item_list;
+    this.txtName.text = DataCenter.myRoleName;
+    this.imgRank.skin = place > 0 ? medalOf(place) : '';
+    this.txtRank.text = place > medals ? String(place) : place > 0 ? '' : '无';
   }
 }

@@ -1,8 +1,13 @@
 import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
 import { PrepareLotteryViewUI } from '#res/prepare/PrepareLotteryViewUI';
 import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
+import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
@@ -17,15 +22,16 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
   static override readonly redrawsOn = prepareNews;
 
   private pool!: UIList<GoodsItem>;
-  private rare!: UIList<GoodsItem>;
+  private rare!: UIList<GoodsListNameItem>;
 
   protected override initUI(): void {
     this.pool = UIList.SetUIList(this, this.listBox, GoodsItem);
-    this.pool.SetRepeat(5, 2);
-    this.pool.SetSpace(16, 12);
-    this.rare = UIList.SetUIList(this, this.itemListBox, GoodsItem, this.choose, false);
-    this.rare.SetRepeat(4, 1);
-    this.rare.SetSpace(40);
+    this.pool.SetRepeat(6, 2);
+    this.pool.SetSpace(10, 10);
+    this.pool.isBoxCenter = true;
+    this.rare = UIList.SetUIList(this, this.itemListBox, GoodsListNameItem);
+    this.rare.SetRepeat(0, 1);
+    this.rare.SetSpace(28);
     this.rare.isBoxCenter = true;
   }
 
@@ -34,6 +40,18 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
       PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_LOTTERY, count);
     this.addOnClick(this, this.btn1, () => draw(1));
     this.addOnClick(this, this.btn5, () => draw(many));
+    this.addOnClick(this, this.btnAdd, this.choose);
+    this.addOnClick(this, this.btnChange, this.choose);
+  }
+
+  private choose(): void {
+    const { instance: prepare } = PrepareDataCenter;
+    if (!prepare.lottery) return;
+    this.dispatchEvent(ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG, {
+      listData: prepare.lottery.rare_rewards,
+      select_id: prepare.lottery.chose_id,
+      select_handler: (id) => prepare.m_armament_activity_lottery_chose_tos(id),
+    });
   }
 
   protected override get endTime(): number {
@@ -44,18 +62,28 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
     super.Refresh();
     const { lottery } = PrepareDataCenter.instance;
     if (!lottery) return;
-    const tickets = GoodsManager.instance.GetGoodsNumByTypeId(lottery.cost.type_id);
-    this.pool.array = GoodsVO.GetPItemToVos(lottery.show_rewards);
-    this.rare.array = lottery.rare_rewards.flatMap(({ rewards }) => GoodsVO.GetPItemToVos(rewards.slice(0, 1)));
-    const chosen = lottery.rare_rewards.find(({ id }) => id === lottery.chose_id)?.rewards[0];
-    const wish = chosen ? GoodsVO.GetVoByTypeId(chosen.type_id).name : '以下珍稀道具之一';
-    this.descTxt.text = `${lottery.remind_times}抽内必得【${wish}】，点击可更换`;
-    this.ticketTxt.text = `抽奖券 x${tickets}`;
+    const { rare_rewards, chose_id, remind_times, show_rewards, cost } = lottery;
+    this.pool.array = GoodsVO.GetPItemToVos(show_rewards);
+    this.rare.array = rare_rewards.flatMap(({ rewards }) => GoodsVO.GetPItemToVos(rewards.slice(0, 1)));
+    const times = ColorUtil.GetColorHtml(String(remind_times), ColorUtil.FONT_GREEN);
+    this.htmlDesc.innerHTML = `${times}抽必出以下稀有物品之一`;
+    this.showChosen(rare_rewards.find(({ id }) => id === chose_id)?.rewards[0]);
+    const tickets = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
+    this.showCost(this.btn1Icon, this.btn1PriceTxt, cost.type_id, 1, tickets);
+    this.showCost(this.btn5Icon, this.btn5PriceTxt, cost.type_id, many, tickets);
     this.SetRedPoint(this.btn5, tickets >= many, this.btn5.width - 18, -8);
   }
 
-  private choose({ index }: UIListItemData): void {
-    const wanted = PrepareDataCenter.instance.lottery?.rare_rewards[index];
-    if (wanted) PrepareDataCenter.instance.m_armament_activity_lottery_chose_tos(wanted.id);
+  private showChosen(reward?: { type_id: number; num: number }): void {
+    this.goodsItemUI.visible = this.btnChange.visible = reward !== undefined;
+    this.btnAdd.visible = !reward;
+    if (reward) this.goodsItemUI.SetItemData(reward.type_id, reward.num);
+    this.txtGoodsName.text = this.goodsItemUI.goodsVo && reward ? this.goodsItemUI.goodsVo.name : '选择珍稀道具';
+  }
+
+  private showCost(icon: Image, text: Label, typeId: number, price: number, owned: number): void {
+    icon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
+    text.text = `x${price}`;
+    text.color = owned >= price ? '#ffffff' : ColorUtil.RED;
   }
 }

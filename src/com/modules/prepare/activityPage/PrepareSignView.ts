@@ -6,20 +6,25 @@ import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { prepareNews } from '../PreparePage.ts';
 
-const stepMs = 80;
-const steps = 20;
+const fast = { stepMs: 50, ms: 1500 };
+const slowStepMs = 200;
+/** The slow light passes the drawn card once before it stops there. */
+const passes = 2;
 const restAlpha = 0.45;
 
-/** A light runs over the four virtues; where it stops lies the gift. */
+/** A light runs over the four virtues; the one where it stops brings the day's gift. */
 export class PrepareSignView extends ActivityPage(PrepareSignViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SGIN];
   static override readonly redrawsOn = prepareNews;
 
   private rewards!: UIGoodsListViewH;
-  private step!: number;
+  private lit!: number;
+  private passed!: number;
+  private isSpinning!: boolean;
 
   protected override initData(): void {
-    this.step = 0;
+    this.lit = 0;
+    this.isSpinning = false;
   }
 
   protected override initUI(): void {
@@ -28,20 +33,36 @@ export class PrepareSignView extends ActivityPage(PrepareSignViewUI) {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => {
-      if (this.step > 0 || PrepareDataCenter.instance.is_sign) return;
-      this.step = Math.ceil(Math.random() * 4);
-      this.timer.loop(stepMs, this, this.light);
+    this.addOnClick(this, this.btn, this.spin);
+  }
+
+  private get cards() {
+    return [this.imgCard1, this.imgCard2, this.imgCard3, this.imgCard4];
+  }
+
+  private spin(): void {
+    const { instance: prepare } = PrepareDataCenter;
+    if (this.isSpinning || prepare.is_sign) return;
+    this.isSpinning = true;
+    this.passed = 0;
+    prepare.random_id = 1 + Math.floor(Math.random() * this.cards.length);
+    this.timer.loop(fast.stepMs, this, this.step);
+    this.timer.once(fast.ms, this, () => {
+      this.timer.clear(this, this.step);
+      this.timer.loop(slowStepMs, this, this.slowStep);
     });
   }
 
-  private light(): void {
-    this.step++;
-    const cards = [this.imgCard1, this.imgCard2, this.imgCard3, this.imgCard4];
-    for (const [index, card] of cards.entries()) card.alpha = index === this.step % cards.length ? 1 : restAlpha;
-    if (this.step < steps) return;
-    this.timer.clear(this, this.light);
-    this.step = 0;
+  private step(): void {
+    this.lit = (this.lit + 1) % this.cards.length;
+    for (const [index, card] of this.cards.entries()) card.alpha = index === this.lit ? 1 : restAlpha;
+  }
+
+  private slowStep(): void {
+    this.step();
+    if (this.lit + 1 !== PrepareDataCenter.instance.random_id || ++this.passed < passes) return;
+    this.timer.clear(this, this.slowStep);
+    this.isSpinning = false;
     PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
   }
 

@@ -92,3 +92,21 @@ export const FirstEnterDialog = (
     <TextButton name="btn" tone="yellow" size="large" label="前往领取" centerX={0} top={990} />
   </EventView>
 );
+
+/** What shall be the rare gift of a draw. */
+export const GoodsChoiceDialog = (
+  <Popup title="选 择" height={480}>
+    <ListArea name="listBox" left={34} right={34} top={100} bottom={166} />
+    <Label name="descTxt" centerX={0} bottom={126} />
+    <TextButton name="btnCancel" label="取 消" left={110} bottom={40} />
+    <TextButton name="btnOk" tone="yellow" label="确 认" right={110} bottom={40} />
+  </Popup>
+);
+
+export const GoodsChoiceItem = (
+  <View width={120} height={150}>
+    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} left={6} top={0} visible={false} />
+    <GoodsCell name="goods" left={12} top={6} />
+    <Label name="txtName" style="strong" centerX={0} top={112} />
+  </View>
+);

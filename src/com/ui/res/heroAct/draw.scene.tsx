@@ -62,24 +62,6 @@ export const HeroActLotteryGoodsItem = (
   </View>
 );
 
-/** Who shall be the rare hero. */
-export const HeroActLotterySelectDialog = (
-  <Popup title="选择武将" height={480}>
-    <Label text="可任选上面一个武将作为珍稀掉落" centerX={0} bottom={126} />
-    <ListArea name="listBox" left={34} right={34} top={100} bottom={166} />
-    <TextButton name="btnCancel" label="取 消" left={110} bottom={40} />
-    <TextButton name="btnOk" tone="yellow" label="确 认" right={110} bottom={40} />
-  </Popup>
-);
-
-export const HeroActLotterySelectItem = (
-  <View width={120} height={150}>
-    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} left={6} top={0} visible={false} />
-    <GoodsCell name="goods" left={12} top={6} />
-    <Label name="txtName" style="strong" centerX={0} top={112} />
-  </View>
-);
-
 /** From which nation the rare hero shall come. */
 export const HeroActNationDialog = (
   <Popup title="选择国家" height={330}>

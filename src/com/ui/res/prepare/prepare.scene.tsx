@@ -1,4 +1,21 @@
-import { Box, EventView, Image, Label, ListArea, PaperPanel, TextButton } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  CloseHint,
+  Dialog,
+  EventView,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const Card = ({ virtue }: { virtue: number }) => (
   <Image
@@ -26,28 +43,172 @@ export const PrepareSignView = (
   </EventView>
 );
 
-/** The altar, and what its scores bring. */
-export const PrepareFeteView = (
-  <EventView event="sacrifice">
-    <Label name="txtScore" style="picture" centerX={0} top={498} />
-    <TextButton name="btnRank" size="small" label="祭祀排行" right={30} top={212} />
-    <TextButton name="btnLow" width={260} centerX={-150} top={540} />
-    <TextButton name="btnSenior" tone="yellow" width={260} centerX={150} top={540} />
-    <PaperPanel left={22} right={22} top={624} bottom={130} />
-    <ListArea name="listBox" left={40} right={40} top={642} bottom={146} />
+/** The card that was drawn, in full, with its verse and its gifts. */
+export const PrepareSignTipDialog = (
+  <Dialog width={720} height={900}>
+    <Image name="cardImg" width={320} height={520} centerX={0} top={0} />
+    <RichText
+      name="htmlDesc"
+      style="picture"
+      fontSize={28}
+      align="center"
+      leading={10}
+      width={640}
+      centerX={0}
+      top={544}
+    />
+    <Box name="box" left={60} right={60} top={670} height={100} />
+    <CloseHint centerX={0} top={820} />
+  </Dialog>
+);
+
+/** Missions of two kinds. */
+export const PrepareTaskView = (
+  <EventView event="patrol">
+    <Box name="boxTab" left={36} top={498} width={420} height={60} />
+    <PaperPanel left={22} right={22} top={554} bottom={130} />
+    <ListArea name="boxTask" left={40} right={40} top={572} bottom={148} />
   </EventView>
+);
+
+const Offer = ({ kind, ...names }: { kind: 1 | 2; button: string; text: string; label: string }) => (
+  <Box width={334} height={104}>
+    <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.85} />
+    <Image skin={`prepare/wine_${kind}.png`} width={84} height={84} left={10} centerY={0} />
+    <Label name={names.text} style="night" left={102} top={12} />
+    <TextButton
+      name={names.button}
+      tone={kind === 1 ? 'blue' : 'yellow'}
+      size="small"
+      width={200}
+      label={names.label}
+      left={104}
+      bottom={8}
+    />
+  </Box>
+);
+
+/** The altar with its stone and the ball that the whole server fills; below, the wines and who gave most. */
+export const PrepareFeteView = (
+  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+    <Image name="groundImg" skin="res/ui/prepare/bg_1.jpg" centerX={0} top={-80} />
+    <Image name="imgTitle" skin="prepare/img_title1.png" left={24} top={222} />
+    <Label name="labTime" style="picture" left={30} top={282} />
+    <Image name="imgStone" width={170} height={170} centerX={0} top={236} />
+    <TextButton name="btnReward" size="small" width={150} label="个人奖励" left={24} top={366} />
+    <Label name="txtScore" style="picture" left={30} top={326} />
+    <Box name="boxQiu" width={180} height={212} right={20} top={218} mouseEnabled>
+      <Image skin="prepare/ball.png" width={180} height={180} />
+      <Box width={180} height={180}>
+        <Image name="imgPro" skin="prepare/ball_1.png" width={180} height={180} />
+      </Box>
+      <Label style="picture" text="全服贡献" centerX={0} top={62} />
+      <Label name="txtGlobal" style="picture" centerX={0} top={92} />
+      <Label style="picture" fontSize={18} text="点击查看奖励" centerX={0} top={186} />
+    </Box>
+    <RichText name="htmlDesc" style="picture" align="center" width={680} centerX={0} top={452} />
+    <HBox left={22} top={496} gap={8}>
+      <Offer kind={1} button="btnLow" text="txtCost1" label="普通祭祀" />
+      <Offer kind={2} button="btnSenior" text="txtCost2" label="高级祭祀" />
+    </HBox>
+    <PaperPanel left={22} right={22} top={612} bottom={130} />
+    <Label style="heading" text="祭祀排行" centerX={0} top={630} />
+    <ListArea name="boxRank" left={40} right={40} top={674} bottom={222} />
+    <Box name="boxMyRank" left={36} right={36} bottom={144} height={70}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Image name="imgRank" width={50} height={50} left={14} centerY={0} />
+      <Label name="txtRank" style="picture" left={14} width={50} align="center" centerY={0} />
+      <Label name="txtName" style="night" left={90} centerY={0} />
+      <Label style="night" text="我的排名" right={24} centerY={0} />
+    </Box>
+  </View>
+);
+
+export const PrepareRankItem = (
+  <View width={640} height={62}>
+    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgRank" width={50} height={50} left={10} centerY={0} />
+    <Label name="txtRank" style="strong" left={10} width={50} align="center" centerY={0} />
+    <Label name="txtName" style="strong" left={86} centerY={0} />
+    <Label name="txtScore" style="figure" right={20} centerY={0} />
+  </View>
+);
+
+/** How much is offered, and what comes of it. */
+export const PrepareFeteUseDialog = (
+  <Popup title="普通祭祀" height={470}>
+    <PaperPanel left={30} right={30} top={96} height={210} />
+    <Box left={80} top={116} width={200} height={170}>
+      <Label name="txtCost" style="strong" centerX={0} top={0} />
+      <GoodsCell name="wineItem" centerX={0} top={34} />
+      <Label name="txtCount" style="heading" centerX={0} top={136} />
+    </Box>
+    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={176} />
+    <Box right={80} top={116} width={200} height={170}>
+      <Label style="strong" text="可获得" centerX={0} top={0} />
+      <GoodsCell name="gainItem" centerX={0} top={34} />
+    </Box>
+    <Label name="txtDesc" style="body" centerX={0} top={324} />
+    <TextButton name="btnCannel" label="取 消" centerX={-120} bottom={40} />
+    <TextButton name="btnSure" tone="yellow" label="祭 祀" centerX={120} bottom={40} />
+  </Popup>
+);
+
+/** The stages of the altar, side by side. */
+export const PrepareFeteGlobalDialog = (
+  <Popup title="全服奖励" width={690} height={560}>
+    <ListArea name="box" horizontal left={54} right={54} top={104} height={410} />
+    <Button name="imgLeft" skin="common/btn_left.png" width={48} height={48} left={4} top={286} />
+    <Button name="imgRight" skin="common/btn_right.png" width={48} height={48} right={4} top={286} />
+  </Popup>
+);
+
+export const PrepareFeteGlobalItem = (
+  <View width={281} height={400}>
+    <Image name="imgBg" width={281} height={376} top={24} />
+    <Label name="imgCur" style="picture" color="#ffe27a" text="当前阶段" centerX={0} top={0} />
+    <Image name="imgTitle" centerX={0} top={56} height={44} />
+    <Box name="boxReward" left={20} right={20} top={150} height={90} />
+    <Label name="txtProgress" style="picture" fontSize={24} centerX={0} top={344} />
+    <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={334} />
+    <Image name="imgFetched" skin="common/yilingqu.png" centerX={0} top={338} />
+  </View>
+);
+
+export const PrepareSelfRewardDialog = (
+  <Popup title="个人奖励" width={700} height={720}>
+    <ListArea name="viewBox" left={30} right={30} top={100} bottom={40} />
+  </Popup>
+);
+
+const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
+  <Box width={232} height={120}>
+    <HBox centerX={0} top={0} gap={4} align="center">
+      <Image name={`btn${times}Icon`} width={36} height={36} />
+      <Label name={`btn${times}PriceTxt`} style="picture" fontSize={22} />
+    </HBox>
+    <TextButton name={`btn${times}`} size="large" tone={tone} label={times === 1 ? '抽 1 次' : '抽 5 次'} top={42} />
+  </Box>
 );
 
 /** Draws, with a rare reward of one's own choice. */
 export const PrepareLotteryView = (
   <EventView event="wheel">
-    <PaperPanel left={22} right={22} top={500} height={250} />
-    <Box name="listBox" left={90} right={60} top={520} height={210} />
-    <PaperPanel left={22} right={22} top={762} height={190} />
-    <Label name="descTxt" style="strong" centerX={0} top={780} />
-    <Box name="itemListBox" left={60} right={60} top={828} height={100} />
-    <Label name="ticketTxt" style="picture" centerX={0} top={970} />
-    <TextButton name="btn1" label="抽 1 次" centerX={-130} top={1020} />
-    <TextButton name="btn5" tone="yellow" label="抽 5 次" centerX={130} top={1020} />
+    <PaperPanel left={22} right={22} top={500} height={236} />
+    <Box name="listBox" left={40} right={40} top={518} height={206} />
+    <PaperPanel left={214} right={22} top={748} height={226} />
+    <RichText name="htmlDesc" style="strong" align="center" left={226} right={34} top={768} height={30} />
+    <Box name="itemListBox" left={226} right={34} top={808} height={150} />
+    <Box left={22} top={748} width={184} height={226}>
+      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <Label name="txtGoodsName" style="night" fontSize={18} centerX={0} top={12} />
+      <GoodsCell name="goodsItemUI" centerX={0} top={46} />
+      <Button name="btnAdd" skin="common/add.png" width={96} height={96} centerX={0} top={46} />
+      <TextButton name="btnChange" size="small" label="更 换" centerX={0} bottom={14} />
+    </Box>
+    <HBox centerX={0} top={1000} gap={60}>
+      <Draw times={1} tone="blue" />
+      <Draw times={5} tone="yellow" />
+    </HBox>
   </EventView>
 );

@@ -1,0 +1,24 @@
+import { PrepareFeteGlobalDialogUI } from '#res/prepare/PrepareFeteGlobalDialogUI';
+import { UIList } from '#ui/UIList';
+import { PrepareDataCenter } from '../PrepareDataCenter.ts';
+import { prepareNews } from '../PreparePage.ts';
+import { PrepareFeteGlobalItem } from '../view/PrepareFeteGlobalItem.ts';
+
+/** All stages that the altar goes through. */
+export class PrepareFeteGlobalDialog extends PrepareFeteGlobalDialogUI {
+  static override readonly redrawsOn = prepareNews;
+
+  private stages!: UIList<PrepareFeteGlobalItem>;
+
+  protected override initUI(): void {
+    this.stages = UIList.SetUIList(this, this.box, PrepareFeteGlobalItem);
+    this.stages.SetRepeat(0, 1);
+    this.stages.SetSpace(20);
+    this.stages.bindSlideSprite(this.imgLeft, this.imgRight);
+  }
+
+  protected override Refresh(): void {
+    const stages = PrepareDataCenter.instance.altar?.global_status ?? [];
+    this.stages.array = [...stages].sort((a, b) => a.key - b.key);
+  }
+}
