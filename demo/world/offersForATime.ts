@@ -21,8 +21,15 @@ import { Tiers } from './tiers.ts';
 import { endOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG, TREASURE_COMMON } =
-  ItemConst;
+const {
+  COST_FORAGE,
+  COST_GOLD,
+  COST_SILVER,
+  ITEM_HERO_EXP_CARD,
+  ITEM_HERO_STAGE_SMALL,
+  ITEM_HERO_STAGE_BIG,
+  TREASURE_COMMON,
+} = ItemConst;
 
 // ---- tiers ----
 
@@ -107,7 +114,7 @@ const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
     30,
     [
       [COST_GOLD, 300],
-      [40010001, 2],
+      [COST_FORAGE, 150_000],
     ],
   ],
   [

@@ -5,6 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
+import { TeHuiShopConst } from '../teHuiShop/TeHuiShopConst.ts';
 
 /** Where the red points of a big type lie, and which of its activities have one that the server lights. */
 interface ActivityRedPoints {
@@ -76,5 +77,8 @@ export function unmarkActivities(bigType: number, ended: readonly number[]): voi
 }
 
 function mark(panels: readonly number[], subType: number, isLit: boolean): void {
-  for (const panel of panels) RedPointMgr.ins.SetRedData(panel, subType, Number(isLit));
+  for (const panel of panels) {
+    const shown = TeHuiShopConst.isInTeHuiShop(panel, subType) ? id.TE_HUI_SHOP : panel;
+    RedPointMgr.ins.SetRedData(shown, subType, Number(isLit));
+  }
 }

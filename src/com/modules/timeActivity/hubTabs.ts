@@ -8,6 +8,7 @@ import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
 import { LevelGiftDataCenter } from '../levelGift/LevelGiftDataCenter.ts';
+import { TeHuiShopConst } from '../teHuiShop/TeHuiShopConst.ts';
 import { TimeActivityConst } from './TimeActivityConst.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
@@ -28,7 +29,9 @@ const panels: Readonly<Record<number, number>> = {
 /** The tabs of the hub for a big type. An activity that this client doesn't know has none. */
 export function hubTabs(bigType: number): UITabData<number, number>[] {
   const { instance: activities } = TimeActivityDataCenter;
-  const open = activities.getActList(bigType).filter((subType) => subType !== LIMIT_TIME_LEVELUP);
+  const isElsewhere = (subType: number) =>
+    subType === LIMIT_TIME_LEVELUP || TeHuiShopConst.isInTeHuiShop(PanelEventConstants.LIMIT_TIME_ACT, subType);
+  const open = activities.getActList(bigType).filter((subType) => !isElsewhere(subType));
   return [
     ...(bigType === LIMIT_TIME ? ownTabs() : []),
     ...open.sort(byPlace).map((subType) => tabOf(subType, bigType)),

@@ -1,13 +1,32 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { TeHuiShopConst } from '../../teHuiShop/TeHuiShopConst.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
+
+/** What recharging brings in these days; null while that activity isn't known. */
+function forageHint(): string | null {
+  const { instance: activities } = TimeActivityDataCenter;
+  const { LIMIT_TIME_ACC_RECHARGE } = ActSubType;
+  const tiers = activities.getSubActVo(ActBigType.LIMIT_TIME, LIMIT_TIME_ACC_RECHARGE)?.items ?? [];
+  if (tiers.length === 0) return null;
+  for (const { max_progress, rewards } of activities.getSortList(tiers)) {
+    const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
+    if (forage) return `每日累充${max_progress}元可获得${StringUtil.numberToString(forage.num)}粮草`;
+  }
+  return '';
+}
 
 /** Where silver is collected. Forage has a dialog of its own. */
 export class TaxDialog extends TaxPanelUI {
@@ -22,11 +41,14 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.SetRepeat(3, 1);
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
+    this.tipstxt.text = forageHint() ?? this.tipstxt.text;
     GuideMgr.ins.setHideGuideUI(true, this.name);
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => openScreen(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG));
+    this.addOnClick(this, this.goBtn, () => {
+      openScreen(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
+    });
   }
 
   protected override addEvent(): void {

@@ -1,3 +1,6 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
@@ -5,9 +8,11 @@ import { Dialog } from '#engine/ui/Dialog';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import type { TabPageClass, UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { TimeActivityConst } from '../../timeActivity/TimeActivityConst.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
 import { TeHuiShopConst } from '../TeHuiShopConst.ts';
 import { WelfareGiftByTimeView } from '../view/WelfareGiftByTimeView.ts';
@@ -25,25 +30,33 @@ declare module '#core/EventData' {
 }
 
 const { TE_HUI_SHOP } = PanelEventConstants;
-const { KEY_WEEK_ACT, KEY_MONTH_ACT } = TeHuiShopConst;
+const { LIMIT_TIME } = ActBigType;
+const { KEY_WEEK_ACT, KEY_MONTH_ACT, KEY_DAILY_ACC_PAY, KEY_ACC_PAY } = TeHuiShopConst;
 const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = WelfareDataCenter;
+const { LIMIT_TIME_ACC_RECHARGE: daily, LIMIT_TIME_ACC_DAY_RECHARGE: several } = ActSubType;
 
-/** Packs that come back each week or month. */
+type Tab = UITabData<number, number>;
+
+/** Packs that come back each week or month, and what recharging brings while such an activity runs. */
 export class TeHuiShopDialog extends TeHuiShopDialogUI {
   private tabs!: UITab<ImageTabItem>;
   private backTo!: number;
+  /** The pages that the server was asked for. */
+  private asked!: Set<number>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.backTo = 0;
+    this.asked = new Set();
   }
 
   protected override initUI(): void {
     this.tabs = pictureTabs(this, this.onTab);
-    const month = packTab(KEY_MONTH_ACT, '每月特惠', KEY_WELFARE_MONTH, 142);
-    this.tabs.array = GlobalConfig.is_ios_shenhe
-      ? [month]
-      : [packTab(KEY_WEEK_ACT, '每周特惠', KEY_WELFARE_WEEK, 141), month];
+    this.tabs.array = tabsOnOffer();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
   }
 
   override onOpen(param: TeHuiShopParam | null): void {
@@ -56,8 +69,23 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(page));
   }
 
-  private onTab({ data: shop }: UITabData<number>): void {
-    PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
+  /** The player stays where he is as long as it is there. */
+  private renewTabs(): void {
+    const tabs = tabsOnOffer();
+    if (tabs.length === this.tabs.array.size) return;
+    const { childId } = this.tabs.selectData;
+    this.tabs.array = tabs;
+    this.goTo(childId);
+  }
+
+  private onTab({ childId, data }: Tab): void {
+    if (this.asked.has(childId)) return;
+    this.asked.add(childId);
+    if (childId === KEY_DAILY_ACC_PAY || childId === KEY_ACC_PAY) {
+      TimeActivityDataCenter.instance.m_activity_info_tos(LIMIT_TIME, data);
+    } else {
+      PaymentDataCenter.instance.m_payment_shop_info_tos(data);
+    }
   }
 
   /** Fights and other tabs close it as well: they lead elsewhere. */
@@ -67,14 +95,20 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
   }
 }
 
-/** The dot is the one of the shop behind the page. */
-const packTab = (id: number, name: string, shop: number, icon: number) =>
-  UITab.GetItemData(
-    id,
-    name,
-    shop,
-    WelfareGiftByTimeView,
-    `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`,
-    TE_HUI_SHOP,
-    shop,
-  );
+function tabsOnOffer(): Tab[] {
+  const isReview = GlobalConfig.is_ios_shenhe;
+  const running = TimeActivityDataCenter.instance.getActList(LIMIT_TIME);
+  const pageOf = (subType: number) => TimeActivityConst.getSubViewBySubType(subType);
+  return [
+    ...(isReview ? [] : [tabOf(KEY_WEEK_ACT, '每周特惠', KEY_WELFARE_WEEK, 141, WelfareGiftByTimeView)]),
+    tabOf(KEY_MONTH_ACT, '每月特惠', KEY_WELFARE_MONTH, 142, WelfareGiftByTimeView),
+    ...(running.includes(daily) && !isReview ? [tabOf(KEY_DAILY_ACC_PAY, '每日累充', daily, 176, pageOf(daily))] : []),
+    ...(running.includes(several) ? [tabOf(KEY_ACC_PAY, '累充好礼', several, 177, pageOf(several))] : []),
+  ];
+}
+
+/** The dot is the one of the shop or activity behind the page. */
+function tabOf(id: number, name: string, source: number, icon: number, page: TabPageClass | null): Tab {
+  const skin = `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`;
+  return Object.assign(UITab.GetItemData(id, name, source, page, skin, TE_HUI_SHOP, source), { parameter: LIMIT_TIME });
+}

@@ -3,6 +3,7 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
 import type { UIList } from '#ui/UIList';
+import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { packList, showPacks } from '../packList.ts';
 import type { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
@@ -15,6 +16,7 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
   private packs!: UIList<WelfareGiftByTimeItem>;
 
   protected override initUI(): void {
+    CommonQQDiamonShow.newInstance(this.listBox);
     this.packs = packList(this, this.listBox);
     this.timer.loop(1000, this, this.showTime);
   }
@@ -30,6 +32,6 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
 
   private showTime(): void {
     const left = (PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0) - roleState.serverTimeSeconds;
-    this.timeTxt.text = left > 0 ? `重置时间：${DateUtil.AutoChooseShowDHMS(left)}` : '';
+    this.labTime.text = left > 0 ? `重置时间：${DateUtil.AutoChooseShowDHMS(left)}` : '';
   }
 }

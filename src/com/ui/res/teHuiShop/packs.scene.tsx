@@ -1,10 +1,10 @@
 import {
+  EventHub,
+  EventView,
   Image,
   Label,
   ListArea,
-  Page,
   PaperPanel,
-  PictureTabs,
   Popup,
   Poster,
   RichText,
@@ -13,20 +13,14 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Packs that come back each week or month. */
-export const TeHuiShopDialog = (
-  <Page title="特惠商店">
-    <PictureTabs />
-  </Page>
-);
+/** Packs that come back each week or month, and activities about recharging. */
+export const TeHuiShopDialog = <EventHub title="特惠商店" />;
 
 export const WelfareGiftByTimeView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
-    <Poster event="dailyOffers" width={676} height={282} left={22} top={240} />
-    <Label name="timeTxt" style="picture" left={42} top={486} />
-    <PaperPanel left={22} right={22} top={530} bottom={126} />
-    <ListArea name="listBox" left={36} right={36} top={546} bottom={140} />
-  </View>
+  <EventView event="dailyOffers">
+    <PaperPanel left={22} right={22} top={500} bottom={126} />
+    <ListArea name="listBox" left={36} right={36} top={516} bottom={140} />
+  </EventView>
 );
 
 /** A pack with a limit that begins anew after a while. */
