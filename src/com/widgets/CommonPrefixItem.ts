@@ -1,22 +1,29 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
+import { roleHooks } from '#modules/login/roleHooks';
 import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
+import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 
 interface PrefixOptions {
   /** The player's title; without one the role's own, and 0 for none. */
   prefix?: number;
   /** The name starts at the label's left edge, however the label is aligned. */
   isleft?: boolean;
+  /** The player's subscription on a QQ platform; without one the role's own, and 0 for none. */
+  qqvipId?: number;
   /** 2 makes the parent as wide as what it shows. */
   qqvipsite?: number;
 }
 
 const fitsParent = 2;
 const itemName = 'prefixshow';
+const badgeName = 'diamonShow';
 const gap = 4;
+const badgeGap = 5;
 
 type Align = TextControl['align'];
 /** How labels were before a title came. */
@@ -49,8 +56,10 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   }
 
   /** Puts a player's title before the name in a label, or alone into a box. Answers the width that it takes. */
-  static newInstance(parent: Sprite, { prefix = -1, isleft = false, qqvipsite = 0 }: PrefixOptions = {}): number {
+  static newInstance(parent: Sprite, options: PrefixOptions = {}): number {
+    const { prefix = -1, isleft = false, qqvipId = 0, qqvipsite = 0 } = options;
     const wanted = prefix < 0 ? roleState.prefix : prefix;
+    const badge = showBadge(parent, qqvipId);
     let item = parent.getChildByName(itemName) as CommonPrefixItem | null;
     if (wanted > 0 && !item) {
       item = parent.addChild(new CommonPrefixItem(wanted));
@@ -59,9 +68,11 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
     if (item) item.visible = wanted > 0;
     if (wanted > 0) item?.refresh(wanted);
 
-    const width = wanted > 0 ? item!.width : 0;
+    const width = badge.width + (wanted > 0 ? item!.width : 0);
     if (item) item.y = (parent.height - item.height) / 2;
-    if (parent instanceof TextControl) makeRoom(parent, width, isleft, item);
+    const shown = [badge.item, item].filter((one) => one !== null);
+    if (parent instanceof TextControl) makeRoom(parent, width, isleft, shown);
+    if (item && badge.item) item.x = badge.item.x + badge.width;
     if (qqvipsite === fitsParent) parent.width = width;
     return width;
   }
@@ -71,13 +82,27 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
   }
 }
 
+/** In builds for the QQ platforms. Answers the badge, if there is one, and how much room it takes. */
+function showBadge(parent: Sprite, qqvipId: number): { item: CommonQQDiamondItem | null; width: number } {
+  let item = parent.getChildByName(badgeName) as CommonQQDiamondItem | null;
+  const isWanted = GlobalConfig.isQQGame && qqvipId !== 0;
+  if (!item && !isWanted) return { item, width: 0 };
+  if (!item) {
+    item = parent.addChild(new CommonQQDiamondItem());
+    item.name = badgeName;
+  }
+  item.setData(isWanted && qqvipId < 0 ? roleHooks.qqvip() : qqvipId);
+  item.y = (parent.height - item.height) / 2;
+  return { item, width: item.nowWidth > 0 ? item.nowWidth + badgeGap : 0 };
+}
+
 /** Title and name stand together where the name alone would stand. */
-function makeRoom(label: TextControl, width: number, isLeft: boolean, item: Sprite | null): void {
+function makeRoom(label: TextControl, width: number, isLeft: boolean, items: readonly Sprite[]): void {
   const before = usual.get(label) ?? { padding: label.padding, align: label.align };
   usual.set(label, before);
   const [top = 0, right = 0, bottom = 0, left = 0] = before.padding.split(',').map(Number);
   label.align = isLeft && width > 0 ? 'left' : before.align;
   label.padding = width > 0 ? [top, right, bottom, left + width + gap] : before.padding;
   const free = label.width - label.textWidth - width - gap - left - right;
-  if (item) item.x = left + { left: 0, center: free / 2, right: free }[label.align];
+  for (const item of items) item.x = left + { left: 0, center: free / 2, right: free }[label.align];
 }

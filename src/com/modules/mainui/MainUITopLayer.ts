@@ -112,7 +112,7 @@ export class MainUITopLayer extends mianui_topUI {
 
   private updateName(): void {
     this.rolenametxt.text = DataCenter.myRoleName;
-    CommonPrefixItem.newInstance(this.rolenametxt, { isleft: true });
+    CommonPrefixItem.newInstance(this.rolenametxt, { qqvipId: -1, isleft: true });
   }
 
   private updateExperience(): void {

@@ -97,8 +97,8 @@ export class ChatItem extends ChatItemUI {
     lbServer.visible = channel === ChatDataCenter.CROSS;
     lbServer.text = `[S${writer.server_id}]`;
     lbName.color = lbServer.color = isMine ? nameColors.mine : nameColors.others;
-    boxPrefix.visible = writer.prefix > 0;
-    CommonPrefixItem.newInstance(boxPrefix, { prefix: writer.prefix, qqvipsite: 2 });
+    const { prefix, qq_vip: qqvipId } = writer;
+    boxPrefix.visible = CommonPrefixItem.newInstance(boxPrefix, { prefix, qqvipId, qqvipsite: 2 }) > 0;
     const title = UrlConfig.getRoleTitle(writer.title);
     imgRoleTitle.visible = title !== '';
     imgRoleTitle.skin = title;

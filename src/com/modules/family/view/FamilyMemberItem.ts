@@ -8,6 +8,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { QQConst } from '../../qqGame/QQConst.ts';
 import { presenceOf } from '../../role/presence.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
@@ -49,7 +50,8 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   UpdateItem({ data: vo }: UIListItemData<FamilyMemberItemVO>): void {
     this.vo = vo;
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.role_level, vo.vip_level);
-    this.nameTxt.innerHTML = HtmlUtil.getPrefixHtml(vo.prefix) + HtmlUtil.escape(vo.role_name);
+    const badges = QQConst.getQQBlueHtml(vo.qqvip) + HtmlUtil.getPrefixHtml(vo.prefix);
+    this.nameTxt.innerHTML = badges + HtmlUtil.escape(vo.role_name);
     const { member } = vo;
     this.nameTxt.top = member ? 14 : 36;
     this.descTxt.top = member ? 46 : 70;

@@ -55,7 +55,7 @@ export class FriendListItem extends FriendListItemUI {
     if (!vo?.role_id) return;
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.level, vo.free_vip_level);
     this.nameTxt.text = vo.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: vo.prefix });
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix: vo.prefix, qqvipId: vo.qq_vip });
     this.descTxt.innerHTML = [
       `军团：${HtmlUtil.escape(vo.family_name || '无')}`,
       `战力：${StringUtil.powerFormat(vo.power)}`,

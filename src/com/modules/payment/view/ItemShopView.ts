@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
 import { UIList } from '#ui/UIList';
+import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
 import { OtherShopItem } from '../../shop/OtherShopItem.ts';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
@@ -13,6 +14,7 @@ export class ItemShopView extends ItemShopViewUI {
   private goods!: UIList<OtherShopItem>;
 
   protected override initUI(): void {
+    CommonQQDiamonShow.newInstance(this.listBox);
     this.goods = UIList.SetUIList(this, this.listBox, OtherShopItem);
     this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(8, 8);

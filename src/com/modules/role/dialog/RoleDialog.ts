@@ -61,7 +61,7 @@ export class RoleDialog extends RoleInfoDialogUI {
     this.nameTxt.text = myRoleName;
     this.levelTxt.text = `等级：${myLevel}`;
     this.familyTxt.text = `军团：${myFamilyName || '无'}`;
-    this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipsite: fitsPrefix }) > 0;
+    this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipId: -1, qqvipsite: fitsPrefix }) > 0;
     this.experience.SetValue(exp, nextExp);
     const title = UrlConfig.getRoleTitle(user?.base.title);
     this.titleImg.skin = title;

@@ -84,9 +84,9 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   }
 
   private showProfile(profile: p_role_profile): void {
-    const { role_name, server_id, server_key, prefix, family_name, power } = profile;
+    const { role_name, server_id, server_key, prefix, qq_vip, family_name, power } = profile;
     this.nameTxt.text = DataCenter.equalsServer(server_key) ? role_name : `${role_name}【${server_id}服】`;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix });
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix, qqvipId: qq_vip });
     this.familyTxt.text = `军团：${family_name || '无'}`;
     this.powerTxt.text = `战力：${MoneyTransformUtil.MoneyFormat(power)}`;
     this.head.UpdateRoleProfile(profile);

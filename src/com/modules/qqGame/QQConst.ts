@@ -1,0 +1,79 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+
+/** What somebody has subscribed to on the QQ platforms. */
+export interface QQDiamondVO {
+  /** One of the kinds of privileges; 0 for none. */
+  readonly type: number;
+  readonly level: number;
+  readonly isYear: boolean;
+  readonly isHigh: boolean;
+}
+
+const [blue, yellow] = [1, 2];
+
+/** The hundreds of the number that travels say what kind it is, the rest is its level. */
+const bands = [
+  { above: 900, type: blue, isYear: true, isHigh: true },
+  { above: 800, type: blue, isYear: false, isHigh: true },
+  { above: 700, type: blue, isYear: true, isHigh: false },
+  { above: 600, type: blue, isYear: false, isHigh: false },
+  { above: 400, type: 0, isYear: false, isHigh: false },
+  { above: 300, type: yellow, isYear: true, isHigh: true },
+  { above: 200, type: yellow, isYear: false, isHigh: true },
+  { above: 100, type: yellow, isYear: true, isHigh: false },
+  { above: 0, type: yellow, isYear: false, isHigh: false },
+];
+const highest = 1000;
+
+const folders: Readonly<Record<number, string>> = { [blue]: 'qqBlueDiamond', [yellow]: 'qqYellowDiamond' };
+
+/** The hosts that know yellow diamonds; all others have blue ones. */
+const yellowHosts: readonly unknown[] = ['myapp_pc', 'pengyou', 'qzone', 'website'];
+
+/** Privileges of the QQ platforms. */
+export const QQConst = {
+  // Kinds of privileges.
+  TYPE_BLUE_PRIVILEGE: blue,
+  TYPE_YELLOW_PRIVILEGE: yellow,
+  TYPE_QQGAME_PRIVILEGE: 3,
+
+  // Kinds of gifts.
+  PRIVILEGE_XINSHOU: 1,
+  PRIVILEGE_DAILY: 2,
+  PRIVILEGE_DIAMOND_LEVEL: 3,
+  PRIVILEGE_HAOHUA: 4,
+  PRIVILEGE_NIANFEI: 5,
+  PRIVILEGE_ROLE_LEVEL: 6,
+
+  /** Null for who has none, or one without a level. */
+  getWhatKindDiamond(qqvipId: number): QQDiamondVO | null {
+    const band = bands.find(({ above }) => qqvipId > above);
+    if (!band?.type || qqvipId > highest) return null;
+    const { above, ...kind } = band;
+    const level = above > 0 ? qqvipId % above : qqvipId;
+    return level > 0 ? { ...kind, level } : null;
+  },
+
+  /** Badges stand beside names only where the game is a page of the platform, and only those of its own kind. */
+  isShown(kind: number): boolean {
+    const { pf } = (GlobalConfig.jsonPhpParam ?? {}) as { pf?: unknown };
+    return GlobalConfig.isYeGame && (kind === yellow) === yellowHosts.includes(pf);
+  },
+
+  getURL: (name: string, kind: number = blue) => `${folders[kind]}/${name}.png`,
+
+  /** The badge as it stands in a marked-up text; empty where it isn't shown. */
+  getQQBlueHtml(qqvipId: number): string {
+    const diamond = QQConst.getWhatKindDiamond(qqvipId);
+    if (!diamond || !QQConst.isShown(diamond.type)) return '';
+    const names = [`bd_${diamond.isHigh ? 'h' : ''}${diamond.level}`, ...(diamond.isYear ? ['year'] : [])];
+    return names.map((name) => HtmlUtil.GetHtmlImg(QQConst.getURL(name, diamond.type), 30, 27)).join('');
+  },
+
+  /** The host's own page for subscriptions, where it has one. */
+  openQQBlue2(): void {
+    const sdk = GlobalConfig.sdkInstance as { openGameVIPService?(): void } | null;
+    sdk?.openGameVIPService?.();
+  },
+} as const;

@@ -1,0 +1,71 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { QQConst } from '../QQConst.ts';
+import { QQGameDataCenter } from '../QQGameDataCenter.ts';
+import { QQGameBlueIntroView } from '../view/QQGameBlueIntroView.ts';
+import { QQGiftListView } from '../view/QQGiftListView.ts';
+import { QQGiftView } from '../view/QQGiftView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_QQ_BLUE_DIAMON_DIALOG: { readonly child_id?: number } | null;
+    OPEN_QQ_GAME_DIALOG: { readonly child_id?: number } | null;
+  }
+}
+
+const { BLUE_INFO, BLUE_GIFT, BLUE_DAY, BLUE_LV, dailyGifts } = QQGameDataCenter;
+const { TYPE_BLUE_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL } = QQConst;
+const { QQ_BLUE_DIAMON } = PanelEventConstants;
+
+const tabOf = (id: number, name: string, page: TabPageClass, kinds: readonly number[]) =>
+  UITab.GetItemData(id, name, { privilege, kinds }, page, '', QQ_BLUE_DIAMON);
+
+/** Gifts for subscribers, and the way to subscribe. */
+export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.QQ_VIP_UPDATE];
+
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(158, 60);
+    this.tabs.SetSpace(8);
+    this.tabs.array = [
+      UITab.GetItemData(
+        BLUE_INFO,
+        '特权介绍',
+        (tab: number) => this.choose(tab),
+        QQGameBlueIntroView,
+        '',
+        QQ_BLUE_DIAMON,
+      ),
+      tabOf(BLUE_GIFT, '新手礼包', QQGiftView, [PRIVILEGE_XINSHOU]),
+      tabOf(BLUE_DAY, '每日礼包', QQGiftListView, dailyGifts),
+      tabOf(BLUE_LV, '等级礼包', QQGiftListView, [PRIVILEGE_ROLE_LEVEL]),
+    ];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOpen, () => QQConst.openQQBlue2());
+  }
+
+  override onOpen(page: { readonly child_id?: number } | null): void {
+    this.choose(page?.child_id ?? BLUE_INFO);
+    this.Refresh();
+  }
+
+  private choose(tab: number): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(tab));
+  }
+
+  protected override Refresh(): void {
+    const { bluevip } = QQGameDataCenter.instance;
+    this.imgState.skin = `qqGame/bg_btn_${bluevip ? 3 : 2}.png`;
+    this.btnOpen.label = bluevip ? '续费贵族' : '开通贵族';
+    this.btnOpen.visible = !bluevip?.isYear;
+  }
+}

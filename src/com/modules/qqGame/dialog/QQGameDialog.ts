@@ -1,0 +1,35 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { QQGamePanelUI } from '#res/qqGame/QQGamePanelUI';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { QQConst } from '../QQConst.ts';
+import { QQGameDataCenter } from '../QQGameDataCenter.ts';
+import { QQGiftListView } from '../view/QQGiftListView.ts';
+import { QQGiftView } from '../view/QQGiftView.ts';
+
+const { GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
+const { TYPE_QQGAME_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_DAILY, PRIVILEGE_ROLE_LEVEL } = QQConst;
+
+const tabOf = (id: number, name: string, page: TabPageClass, kind: number) =>
+  UITab.GetItemData(id, name, { privilege, kinds: [kind] }, page, '', PanelEventConstants.QQ_GAME);
+
+/** Gifts for those who come from the game hall. */
+export class QQGameDialog extends QQGamePanelUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(200, 60);
+    this.tabs.SetSpace(10);
+    this.tabs.array = [
+      tabOf(GAME_NEW, '新手礼包', QQGiftView, PRIVILEGE_XINSHOU),
+      tabOf(GAME_DAY, '每日礼包', QQGiftView, PRIVILEGE_DAILY),
+      tabOf(GAME_LV, '成长礼包', QQGiftListView, PRIVILEGE_ROLE_LEVEL),
+    ];
+  }
+
+  override onOpen(page: { readonly child_id?: number } | null): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(page?.child_id ?? GAME_NEW));
+  }
+}

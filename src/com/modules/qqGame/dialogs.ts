@@ -1,0 +1,2 @@
+export { QQBlueDiamonDialog } from './dialog/QQBlueDiamonDialog.ts';
+export { QQGameDialog } from './dialog/QQGameDialog.ts';

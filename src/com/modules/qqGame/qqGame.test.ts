@@ -1,0 +1,74 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { host } from '#engine/platform/host';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { CommonQQDiamondItem } from '#widgets/CommonQQDiamondItem';
+import { QQConst } from './QQConst.ts';
+import { QQGameDataCenter } from './QQGameDataCenter.ts';
+
+const demo = useDemoWorld();
+
+test.each([
+  [805, { type: 1, level: 5, isYear: false, isHigh: true }],
+  [905, { type: 1, level: 5, isYear: true, isHigh: true }],
+  [105, { type: 2, level: 5, isYear: true, isHigh: false }],
+  [7, { type: 2, level: 7, isYear: false, isHigh: false }],
+  // Without a level, of no kind, beyond all kinds.
+  [200, null],
+  [500, null],
+  [1005, null],
+  [0, null],
+])('the number %i says what somebody has subscribed to', (id, diamond) => {
+  expect(QQConst.getWhatKindDiamond(id)).toEqual(diamond);
+});
+
+test('badges stand only on pages of the platform that knows their kind', () => {
+  const { isPC } = host;
+  onTestFinished(() => {
+    host.isPC = isPC;
+    GlobalConfig.jsonPhpParam = null;
+  });
+  const widthOf = (id: number) => {
+    const badge = new CommonQQDiamondItem();
+    badge.setData(id);
+    badge.destroy();
+    return badge.nowWidth;
+  };
+  demo.enter();
+  expect(widthOf(703)).toBe(0);
+  host.isPC = true;
+  GlobalConfig.pageGameType = 1;
+  expect([widthOf(703) > widthOf(603), widthOf(603) > 0, widthOf(103)]).toEqual([true, true, 0]);
+  GlobalConfig.jsonPhpParam = { pf: 'qzone' };
+  expect([widthOf(603), widthOf(103) > 0]).toEqual([0, true]);
+});
+
+test('subscribers take the gift of their own level, once', () => {
+  // Other builds have no such controller.
+  GlobalConfig.PlatName = 'qqzonegame';
+  const game = demo.enter();
+  const { QQ_BLUE_DIAMON, QQ_GAME } = PanelEventConstants;
+  const { BLUE_DAY, BLUE_GIFT, GAME_DAY } = QQGameDataCenter;
+  const waiting = () => [
+    RedPointMgr.ins.getRedNum(QQ_BLUE_DIAMON, BLUE_DAY),
+    RedPointMgr.ins.getRedNum(QQ_BLUE_DIAMON, BLUE_GIFT),
+    RedPointMgr.ins.getRedNum(QQ_GAME, GAME_DAY),
+  ];
+  QQGameDataCenter.instance.m_qqvip_info_tos();
+  game.stage.wait(100);
+  expect(waiting()).toEqual([3, 1, 1]);
+  game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_DAY });
+  expect(game.texts).toContain('3级贵族每日礼包(当前)');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_GIFT });
+  game.tapOn('领 取');
+  expect(waiting()).toEqual([3, 0, 1]);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_QQ_GAME_DIALOG, { child_id: GAME_DAY });
+  game.tapOn('领 取');
+  expect(waiting()).toEqual([3, 0, 0]);
+  expect(game.texts).toContain('已领取');
+});
