@@ -32,6 +32,9 @@ import { now } from './time.ts';
 
 const type = ForeverPrivilegeVo;
 
+/** What fights bring more. */
+const bonusShare = 0.5;
+
 interface Kind {
   readonly type: number;
   readonly name: string;
@@ -168,6 +171,26 @@ function bring(player: Player, privilege: number): Answers {
   ];
 }
 
+/** What a fight brings: half as much again of the privilege's item, at once or put aside. */
+export function withBonus(
+  player: Player,
+  privilege: number,
+  gains: readonly Price[],
+): { gains: Price[]; news: Message[] } {
+  const kind = kinds.find((one) => one.type === privilege)!;
+  const { active, stored } = stateOf(player);
+  const isRaised = active.has(privilege);
+  let extra = 0;
+  const raised = gains.map(([item, count]): Price => {
+    if (item !== kind.bonus[0]) return [item, count];
+    extra += Math.floor(count * bonusShare);
+    return [item, isRaised ? Math.floor(count * (1 + bonusShare)) : count];
+  });
+  if (isRaised || extra === 0) return { gains: raised, news: [] };
+  stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + extra));
+  return { gains: raised, news: [update(player, kind)] };
+}
+
 // ---- what players do ----
 
 function buy(player: Player, privilege_id: number): Answers {
@@ -231,7 +254,7 @@ export const foreverPrivilege = feature()
         desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
         show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
         goods_id: bonus[0],
-        value: 5000,
+        value: 10_000 * bonusShare,
         sort_id: step > 0 ? type : 0,
       })),
     ),

@@ -1,7 +1,7 @@
 import type { GoodsVO } from '#modules/goods/GoodsVO';
 import { TrialSweepRewardItemUI } from '#res/trial/TrialSweepRewardItemUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from './GoodsItem.ts';
+import { type GoodsCellLook, GoodsItem } from './GoodsItem.ts';
 
 const columns = 5;
 
@@ -11,12 +11,13 @@ export class SweepSumItem extends TrialSweepRewardItemUI {
     this.ShowEffect('trial_sweep', this.effectBox, true, 0, 70);
   }
 
-  protected show(text: string, rewards: readonly GoodsVO[]): void {
+  protected show(text: string, rewards: readonly GoodsVO[], look: GoodsCellLook = {}): void {
     this.getTxt.text = text;
     const goods = UIList.SetUIList(this, this.itemBox, GoodsItem);
     goods.isBoxCenter = true;
     goods.SetRepeat(columns, Math.ceil(rewards.length / columns));
     goods.SetSpace(10, 10);
+    goods.parameter = look;
     goods.array = rewards;
   }
 }

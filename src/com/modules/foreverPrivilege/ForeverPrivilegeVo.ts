@@ -77,6 +77,12 @@ export class ForeverPrivilegeVo {
     return Number.parseInt(this.cfg.price_type_list, 10) || this.cfg.goods_id;
   }
 
+  /** How much of an amount it has brought; while it isn't active, how much it puts aside beside it. */
+  bonusOf(amount: number): number {
+    if (!this.isActivate) return this.raised(amount) - amount;
+    return amount - Math.round(amount / (1 + this.cfg.value / 10_000));
+  }
+
   /** An amount with what the privilege adds. */
   raised(amount: number): number {
     return Math.floor(amount * (1 + this.cfg.value / 10_000));

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 import type { m_climb_tower_sweep_toc } from './trialMessages.ts';
+import { privilegedReward } from './trialPrivilege.ts';
 
 /** A pass of a sweep, with the difficulty at which it counts. */
 export interface SweptPass {
@@ -31,9 +32,17 @@ export function sweptPasses({ sweep_type, old_pass, new_pass, rewards }: m_climb
     const passStar = trial.GetPassInfo(pass)?.val;
     if (!row || !passStar) return passes;
     star += ConfigManager.cfg_climb_tower_floorCache.get(row.floor)?.[difficultStarArr[passStar - 1]!] ?? 0;
-    const rewardList = GoodsVO.parseRewards(row, difficultRewardArr[passStar - 1]);
+    const rewardList = raise(GoodsVO.parseRewards(row, difficultRewardArr[passStar - 1]));
     passes.push({ isSingle: true, pass, passStar, rewardList });
   }
   const sum: SweptTower = { isSingle: false, star, rewardList: GoodsVO.GetPItemToVos(rewards) };
   return sweep_type === ofFloor ? passes : [...passes, sum];
+}
+
+/** The tables know nothing of the permanent privilege. */
+function raise(rewards: GoodsVO[]): GoodsVO[] {
+  const raised = privilegedReward(rewards);
+  if (!raised?.privilege.isActivate) return rewards;
+  const { privilege, goods } = raised;
+  return rewards.map((vo) => (vo === goods ? GoodsVO.GetVoByTypeId(vo.typeId, privilege.raised(vo.num)) : vo));
 }

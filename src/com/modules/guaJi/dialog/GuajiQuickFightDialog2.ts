@@ -9,6 +9,8 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { deafUntil } from '#widgets/deafUntil';
 import { GoodsItem } from '#widgets/GoodsItem';
+import { ForeverPrivilegeDataCenter } from '../../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
+import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { SocketCommand } from '../../SocketCommand.ts';
@@ -34,6 +36,9 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.goods.SetRepeat(5, 2);
     this.goods.SetSpace(14, 14);
     this.goods.isBoxCenter = true;
+    this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
+      ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN,
+    );
     this.showPrivileges();
   }
 

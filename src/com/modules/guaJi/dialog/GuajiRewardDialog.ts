@@ -6,6 +6,8 @@ import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { CommonRewardList } from '#widgets/CommonRewardList';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { ForeverPrivilegeDataCenter } from '../../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
+import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -15,6 +17,8 @@ declare module '#core/EventData' {
     OPEN_GUA_JI_REWARD_DIALOG: IncomeParam;
   }
 }
+
+const { FOREVER_PRIVILEG_GRAIN } = ForeverPrivilegeVo;
 
 /** Where idle rewards come from. */
 export const IncomeSource = { Box: 1, QuickFight: 2 } as const;
@@ -58,7 +62,7 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
     this.timeTxt.text = DateUtil.GetHMS(rewards_times);
     const list = this.rewardPanel.addChild(new CommonRewardList());
     list.size(this.rewardPanel.width, this.rewardPanel.height);
-    list.setData(goodVOList);
+    list.setData(goodVOList, ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_GRAIN));
   }
 
   protected override onClosed(type?: string): void {

@@ -19,6 +19,7 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
 import { FailedShopDataCenter } from '../../failedShop/FailedShopDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -28,6 +29,7 @@ import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { sweepFloor, sweepThreeStars, sweepToBestPass } from '../sweepTower.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
+import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
 import { TrialSceneItem } from '../view/TrialSceneItem.ts';
 
 const { TRIAL, OTHER_SHOP } = PanelEventConstants;
@@ -97,6 +99,7 @@ export class TrialDialog extends TrialDialogUI {
 
   override onOpen(): void {
     TrialDataCenter.instance.m_climb_tower_info_tos();
+    CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TRIAL, 10, 270);
     TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     this.showFailedShop();
     this.showHonor();

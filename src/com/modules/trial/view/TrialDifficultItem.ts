@@ -2,8 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { textStyles } from '#core/util/palette';
 import { TrialDifficalItemUI } from '#res/trial/TrialDifficalItemUI';
 import { AlertDialog } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -14,8 +16,11 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { startTrialFight } from '../startTrialFight.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
+import { privilegedReward } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
+const gainGreen = '#2f7d35';
+const quiet = textStyles.note.color;
 /** Whoever has come so far needs all his heroes. */
 const fullLineUp = { from: 7, heroes: 6 };
 
@@ -60,6 +65,22 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
       cell.visible = vo !== undefined;
       if (vo) cell.SetGoodsVoData(vo);
     }
+    this.showPrivilege(rewards);
+  }
+
+  /** What the permanent privilege makes of the reward, or would make of it. */
+  private showPrivilege(rewards: readonly GoodsVO[]): void {
+    const raised = privilegedReward(rewards);
+    this.privilegeBox.visible = raised !== null && GlobalConfig.showRecharge;
+    if (!raised) return;
+    const { privilege, goods } = raised;
+    const { isActivate } = privilege;
+    this.jiantou.skin = `common/jian_${isActivate ? 'up' : 'down'}.png`;
+    this.jiantou.scaleY = isActivate ? 1 : -1;
+    this.rewardImg3.skin = goods.skin;
+    this.rewardImgTxt3.text = String(privilege.raised(goods.num));
+    this.privilegetxt.text = isActivate ? '特权提升' : '特权未激活';
+    this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? gainGreen : quiet;
   }
 
   // ---- into the fight ----

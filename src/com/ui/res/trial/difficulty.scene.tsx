@@ -47,15 +47,21 @@ export const TrialDifficalItem = (
     <PaperPanel left={0} right={0} top={0} bottom={0} />
     <Image name="bg" width={196} height={130} left={6} top={6} />
     <Image name="nameIcon" centerX={0} top={46} />
-    <HBox centerX={0} top={144} height={30} gap={4} align="center">
+    <HBox centerX={0} top={138} height={28} gap={4} align="center">
       <Label name="getTxt" style="strong" />
       <Image skin="common/star_1.png" width={26} height={26} />
     </HBox>
-    <HBox centerX={0} top={182} height={80} gap={8}>
+    <HBox centerX={0} top={168} height={80} gap={8}>
       <GoodsCell name="reward1" scaleX={0.83} scaleY={0.83} />
       <GoodsCell name="reward2" scaleX={0.83} scaleY={0.83} />
     </HBox>
-    <Label name="powerTxt" style="strong" fontSize={20} color="#97480f" centerX={0} top={274} />
+    <HBox name="privilegeBox" centerX={0} top={250} height={24} gap={3} align="center">
+      <Image name="jiantou" width={16} height={20} anchorY={0.5} />
+      <Image name="rewardImg3" width={24} height={24} />
+      <Label name="rewardImgTxt3" style="note" />
+      <Label name="privilegetxt" style="note" />
+    </HBox>
+    <Label name="powerTxt" style="strong" fontSize={20} color="#97480f" centerX={0} top={278} />
     <NightPanel left={8} right={8} top={306} height={62}>
       <RichText name="txtCondition" width={180} align="center" wordWrap centerX={0} centerY={0} />
     </NightPanel>

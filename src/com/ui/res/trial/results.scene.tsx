@@ -25,6 +25,7 @@ export const TrialSuccessDialog = (
     <RichText name="winInfo" width={640} align="center" centerX={0} y={490} />
     <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={600} />
     <Box name="rewardBox" width={516} height={160} centerX={0} y={636} />
+    <RichText name="showPrivilege" width={640} align="center" centerX={0} y={742} />
     <TextButton name="tongji" label="统 计" x={160} y={818} />
     <TextButton name="huifang" label="回 放" right={160} y={818} />
   </Dialog>

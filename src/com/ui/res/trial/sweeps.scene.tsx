@@ -21,7 +21,7 @@ const stars = [1, 2, 3] as const;
 
 /** One pass of a sweep. */
 export const TrialSweepSingleItem = (
-  <View width={560} height={102}>
+  <View width={560} height={138}>
     <RowGround />
     <Label name="indexTxt" style="heading" left={20} top={16} />
     <HBox left={18} top={56} height={30} gap={2}>
@@ -36,5 +36,10 @@ export const TrialSweepSingleItem = (
         <Label name={`cost${reward}Txt`} style="strong" fontSize={20} color="#2f7d35" />
       </HBox>
     ))}
+    <HBox name="rewardBox3" left={170} top={92} height={38} gap={6} align="center">
+      <Image name="jiantou" width={16} height={20} anchorY={0.5} />
+      <Image name="cost3img" width={36} height={36} />
+      <Label name="cost3Txt" fontSize={18} />
+    </HBox>
   </View>
 );
