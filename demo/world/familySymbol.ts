@@ -97,6 +97,13 @@ const stateOf = perPlayer((player) => {
   };
 });
 
+/** What somebody else has. */
+export const symbolsOf = (roleId: number): p_bingfu[] =>
+  weapons.slice(0, 1 + (roleId % weapons.length)).map(({ kind_id }, index) => {
+    const stage = 1 + ((roleId + index) % 5);
+    return new p_bingfu({ kind_id, stage, star: stage });
+  });
+
 const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
 
 function openWeapons(player: Player): p_bingfu[] {

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { PaymentVO } from '#modules/payment/PaymentVO';
 import {
@@ -119,4 +120,5 @@ export const monthFunds = feature()
     })),
   )
   .answer(m_month_fund_fetch_tos, ({ fund_type }, player) => take(player, fund_type))
-  .enter(info);
+  .enter(info)
+  .opensWith(ModuleCommand.OPEN_SPECIAL_FUNDS_REWARD_DIALOG, () => 1);

@@ -4,13 +4,14 @@ import { comparisons, PowerCompareType } from '#modules/powerCompare/PowerCompar
 import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from '#modules/role/roleMessages';
 import { feature } from '../server/World.ts';
 import { soulsOf } from './castingSoul.ts';
+import { symbolsOf } from './familySymbol.ts';
 import { others } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { chartsOf } from './zhenTu.ts';
 
-const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN } = PowerCompareType;
+const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 /** How much of a player's power comes from each system. */
 const shares: Readonly<Record<number, number>> = {
   [HERO]: 0.5,
@@ -20,6 +21,7 @@ const shares: Readonly<Record<number, number>> = {
   [HERO_SOUL]: 0.04,
   [ZHENTU]: 0.03,
   [ZHU_HUN]: 0.02,
+  [BINGFU]: 0.02,
 };
 
 const powersOf = (power: number, id: number) =>
@@ -44,6 +46,10 @@ function rivalOf(): m_role_look_profile_toc {
   const hero_list = heroesOf(profile!);
   const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
   const { role_id } = profile!;
-  const collections = { zhentu_info: chartsOf(role_id), casting_info: soulsOf(role_id) };
+  const collections = {
+    zhentu_info: chartsOf(role_id),
+    casting_info: soulsOf(role_id),
+    bingfu_info: symbolsOf(role_id),
+  };
   return new m_role_look_profile_toc({ role_id, profile: profile!, hero_list, fighter_id_list, ...collections });
 }

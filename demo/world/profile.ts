@@ -30,6 +30,7 @@ import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
 import { soulsOf } from './castingSoul.ts';
+import { symbolsOf } from './familySymbol.ts';
 import { wonFashions } from './fashions.ts';
 import { rosterOf, strengthen } from './heroes.ts';
 import { equipment } from './items.ts';
@@ -106,7 +107,11 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   const weapon_info = new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] });
   const hero_list = heroesOf(profile);
   const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
-  const collections = { zhentu_info: chartsOf(role_id), casting_info: soulsOf(role_id) };
+  const collections = {
+    zhentu_info: chartsOf(role_id),
+    casting_info: soulsOf(role_id),
+    bingfu_info: symbolsOf(role_id),
+  };
   return new m_role_look_profile_toc({
     ...{ role_id, way, match_type, profile, hero_list, fighter_id_list, weapon_info },
     ...collections,

@@ -9,8 +9,9 @@ export const PowerCompareType = {
   HERO_SOUL: 6,
   ZHENTU: 7,
   ZHU_HUN: 8,
+  BINGFU: 9,
 } as const;
-const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN } = PowerCompareType;
+const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 
 interface Comparison {
   readonly type: number;
@@ -27,5 +28,6 @@ export const comparisons: readonly Comparison[] = [
   { type: RIDE, title: '坐骑', panel: PanelEventConstants.EQUIP_RIDE_LIST },
   { type: HERO_SOUL, title: '战魂', panel: PanelEventConstants.HERO_SOUL },
   { type: ZHENTU, title: '将魂录', panel: PanelEventConstants.ZhEN_TU },
+  { type: BINGFU, title: '兵器', panel: PanelEventConstants.SYMBOL },
   { type: ZHU_HUN, title: '铸魂', panel: PanelEventConstants.CASTING_SOUL },
 ];

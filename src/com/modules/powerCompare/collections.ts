@@ -1,6 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import type { p_casting_info, p_zhentu_info } from '#core/net/sharedRecords';
+import type { p_bingfu, p_casting_info, p_zhentu_info } from '#core/net/sharedRecords';
 import { CastingSoulDataCenter } from '../castingSoul/CastingSoulDataCenter.ts';
+import { FamilySymbolDataCenter, gemSlots } from '../familySymbol/FamilySymbolDataCenter.ts';
+import { SymbolInfoVo } from '../familySymbol/SymbolInfoVo.ts';
+import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 import { skillRow } from '../zhenTu/chartRows.ts';
 import { ZhenTuDataCenter } from '../zhenTu/ZhenTuDataCenter.ts';
@@ -38,3 +41,31 @@ export function compareCharts(infos: readonly p_zhentu_info[]): ValuePair[] {
   });
   return [...rows, ...compareAttributes(charts.getMySumAttr(), ZhenTuDataCenter.getSumAttr(infos))];
 }
+
+/** Weapon by weapon, then what their talents give all heroes. What the other player has is open, whatever one's own level. */
+export function compareSymbols(infos: readonly p_bingfu[]): ValuePair[] {
+  const own = FamilySymbolDataCenter.instance.symbolInfoMap;
+  const others = new Map(infos.flatMap((info) => symbolOf(info) ?? []).map((symbol) => [symbol.kind_id, symbol]));
+  const kinds = [...ConfigManager.cfg_bingfuCache.values()].sort((a, b) => a.kind_id - b.kind_id);
+  const rows = kinds.flatMap(({ kind_id, name }) => {
+    const [mine, other] = [own.get(kind_id), others.get(kind_id)];
+    return [
+      { name, mine: growthOf(mine), other: growthOf(other) },
+      { name: `${name}宝石`, mine: gemsOf(mine), other: gemsOf(other) },
+    ];
+  });
+  const talents = (symbols: Iterable<SymbolInfoVo>) =>
+    FightAttrMgr.instance.GetSumFightAttr([...symbols].flatMap((symbol) => symbol.talentsAt(symbol.star)));
+  return [...rows, ...compareAttributes(talents(own.values()), talents(others.values()))];
+}
+
+function symbolOf(info: p_bingfu): SymbolInfoVo | null {
+  const row = ConfigManager.cfg_bingfuCache.get(info.kind_id);
+  if (!row) return null;
+  const symbol = new SymbolInfoVo(row);
+  symbol.setInfo(info);
+  return symbol;
+}
+
+const growthOf = (symbol?: SymbolInfoVo) => (symbol ? `${symbol.stage}阶${symbol.star}星` : '未开启');
+const gemsOf = (symbol?: SymbolInfoVo) => `${symbol?.load_stones.length ?? 0}/${gemSlots.length}`;

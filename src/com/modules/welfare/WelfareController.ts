@@ -8,9 +8,8 @@ import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
 import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
 
-const { SpecialFundsDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } = lateDialogs(
-  () => import('./dialogs.ts'),
-);
+const { SpecialFundsDialog, SpecialFundsShowRewardDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
 
 const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 
@@ -22,6 +21,7 @@ export class WelfareController extends BaseController {
     this.registerDialog(WelfareRewardInfoDialog, command.OPEN_WELFARE_REWARD_DIALOG);
     this.registerDialog(WelfareGiftBuyTipDialog, command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG);
     this.registerDialog(SpecialFundsDialog, command.OPEN_SPECIAL_FUNDS_DIALOG);
+    this.registerDialog(SpecialFundsShowRewardDialog, command.OPEN_SPECIAL_FUNDS_REWARD_DIALOG);
     this.registerDialog(WelfareWarMakesBuyDialog, command.OPEN_WAR_MAKES_BUY_DIALOG);
     this.registerDialog(WelfareWarMakesAllDialog, command.OPEN_WAR_MAKES_ALL_DIALOG);
 

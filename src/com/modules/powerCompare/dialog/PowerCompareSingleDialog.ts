@@ -9,7 +9,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
 import { shownHeroOf } from '../../role/shownHero.ts';
-import { compareCharts, compareSouls } from '../collections.ts';
+import { compareCharts, compareSouls, compareSymbols } from '../collections.ts';
 import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
 import { showRivals } from '../showRivals.ts';
 import { PowerCompareHeroItem, type SlotPair } from '../view/PowerCompareHeroItem.ts';
@@ -53,6 +53,8 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
     if (type === PowerCompareType.SWEAPON) this.listOf(PowerCompareMasterWeaponItem).array = weaponsOf(roleInfo);
     else if (type === PowerCompareType.ZHENTU) {
       this.listOf(PowerCompareValueItem).array = compareCharts(roleInfo.zhentu_info);
+    } else if (type === PowerCompareType.BINGFU) {
+      this.listOf(PowerCompareValueItem).array = compareSymbols(roleInfo.bingfu_info);
     } else if (type === PowerCompareType.ZHU_HUN) {
       this.listOf(PowerCompareValueItem).array = compareSouls(roleInfo.casting_info);
     } else {

@@ -42,6 +42,9 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     this.addOnClick(this, this.btnBuy, () => payment.m_payment_buy_tos(this.row.shop_id, this.row.goods_id));
     this.addOnClick(this, this.btnGet, () => payment.m_month_fund_fetch_tos(this.fundType));
     this.addOnClick(this, this.btnHelp, this.openHelp);
+    this.addOnClick(this, this.btnPreview, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_SPECIAL_FUNDS_REWARD_DIALOG, this.fundType);
+    });
   }
 
   onParameter(fundType: number): void {

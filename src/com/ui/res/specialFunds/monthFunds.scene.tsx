@@ -10,6 +10,7 @@ import {
   Page,
   PaperPanel,
   PictureTabs,
+  Popup,
   RichText,
   TextButton,
   View,
@@ -27,6 +28,7 @@ export const SpecialFundsView = (
   <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
     <Image name="groundImg" left={22} right={22} top={236} height={190} />
     <Button name="btnHelp" skin="common/help.png" width={46} height={46} right={36} top={250} />
+    <TextButton name="btnPreview" size="small" label="奖励预览" right={36} top={298} height={44} />
     <RichText name="timeTxt" style="picture" width={400} height={30} align="right" right={36} top={346} />
     <RichText name="hintTxt" style="picture" width={400} height={30} align="right" right={36} top={382} />
     <PaperPanel left={22} right={22} top={436} bottom={240} />
@@ -55,4 +57,12 @@ export const SpecialFundsGoodsItem = (
     <Image name="fetchedImg" skin="common/yilingqu.png" x={8} y={22} mouseEnabled={false} />
     <Label name="nameTxt" style="note" centerX={0} top={102} />
   </View>
+);
+
+/** What a fund pays, day by day. */
+export const SpecialFundsShowRewardDialog = (
+  <Popup title="奖励预览" width={680} height={760}>
+    <PaperPanel left={30} right={30} top={96} bottom={40} />
+    <ListArea name="listBox" left={50} right={40} top={116} bottom={58} />
+  </Popup>
 );
