@@ -50,6 +50,7 @@ export class FamilyRedPackController extends BaseController {
       center().leaveLegion();
       this.tellPackets();
     });
+    this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isInGame = true;
     });

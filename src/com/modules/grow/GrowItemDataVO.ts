@@ -1,10 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { RechargeDataCenter } from '../recharge/RechargeDataCenter.ts';
 
 const beforeAllClosed = -2;
+
+/** The packs that are offered behind some systems. */
+const packs: Readonly<Record<number, number>> = { [PanelEventConstants.TRIAL]: 1, [PanelEventConstants.MAZE]: 2 };
+const lastVipLevelWithOffers = 8;
+const offerDelayMs = 100;
 
 /** A system of the hub, and the way into it. */
 export class GrowItemDataVO {
@@ -41,7 +51,16 @@ export class GrowItemDataVO {
     if (this.sysID < 0) TipsUtil.showTips('暂无开放');
     if (this.sysID <= 0 || !GameUtil.isSysOpen(this.sysID)) return false;
     GameUtil.gotoSystemPanelById(this.sysID);
+    this.offerPack();
     return true;
+  }
+
+  /** Beginners may buy a pack for what they are about to do. */
+  private offerPack(): void {
+    const pack = packs[this.sysID];
+    if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
+    if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
+    TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { child_id: pack }, offerDelayMs);
   }
 
   closePanel(): void {

@@ -8,6 +8,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { showPlace } from '../../rank/places.ts';
 import type { RankItemVO } from '../../rank/RankItemVO.ts';
+import { WarAutoDataCenter } from '../../warAuto/WarAutoDataCenter.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
 import { missingFor } from './missingFor.ts';
@@ -67,6 +68,10 @@ function askToMove(familyId: number): void {
   const legion = FamilyDataCenter.instance;
   if (legion.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER) {
     TipsUtil.showDialog(null, '军团长无法转团');
+    return;
+  }
+  if (WarAutoDataCenter.instance.is_server_auto) {
+    TipsUtil.showDialog(null, '部队正在国战中，请稍候申请');
     return;
   }
   const left = MiscConst.max_family_transfer_count - legion.family_transfer_count;

@@ -1,12 +1,13 @@
-import { GlobalConfig } from '#core/GlobalConfig';
-import { LayerManager } from '#core/LayerManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import type { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -14,10 +15,16 @@ const [small, large] = [1, 1.1];
 const beatMs = 500;
 const shownMs = 5000;
 
-/** Over the tabs of the main screen; over pages and pop-ups it would cover what the player is about to press. */
-const zOrder = LayerManager.STAGE_ZORDE_BOTTOM + 0.5;
+/** Where players have time for it. Anywhere else it would cover what they are about to press. */
+const places: Readonly<Record<number, string>> = {
+  [MainIconConst.TAB_CITY]: 'CityDialog',
+  [MainIconConst.TAB_GUAJI]: 'GuaJiDialog',
+};
 
-/** Throbs on the main screen for some seconds when there is a packet to grab, but not in fights. A tap grabs it. */
+/**
+ * Throbs in the city and on the idle screen for some seconds when there is a packet to grab, but not in fights. A tap
+ * grabs it.
+ */
 export class FloatingRedPack {
   private image: Image | null = null;
   /** It has had its time: only another packet brings it back. */
@@ -27,7 +34,8 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    if (FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show();
+    const place = dialogs.getChildByName(places[MainUIManager.instance?.getCurTabIndex()] ?? '') as Box | null;
+    if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place);
     else this.hide();
   }
 
@@ -42,18 +50,20 @@ export class FloatingRedPack {
     this.hide();
   }
 
-  private show(): void {
+  /** It belongs to the place: other screens lie over it, and it goes with the place. */
+  private show(place: Box): void {
+    if (this.image?.parent === place) return;
+    this.hide();
     engine.timer.once(shownMs, this, this.retire);
-    if (this.image && !this.image.destroyed) return;
     const image = new Image();
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.pos(GlobalConfig.DeviceW - 200 + size / 2, GlobalConfig.DeviceH - 420 + size / 2);
-    image.zOrder = zOrder;
+    image.right = 80;
+    image.bottom = 300;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
-    this.image = dialogs.addChild(image);
+    this.image = place.addChild(image);
     this.beat(image);
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
@@ -7,13 +8,16 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { MenuDataCenter } from '../../menu/MenuDataCenter.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 
 /** The entry for skipping fights. It goes the way of the VIP levels. */
 const skipping = 100;
 const wayOfVip = 146;
 const wayOfSignIn = 139;
 
-/** `type` of ways to activities, which may be over. The first leads to a VIP level, too. */
+/** `type` of ways to a limited-time activity. */
+const toHub = 152;
+/** `type` of ways to activities with an icon, which may be over. The first leads to a VIP level, too. */
 const toActivityWithVip = 153;
 const toActivity = 154;
 
@@ -48,9 +52,12 @@ export class PaymentTipsGoItem extends PaymentTipsGoItemUI {
     const paths = ConfigManager.cfg_huoqutujing_Cache.get(this.way === skipping ? wayOfVip : this.way);
     const path = paths?.at(-1);
     if (!path) return;
-    const { type, link, eventId } = path;
+    const { type, link, eventId, childId } = path;
     const isActivity = type === toActivity || type === toActivityWithVip;
-    if (isActivity && !MenuDataCenter.instance.isIconOpen(eventId)) {
+    const isOver =
+      (isActivity && !MenuDataCenter.instance.isIconOpen(eventId)) ||
+      (type === toHub && !TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME).includes(childId));
+    if (isOver) {
       TipsUtil.showTips('活动已结束');
       return;
     }

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { RechargeItemUI } from '#res/payment/RechargeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { RechargeVO } from '../../recharge/RechargeDataCenter.ts';
@@ -17,7 +18,7 @@ export class RechargeItem extends RechargeItemUI {
     this.goods = data;
     this.btnBuy.label = `${money}元`;
     this.goldTxt.text = String(gold);
-    this.goldImg.skin = `payment/pic_${index + 1}.png`;
+    this.goldImg.skin = pictureOf(index + 1);
     this.bonusBox.visible = multiple > 1;
     this.bonusTxt.text = `首充多送${(gold * (multiple - 10)) / 10}`;
     if (multiple > 1) this.multipleImg.skin = `payment/multiple_${multiple}.png`;
@@ -28,4 +29,10 @@ export class RechargeItem extends RechargeItemUI {
     const wish: RechargeVO = { pay_money: this.goods.money, vip_type: 0 };
     this.dispatchEvent(ModuleCommand.PAY_SHOP_BUY, wish);
   }
+}
+
+/** The content server may have newer pictures than the client's own. */
+function pictureOf(place: number): string {
+  const newer = `${UrlConfig.PAYMENT_URL}pic_${place}.png`;
+  return UrlConfig.checkResExist(newer) ? newer : `payment/pic_${place}.png`;
 }
