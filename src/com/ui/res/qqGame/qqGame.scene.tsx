@@ -3,20 +3,20 @@ import { Box, Image, Label, ListArea, Page, PaperPanel, RowGround, TextButton, V
 /** For subscribers: what they get, and the way to subscribe. */
 export const QQGameBlueDiamonPanel = (
   <Page title="贵族特权">
-    <Image skin="res/ui/qqGame/bg_3.png" width={720} height={260} top={72} />
-    <Image name="imgState" left={30} top={286} />
-    <TextButton name="btnOpen" tone="yellow" width={190} right={24} top={262} />
-    <Box name="tabBox" left={36} top={348} width={660} height={60} />
-    <Box name="viewBox" left={0} right={0} top={404} bottom={24} />
+    <Image skin="res/ui/qqGame/bg_3.png" width={720} height={300} top={72} />
+    <Image name="imgState" left={40} top={318} />
+    <TextButton name="btnOpen" tone="yellow" width={190} right={30} top={300} />
+    <Box name="tabBox" left={36} top={388} width={660} height={60} />
+    <Box name="viewBox" left={0} right={0} top={444} bottom={24} />
   </Page>
 );
 
 /** For those who come from the game hall. */
 export const QQGamePanel = (
   <Page title="大厅特权">
-    <Image skin="res/ui/qqGame/bg_5.png" width={720} height={260} top={72} />
-    <Box name="tabBox" left={36} top={348} width={660} height={60} />
-    <Box name="viewBox" left={0} right={0} top={404} bottom={24} />
+    <Image skin="res/ui/qqGame/bg_5.png" width={720} height={300} top={72} />
+    <Box name="tabBox" left={36} top={388} width={660} height={60} />
+    <Box name="viewBox" left={0} right={0} top={444} bottom={24} />
   </Page>
 );
 
