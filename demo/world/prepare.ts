@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/mission/missions';
@@ -154,14 +155,16 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
   return [...paid, altar(player), ...reward(player, [[COST_SILVER, silverPerCup * cups]])];
 }
 
+const rareRewards = rare.map(
+  (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: itemsOf([gift]) }),
+);
+
 const lottery = (player: Player) =>
   new m_armament_activity_lottery_toc({
     chose_id: stateOf(player).chosen,
     end_time: endFor(player),
     remind_times: certainAfter - (stateOf(player).draws % certainAfter),
-    rare_rewards: rare.map(
-      (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: itemsOf([gift]) }),
-    ),
+    rare_rewards: rareRewards,
     show_rewards: itemsOf(pool),
     cost: new p_item({ type_id: ticket, num: 1 }),
   });
@@ -266,4 +269,10 @@ export const prepare = feature()
     if (!rare[chose_id - 1]) return refusal('没有该奖励');
     stateOf(player).chosen = chose_id;
     return lottery(player);
-  });
+  })
+  .opensWith(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, () => PrepareDataCenter.TYPE_PREPARE_LOW_SACRIFICE)
+  .opensWith(ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG, () => ({
+    listData: rareRewards,
+    select_id: 1,
+    select_handler: () => {},
+  }));
