@@ -37,10 +37,10 @@ const settings = {
 };
 
 export const csgdWar = feature()
-  .system(id.CROSS_REALM, { name: '跨服竞技', tab: 1, level: 60, announced: 25 })
-  .system(id.CSGD_WAR, { name: '官渡之战', tab: 4, level: 60 })
-  .system(id.CROSSREALM_WAR, { name: '六国争霸', tab: 4, level: 60 })
-  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', tab: 4, level: 60 })
+  .system(id.CROSS_REALM, { name: '跨服竞技', tab: 1, level: 65, announced: 25 })
+  .system(id.CSGD_WAR, { name: '官渡之战', tab: 4, level: 65 })
+  .system(id.CROSSREALM_WAR, { name: '六国争霸', tab: 4, level: 65 })
+  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', tab: 4, level: 65 })
   .table(
     tables.cfg_wars_time,
     [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: legionShare })),

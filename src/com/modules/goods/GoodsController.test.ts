@@ -14,6 +14,7 @@ import { GoodsManager } from '../bag/GoodsManager.ts';
 import { CommonController } from '../common/CommonController.ts';
 import { TipsController } from '../common/TipsController.ts';
 import { m_equip_load_toc } from '../equip/equipMessages.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { ShopController } from '../shop/ShopController.ts';
 import { m_quick_shop_buy_tos } from '../shop/shopMessages.ts';
 import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
@@ -65,6 +66,7 @@ test('an item for a contest asks before it is wasted', () => {
 
 test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
   const game = demo.enter();
+  DataCenter.user!.attr.level = 59;
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));

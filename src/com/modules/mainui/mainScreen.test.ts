@@ -230,7 +230,7 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.stage.wait(2000);
   expect(screens()).toEqual(['CityDialog', 'SystemOpenTipsDialog']);
   expect(game.texts).not.toContain('60级解锁');
-  expect(game.texts).toContain('主公75级解锁');
+  expect(game.texts).toContain('主公65级解锁');
 
   game.stage.wait(3000);
   game.stage.tapAt(360, 900);

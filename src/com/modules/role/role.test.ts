@@ -82,7 +82,7 @@ test('the first new name is free, the next one costs gold', () => {
 
 test.each([
   [59, ['占星台', '开启新功能！']],
-  [68, ['跨服竞技', '75级开启']],
+  [60, ['跨服竞技', '65级开启']],
 ])('the level after %i comes with its gifts, and with what it or a later one opens', (before, news) => {
   const game = demo.enter();
   roleOf(game.player).attr.level = before;
