@@ -38,8 +38,8 @@ export const KingWarRankItem = (
   <View width={640} height={112}>
     <Image name="imgBg" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
     <Medal />
-    <Label name="nameTxt" style="heading" left={96} top={20} />
-    <Label name="noteTxt" style="note" left={96} top={58} leading={4} />
+    <Label name="nameTxt" style="heading" left={96} top={12} />
+    <Label name="noteTxt" style="note" left={96} top={48} leading={2} />
     <Label name="emptyTxt" style="heading" text="虚位以待" left={96} centerY={0} />
     <Label name="valueTxt" style="figure" right={26} centerY={0} />
     <Box name="goodsBox" right={14} width={250} height={84} centerY={0} />
