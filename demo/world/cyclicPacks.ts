@@ -7,7 +7,7 @@ import { cellOf, type Price } from './costs.ts';
 import { openPackShop } from './packs.ts';
 import { now } from './time.ts';
 
-const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = WelfareDataCenter;
+const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = WelfareDataCenter;
 
 /** Their packs, each with one thing in it. */
 const shops: readonly [shop: number, packs: readonly [price: number, limit: number, what: string, goods: Price][]][] = [
@@ -36,6 +36,17 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
       [6, 3, '粮草', [ItemConst.COST_FORAGE, 5000]],
       [12, 3, '粮草', [ItemConst.COST_FORAGE, 12_000]],
       [30, 3, '粮草', [ItemConst.COST_FORAGE, 36_000]],
+    ],
+  ],
+  [
+    CSGD_WAR_GIFT,
+    [
+      [6, 5, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 200]],
+      [30, 3, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 1200]],
+      [30, 3, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 600]],
+      [68, 2, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 3000]],
+      [68, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 6000]],
+      [98, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
     ],
   ],
 ];

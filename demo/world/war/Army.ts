@@ -69,6 +69,11 @@ export class Army {
     return this.status === WAR_TEAM_STATUS_IDLE || this.status === WAR_TEAM_STATUS_REVIV;
   }
 
+  /** It waits in its legion's camp for any order. */
+  get isInCamp(): boolean {
+    return this.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP && this.city === 0;
+  }
+
   /** It has come to a city, or is told what to do there. */
   stand(city: number, status: number = WarCodes.WAR_TEAM_STATUS_IDLE, task: number = WarCodes.TYPE_NONE): void {
     Object.assign(this, { city, status, task, march: null });

@@ -66,11 +66,23 @@ export class Camps {
     this.war.told(army);
   }
 
+  /** Without a target, it waits for the officers' orders. */
+  wait(army: Army): void {
+    army.stand(0, WarCodes.WAR_TEAM_STATUS_FML_CAMP);
+    this.war.told(army);
+  }
+
+  /** Armies of a legion that its officers may send out: players lead their own, unless they leave them to the camp. */
+  waitingOf(legion: number): Army[] {
+    const isReady = (army: Army) => army.isInCamp || (army.isFree && army.isLedByServer);
+    return [...this.war.armies.values()].filter((army) => army.legion === legion && isReady(army));
+  }
+
   /** Calls an army back, or sends it away. */
   leave(army: Army): boolean {
     const rally = this.rallies.find(({ armies, isLaunched }) => !isLaunched && armies.includes(army));
-    if (!rally) return false;
-    rally.armies.splice(rally.armies.indexOf(army), 1);
+    if (!rally && !army.isInCamp) return false;
+    rally?.armies.splice(rally.armies.indexOf(army), 1);
     this.sendHome(army);
     return true;
   }

@@ -188,7 +188,8 @@ export class War {
   /** Why an army can't go to a city; nothing when it can. */
   obstacle(army: Army, city: WarCity | undefined, isRally = false): string {
     if (!city) return '没有该城池';
-    if (!army.isFree && army.status !== WarCodes.WAR_TEAM_STATUS_WALK) return '当前状态无法行军';
+    const canSetOut = army.isFree || army.isInCamp || army.status === WarCodes.WAR_TEAM_STATUS_WALK;
+    if (!canSetOut) return '当前状态无法行军';
     if (this.holds(army.legion, city)) return '';
     return this.safetyOf(city, army.legion, isRally);
   }

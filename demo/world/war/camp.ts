@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { m_csm_war_conscription_send_tos } from '#modules/csgdWar/csgdWarMessages';
 import {
   m_war_assemble_list_toc,
   m_war_assemble_list_tos,
@@ -8,7 +9,7 @@ import {
 } from '#modules/war/warMessages';
 import { WarCodes } from '#modules/wars/WarCodes';
 import * as wars from '#modules/wars/warsMessages';
-import { type Answers, feature, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { legionFor } from '../legions.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -49,13 +50,9 @@ const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   const rally = camps.at(legion, city_id);
   return new wars.m_wars_family_camp_toc({
     ...{ war_type: war.type, city_id, auto_attack_time: rally?.attacksAt ?? 0 },
-    team_list: (rally?.armies ?? []).map(teamRecord),
+    team_list: (city_id > 0 ? (rally?.armies ?? []) : camps.waitingOf(legion)).map(teamRecord),
   });
 };
-
-/** Armies of the members that wait for orders. Players lead their own. */
-const waitingOf = ({ war }: Front, legion: number) =>
-  [...war.armies.values()].filter((army) => army.legion === legion && army.isFree && army.isLedByServer);
 
 const calledOf = perPlayer(() => ({ calledAt: 0, is_auto: false, is_authorize: true }));
 
@@ -70,12 +67,25 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
     if (rally.armies.length === 0) return refusal('该集结暂未入驻部队');
     camps.launch(rally);
   } else {
-    const armies = waitingOf(front, legion).filter(({ id }) => team_list.includes(id));
+    const armies = camps.waitingOf(legion).filter(({ id }) => team_list.includes(id));
     const danger = armies.map((army) => war.obstacle(army, city)).find((obstacle) => obstacle !== '');
     if (danger) return refusal(danger);
     for (const army of armies) war.send(army, city_id);
   }
   return new wars.m_wars_deploy_toc({ war_type, city_id, op_type });
+}
+
+function callMembers({ war, camps, commanders }: Front, city_id: number, { legion }: Warrior, player: Player): Answers {
+  if (!isOfficer(player)) return refusal('只有军团长、副军团长可进行征兵');
+  const settings = calledOf(player);
+  if (war.now < settings.calledAt + pause) return refusal('征兵冷却中');
+  settings.calledAt = war.now;
+  const rally = camps.at(legion, city_id);
+  if (rally) commanders.gather(rally, true);
+  const title_id = legionFor(player, roleOf(player))?.member(player.id)?.family_title ?? 0;
+  const { is_auto } = settings;
+  const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto };
+  return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
 }
 
 export const warCamp = feature()
@@ -101,7 +111,7 @@ export const warCamp = feature()
     wars.m_wars_deploy_view_tos,
     inWar((front, { war_type, city_id, op_type }, { legion }, player) => {
       const conscription_cd_time = calledOf(player).calledAt + pause;
-      const team_list = waitingOf(front, legion).map(teamRecord);
+      const team_list = front.camps.waitingOf(legion).map(teamRecord);
       return new wars.m_wars_deploy_view_toc({ war_type, city_id, op_type, conscription_cd_time, team_list });
     }),
   )
@@ -113,18 +123,11 @@ export const warCamp = feature()
   )
   .answer(
     m_war_conscription_send_tos,
-    inNation(({ war, camps, commanders }, { city_id }, { legion }, player) => {
-      if (!isOfficer(player)) return refusal('只有军团长、副军团长可进行征兵');
-      const settings = calledOf(player);
-      if (war.now < settings.calledAt + pause) return refusal('征兵冷却中');
-      settings.calledAt = war.now;
-      const rally = camps.at(legion, city_id);
-      if (rally) commanders.gather(rally, true);
-      const title_id = legionFor(player, roleOf(player))?.member(player.id)?.family_title ?? 0;
-      const { is_auto } = settings;
-      const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto };
-      return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
-    }),
+    inNation((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
+  )
+  .answer(
+    m_csm_war_conscription_send_tos,
+    inWar((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
   )
   .answer(
     wars.m_wars_conscription_op_tos,
@@ -141,5 +144,5 @@ export const warCamp = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, () => ({ cityid: 8, war_type: national }))
   .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
     const { nation, legion } = warriorOf(player);
-    return teamRecord(waitingOf(nation, legion)[0]!);
+    return { army: teamRecord(nation.camps.waitingOf(legion)[0]!) };
   });

@@ -115,9 +115,10 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
 function joinCamp({ camps, teams }: Front, warrior: Warrior, cityId: number, team: number): Answers {
   const rally = camps.at(warrior.legion, cityId);
   const army = teams.find(team);
-  if (!rally) return refusal('该集结已结束');
+  if (cityId > 0 && !rally) return refusal('该集结已结束');
   if (!army?.isFree) return refusal('请选择空闲部队');
-  camps.join(rally, army);
+  if (rally) camps.join(rally, army);
+  else camps.wait(army);
   return [];
 }
 
@@ -156,7 +157,7 @@ function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
     case WarCodes.TYPE_DEFEND:
       return army ? march(front, warrior, player, army, city_id) : refusal('请选择出征队伍');
     case WarCodes.TYPE_RETREAT:
-      return army && war.withdraw(army) ? [] : refusal('已在沙场上的部队无法撤回');
+      return army && (camps.leave(army) || war.withdraw(army)) ? [] : refusal('已在沙场上的部队无法撤回');
     case WarCodes.TYPE_CHEHUI:
       return army && camps.leave(army) ? [] : refusal('该部队已不在大营中');
     case WarCodes.TYPE_GIVE_UP:

@@ -44,6 +44,8 @@ const {
   CsgdWarRankRewardDialog,
   CsgdWarSceneDialog,
   CsgdWarScoreDialog,
+  CsgdWarShopGiftDialog,
+  CsgdWarTeamDialog,
   CsgdWarTimeTipsDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 const data = () => CsgdWarDataCenter.instance;
@@ -67,6 +69,8 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarRankRewardDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG);
     this.registerDialog(CsgdWarEndHintDialog, ModuleCommand.OPEN_CSGD_WAR_END_HINT);
     this.registerDialog(CsgdWarABDialog, ModuleCommand.OPEN_CSGD_WAR_ABDIALOG);
+    this.registerDialog(CsgdWarShopGiftDialog, ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT);
+    this.registerDialog(CsgdWarTeamDialog, ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);
@@ -122,6 +126,12 @@ export class CsgdWarController extends BaseController {
     for (const event of ['M_WARS_FAMILY_CITY', 'M_WARS_FAMILY_CITY_FETCH'] as const) {
       hearWars(crossServerWars, event, this, ({ war_type }) => data().checkRed(war_type));
     }
+    hearWars(crossServerWars, 'M_WARS_FAMILY_CAMP', this, (camp) =>
+      this.dispatchEvent(ModuleCommand.CSGD_WAR_FAMILY_CAMP, camp),
+    );
+    hearWars(crossServerWars, 'M_WARS_CONSCRIPTION_SEND', this, (call) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, call),
+    );
     this.addSocketListener(SocketCommand.CSM_WAR_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
       data().of(claims.war_type).claims = claims;

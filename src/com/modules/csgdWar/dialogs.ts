@@ -6,4 +6,6 @@ export { CsgdWarRankDialog } from './dialog/CsgdWarRankDialog.ts';
 export { CsgdWarRankRewardDialog } from './dialog/CsgdWarRankRewardDialog.ts';
 export { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 export { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
+export { CsgdWarShopGiftDialog } from './dialog/CsgdWarShopGiftDialog.ts';
+export { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
 export { CsgdWarTimeTipsDialog } from './dialog/CsgdWarTimeTipsDialog.ts';

@@ -4,8 +4,8 @@ import type { Box } from '#engine/ui/Box';
 import { WarTroopsInsUI } from '#res/war/WarTroopsInsUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { leadToCity } from '../war/leadToCity.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { showWarCity } from './teamOrders.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
 import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
@@ -15,7 +15,6 @@ import { p_war_my_team } from './warsMessages.ts';
 const { TYPE_ATTACK, TYPE_AWAIT, TYPE_DECLARE_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
 const attacks: readonly number[] = [TYPE_ATTACK, TYPE_DECLARE_WAR];
 const places = 5;
-const war_type = GameConst.MATCH_TYPE_WAR;
 
 /** Where the player's teams are: those that attack, those that defend, and the others. */
 export class WarTroopsIns extends WarTroopsInsUI {
@@ -25,10 +24,15 @@ export class WarTroopsIns extends WarTroopsInsUI {
     ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
   ];
 
+  private war!: WarState;
   private attackers!: UIList<WarTeamInfoItem>;
   private defenders!: UIList<WarTeamInfoItem>;
   private others!: UIList<WarTeamInfoItem>;
   private cities!: UIList<WarTroopsCityItem>;
+
+  protected override initData(): void {
+    this.war = WarState.of(GameConst.MATCH_TYPE_WAR);
+  }
 
   protected override initUI(): void {
     this.attackers = this.listOf(this.atkList);
@@ -37,8 +41,16 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.cities = UIList.SetUIList(this, this.cityList, WarTroopsCityItem, this.showCity, false);
     this.cities.SetRepeat(3, 2);
     this.cities.SetSpace(8, 8);
+    this.onParameter(GameConst.MATCH_TYPE_WAR);
+  }
+
+  /** The war, which the tab names. */
+  onParameter(warType: number | null): void {
+    const war_type = warType ?? GameConst.MATCH_TYPE_WAR;
+    this.war = WarState.of(war_type);
+    for (const teams of [this.attackers, this.defenders, this.others]) teams.parameter = { war_type, isOnPaper: true };
     this.cities.parameter = war_type;
-    WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
+    WarDataCenter.instance.m_wars_team_info_tos_req(this.war.type.teamsOf);
     this.Refresh();
   }
 
@@ -46,24 +58,23 @@ export class WarTroopsIns extends WarTroopsInsUI {
     const teams = UIList.SetUIList(this, box, WarTeamInfoItem, this.showTeam, false);
     teams.SetRepeat(places, 1);
     teams.SetSpace(10, 0);
-    teams.parameter = { war_type, isOnPaper: true };
     return teams;
   }
 
   protected override Refresh(): void {
-    const { my_teams } = WarDataCenter.instance;
-    const attackers = my_teams.filter(({ op_type }) => attacks.includes(op_type));
-    const defenders = my_teams.filter(({ op_type }) => op_type === TYPE_DEFEND);
-    const searching = attackers.length === 0 && warsHooks.isHosted(war_type) ? my_teams.filter(isIdle) : [];
+    const { bornCityId, teams, type } = this.war;
+    const { list } = teams;
+    const attackers = list.filter(({ op_type }) => attacks.includes(op_type));
+    const defenders = list.filter(({ op_type }) => op_type === TYPE_DEFEND);
+    const searching = attackers.length === 0 && warsHooks.isHosted(type.warType) ? list.filter(isIdle) : [];
     const placed = new Set([...attackers, ...defenders, ...searching]);
     this.attackers.array = [...attackers, ...searching.map(asSearching)];
     this.defenders.array = defenders;
-    this.others.array = my_teams.filter((team) => !placed.has(team));
+    this.others.array = list.filter((team) => !placed.has(team));
     this.atkListEmpty.visible = attackers.length + searching.length === 0;
     this.defListEmpty.visible = defenders.length === 0;
     this.standListEmpty.visible = this.others.length === 0;
-    const { bornCityId } = WarState.of(war_type);
-    const places = my_teams.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
+    const places = list.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
     this.cities.array = [...new Set(places)].map((cityId) => ({
       cityId,
       teams: places.filter((id) => id === cityId).length,
@@ -71,14 +82,14 @@ export class WarTroopsIns extends WarTroopsInsUI {
   }
 
   private showTeam({ data }: UIListItemData<p_war_my_team | null>): void {
-    if (data) this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data, war_type });
+    if (data)
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data, war_type: this.war.type.warType });
   }
 
   private showCity({ data }: UIListItemData<{ cityId: number }>): void {
-    showWarCity(war_type, data.cityId);
-    for (const event of ['CLOSE_WAR_TROOPS_DIALOG', 'CLOSE_WAR_CITY_TIP_DIALOG', 'CLOSE_WAR_DIALOG'] as const) {
-      this.dispatchEvent(event);
-    }
+    leadToCity(this.war.type.warType, data.cityId);
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_TROOPS_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_CITY_TIP_DIALOG);
   }
 }
 

@@ -183,12 +183,10 @@ export class WarsController extends BaseController {
   private onFightResult(result: m_wars_city_fight_result_toc): void {
     const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
-    if (nationalWars.includes(war_type)) {
+    if (nationalWars.includes(war_type) || fightHooks.crossServerWar.isFight(war_type)) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
     } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
-    } else if (fightHooks.crossServerWar.isFight(war_type)) {
-      this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_END_DIALOG, result);
     }
   }
 

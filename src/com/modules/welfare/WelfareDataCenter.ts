@@ -31,6 +31,7 @@ export class WelfareDataCenter {
   static readonly KEY_WELFARE_MONTH = 8102;
   static readonly KEY_WELFARE_GRAIN = 8103;
   static readonly KEY_RIDE_SHOP = 8104;
+  static readonly CSGD_WAR_GIFT = 8105;
 
   // Tabs of the welfare panel, whose red points have the same ids.
   static readonly KEY_WELFARE_SIGN = 9101;

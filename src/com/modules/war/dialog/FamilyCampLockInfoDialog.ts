@@ -11,8 +11,14 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG: p_war_family_team;
+    OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG: CampArmy;
   }
+}
+
+interface CampArmy {
+  readonly army: p_war_family_team;
+  /** By default the national war. */
+  readonly war_type?: number;
 }
 
 /** Whose army waits in the camp, and who fights in it. */
@@ -30,11 +36,12 @@ export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
     this.addEventListener(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, this, this.showTeam);
   }
 
-  override onOpen({ role_id, role_team_id, role_name, head }: p_war_family_team): void {
+  override onOpen({ army, war_type = GameConst.MATCH_TYPE_WAR }: CampArmy): void {
+    const { role_id, role_team_id, role_name, head } = army;
     this.nameTxt.text = role_name;
     this.familyTxt.text = `所属军团：${DataCenter.myFamilyName}`;
     this.roleIcon.skin = UrlConfig.getHead(head);
-    WarDataCenter.instance.m_wars_team_single_tos_req(GameConst.MATCH_TYPE_WAR, role_team_id, role_id, 1);
+    WarDataCenter.instance.m_wars_team_single_tos_req(war_type, role_team_id, role_id, 1);
   }
 
   private showTeam({ level, power, fighter_list }: p_war_role_team): void {

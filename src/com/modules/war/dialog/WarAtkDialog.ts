@@ -9,7 +9,7 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_toc } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
-import { FamilyCampItem } from '../view/FamilyCampItem.ts';
+import { FamilyCampItem } from '../FamilyCampItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarDataCenter;

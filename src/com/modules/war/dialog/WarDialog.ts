@@ -4,8 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Button } from '#engine/ui/Button';
 import { WarDialogUI } from '#res/war/WarDialogUI';
@@ -17,15 +15,15 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { GuideConst } from '../../guide/GuideConst.ts';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { askForHeroes } from '../../wars/askForHeroes.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
 import { WarManorIns } from '../view/WarManorIns.ts';
-import { WarTabItem } from '../view/WarTabItem.ts';
 import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
+import { WarTabItem } from '../WarTabItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -37,7 +35,6 @@ declare module '#core/EventData' {
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
-const heroesNeeded = 6;
 const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
@@ -106,7 +103,7 @@ export class WarDialog extends WarDialogUI {
       [RED_SPECIALTY, this.awardBtn],
     ]);
     wanted.get(param?.child_id ?? 0)?.event('click');
-    this.askForHeroes();
+    askForHeroes(GameConst.MATCH_TYPE_WAR);
   }
 
   protected override Refresh(): void {
@@ -142,14 +139,6 @@ export class WarDialog extends WarDialogUI {
     this.banner.y = bannerTop;
     this.banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}war/war_city_open.png`);
     GameSoundManager.instance.musicIdPlay(MusicUtil.WAR_CITY_OPEN);
-  }
-
-  private askForHeroes(): void {
-    if (GuideConst.isWar || HeroDataCenter.instance.hero_list.length >= heroesNeeded) return;
-    const text = '您的武将不足 {0} 人，不能参加国战的进攻和防守，<br/>请尽快获得新武将！';
-    const content = StringUtil.Format(text, ColorUtil.GetColorHtml(heroesNeeded, ColorUtil.FONT_GREEN_2));
-    const recruit = () => this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG);
-    TipsUtil.showDialog(null, content, '提示', recruit, { okName: '前往抽卡', todayTipKey: 'WarDialogCount' });
   }
 
   override getShowItemID1(): number {

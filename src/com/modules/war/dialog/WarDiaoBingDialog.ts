@@ -1,8 +1,12 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
 import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
@@ -30,9 +34,12 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   private order!: Required<CampOrder>;
   private armies!: UIList<WarDiaoBingItem>;
   private chosen!: Set<number>;
+  /** From when on members can be called again, in server seconds. */
+  private callableAt!: number;
 
   protected override initData(): void {
     this.chosen = new Set();
+    this.callableAt = 0;
   }
 
   protected override initUI(): void {
@@ -41,6 +48,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     this.armies.SetSpace(8, 10);
     this.armies.parameter = this.chosen;
     this.tips.UpdateInfo('当前军团大营中没有部队');
+    this.timer.loop(1000, this, this.showCoolDown);
   }
 
   protected override addEvent(): void {
@@ -54,10 +62,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
       this.armies.refresh();
     });
     this.addOnClick(this, this.goBtn, this.send);
-    this.addOnClick(this, this.zhenBingBtn, () => {
-      if (FamilyDataCenter.instance.isSecOwner) war().m_war_conscription_send_tos_req(this.order.city_id);
-      else TipsUtil.showTips('只有军团长、副军团长可进行征兵');
-    });
+    this.addOnClick(this, this.zhenBingBtn, this.callMembers);
   }
 
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
@@ -73,11 +78,31 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   }
 
   /** Each order brings a new view of its city, also after the player has turned to another one. */
-  private setData({ war_type, city_id, team_list }: m_wars_deploy_view_toc): void {
+  private setData({ war_type, city_id, team_list, conscription_cd_time }: m_wars_deploy_view_toc): void {
     if (war_type !== this.order.war_type || city_id !== this.order.city_id) return;
+    this.callableAt = conscription_cd_time;
+    this.showCoolDown();
     this.chosen.clear();
     this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
     this.tips.visible = team_list.length === 0;
+  }
+
+  private get coolDown(): number {
+    return this.callableAt - roleState.serverTimeSeconds;
+  }
+
+  private showCoolDown(): void {
+    const { coolDown, zhenBingBtn } = this;
+    zhenBingBtn.gray = coolDown > 0;
+    zhenBingBtn.label = coolDown > 0 ? DateUtil.GetMS(coolDown) : '征 兵';
+  }
+
+  private callMembers(): void {
+    const { war_type, city_id } = this.order;
+    if (!FamilyDataCenter.instance.isSecOwner) TipsUtil.showTips('只有军团长、副军团长可进行征兵');
+    else if (this.coolDown > 0) TipsUtil.showTips('冷却未结束，暂时无法征兵');
+    else if (WarState.of(war_type).type.isCrossServer) send(new m_csm_war_conscription_send_tos({ war_type, city_id }));
+    else war().m_war_conscription_send_tos_req(city_id);
   }
 
   private send(): void {

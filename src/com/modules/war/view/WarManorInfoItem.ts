@@ -5,35 +5,31 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
-import { cityPicture, cityYield } from '../cityRewards.ts';
-import { WarDataCenter } from '../WarDataCenter.ts';
-
-/** So many hours are worth a red point. */
-const ripeHours = 12;
+import { cityPicture, cityYield, collectYield, ripeHours } from '../cityRewards.ts';
+import { leadToCity } from '../leadToCity.ts';
 
 /** A city of the legion, and what has grown there. */
 export class WarManorInfoItem extends WarManorInfoItemUI {
   private cityId!: number;
+  private warType!: number;
 
   protected override initData(): void {
     this.cityId = 0;
+    this.warType = GameConst.MATCH_TYPE_WAR;
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.lingQuBtn, () =>
-      WarDataCenter.instance.m_war_family_city_fetch_tos_req(this.cityId, false),
-    );
+    this.addOnClick(this, this.lingQuBtn, () => collectYield(this.warType, this.cityId));
     this.addOnClick(this, this.cityBox, () => {
-      this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this.cityId);
-      this.dispatchEvent(ModuleCommand.CLOSE_WAR_MANOR_DIALOG);
+      leadToCity(this.warType, this.cityId);
       this.dispatchEvent(ModuleCommand.COLSE_WAR_MANOR_INFO_DIALOG);
-      this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
     });
   }
 
-  UpdateItem({ data: { city_id, acc_hour } }: UIListItemData<p_war_family_city>): void {
-    const row = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(city_id);
-    const [merit, silver] = cityYield(row?.type ?? 0);
+  UpdateItem({ data: { city_id, acc_hour }, parameter }: UIListItemData<p_war_family_city, number>): void {
+    const row = WarState.of(parameter).type.cityCfg.get(city_id);
+    const [merit, silver] = cityYield(row?.type ?? 0, parameter);
+    this.warType = parameter;
     this.cityId = city_id;
     this.cityIcon.skin = cityPicture(row);
     this.cityNameTxt.text = row?.name ?? '';

@@ -7,20 +7,17 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { isTruce } from '../../wars/truce.ts';
-import { WarState } from '../../wars/WarState.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
-import { cityYield } from '../cityRewards.ts';
+import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarLandView } from '../WarLandView.ts';
 import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
@@ -46,13 +43,14 @@ export class WarManorIns extends WarManorInsUI {
 
   private land!: WarLandView;
   private alerts!: readonly p_war_fight_help[];
-  private silver!: number;
+  /** Something has grown that can be taken. */
+  private isRipe!: boolean;
   /** The player has seen the list of fights, or doesn't want it. */
   private isWarned!: boolean;
 
   protected override initData(): void {
     this.alerts = [];
-    this.silver = 0;
+    this.isRipe = false;
     this.isWarned = false;
   }
 
@@ -125,28 +123,16 @@ export class WarManorIns extends WarManorInsUI {
   }
 
   private showYield(): void {
-    const { family_citys } = war();
-    const { cityCfg } = WarState.of(warType).type;
-    const grown = new Map<number, number>();
-    for (const { city_id, acc_hour } of family_citys) {
-      for (const { typeId, num } of cityYield(cityCfg.get(city_id)?.type ?? 0)) {
-        grown.set(typeId, (grown.get(typeId) ?? 0) + num * acc_hour);
-      }
-    }
-    const [merit, silver] = grown;
-    this.silver = silver?.[1] ?? 0;
-    this.awardBox.visible = family_citys.length > 0;
-    this.descTxt.text = family_citys.length > 0 ? '' : '军团占领城池后，每小时可获得功勋与银币';
-    this.icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit[0]).skin : '';
-    this.icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver[0]).skin : '';
-    this.gongXunTxt.text = String(merit?.[1] ?? 0);
-    this.silverTxt.text = StringUtil.numberToString(this.silver);
-    this.detailsBtn.label = this.silver > 0 ? '一键领取' : '领地详情';
+    const holdsAny = war().family_citys.length > 0;
+    this.isRipe = showGrown(this, warType);
+    this.awardBox.visible = holdsAny;
+    this.descTxt.text = holdsAny ? '' : '军团占领城池后，每小时可获得功勋与银币';
+    this.detailsBtn.label = this.isRipe ? '一键领取' : '领地详情';
   }
 
   private collect(): void {
-    if (this.silver > 0) war().m_war_family_city_fetch_tos_req(0, true);
-    else this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG);
+    if (this.isRipe) collectYield(warType);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, null);
   }
 
   private openHosting(): void {

@@ -18,7 +18,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Counter = embedded('com/modules/war/view/WarManorItem', { width: 212, height: 92 });
+const Counter = embedded('com/modules/war/WarManorItem', { width: 212, height: 92 });
 
 const Entry = ({ name, skin }: { name: string; skin: string }) => (
   <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />

@@ -1,18 +1,22 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
-import { DataCenter } from '../../login/DataCenter.ts';
-import type { p_war_family_team } from '../../wars/warsMessages.ts';
-import { WarDataCenter } from '../WarDataCenter.ts';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { recallTeam } from '../wars/teamOrders.ts';
+import { WarState } from '../wars/WarState.ts';
+import type { p_war_family_team } from '../wars/warsMessages.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
 
-const { TYPE_CHEHUI, TYPE_QIANSAN } = WarDataCenter;
+const { TYPE_QIANSAN } = WarDataCenter;
 
 /** A member's army in the legion's camp: he can call it back, officers can send it away. */
 export class FamilyCampItem extends FamilyCampItemUI {
   private army!: p_war_family_team | null;
+  private war!: WarState;
 
   protected override initData(): void {
     this.army = null;
@@ -20,7 +24,10 @@ export class FamilyCampItem extends FamilyCampItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.roleIcon, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, this.army!),
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, {
+        army: this.army!,
+        war_type: this.war.type.warType,
+      }),
     );
     this.addOnClick(this, this.cheHuibtn, this.recall);
   }
@@ -31,17 +38,19 @@ export class FamilyCampItem extends FamilyCampItemUI {
 
   private recall(): void {
     const { role_team_id: team_id, role_id: target_id } = this.army!;
-    const war = WarDataCenter.instance;
-    if (this.isOwn) war.m_wars_operate_tos_req(TYPE_CHEHUI, war.getTeamCity(team_id), { team_id });
-    else war.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id });
+    const { warType: war_type } = this.war.type;
+    const team = this.isOwn && this.war.teams.find(team_id);
+    if (team) recallTeam(war_type, team);
+    else WarDataCenter.instance.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id, war_type });
   }
 
-  UpdateItem({ data: army }: UIListItemData<p_war_family_team>): void {
+  UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, number | null>): void {
     this.army = army;
+    this.war = WarState.of(parameter ?? GameConst.MATCH_TYPE_WAR);
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
     const { isOwn, cheHuibtn } = this;
-    cheHuibtn.visible = isOwn || FamilyDataCenter.instance.isSecOwner;
+    cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
     cheHuibtn.label = isOwn ? '撤回' : '遣散';
     cheHuibtn.skin = isOwn ? 'common/btnBlue.png' : 'common/btnYellow.png';
     cheHuibtn.labelColors = isOwn ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;

@@ -1,0 +1,74 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CsgdWarManorInsUI } from '#res/csgdwar/CsgdWarManorInsUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { collectYield, showGrown } from '../../war/cityRewards.ts';
+import { WarLandView } from '../../war/WarLandView.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { warsHooks } from '../../wars/warsHooks.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+
+/** What the legion holds in a war between servers: the land in small, and what has grown in the cities. */
+export class CsgdWarManorIns extends CsgdWarManorInsUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FAMILY_CITY_LIST,
+    ModuleCommand.M_WAR_FAMILY_CITY_TOC,
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
+  ];
+
+  private war!: WarState;
+  private land!: WarLandView;
+  /** Something can be taken. */
+  private isRipe!: boolean;
+
+  onParameter(warType: number): void {
+    const { landBox } = this;
+    this.war = WarState.of(warType);
+    this.land = landBox.addChild(new WarLandView(warType, landBox.height));
+    const scale = Math.min(1, landBox.width / this.land.width);
+    this.land.scale(scale, scale);
+    this.land.pos((landBox.width - scale * this.land.width) / 2, (landBox.height * (1 - scale)) / 2);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, () => this.land.update());
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.detailsBtn, this.collect);
+    this.addOnClick(this, this.cityBtn, () => this.dispatchEvent(command.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG));
+    this.addOnClick(this, this.tuoguanBtn, () => openScreen(command.OPEN_CSGD_WAR_AUTO));
+    this.addOnClick(this, this.helpBtn, () => openScreen(command.OPEN_CSGD_WAR_HELP_DIALOG));
+  }
+
+  override onOpen(): void {
+    CsgdWarDataCenter.instance.m_csm_war_family_city_tos(this.war.type.warType);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { familyCities, type } = this.war;
+    const { warType, panelEvent, cityGroups, RED_DAILY_GIFT } = type;
+    const isRed = (redId: number) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0;
+    const taken = familyCities.filter(({ capture_time }) => capture_time > 0);
+    this.numTxt.text = `已占领 ${taken.length} 座城池`;
+    this.tuoguanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
+    [this.manorItem1, this.manorItem2].forEach((counter, index) => {
+      const group = cityGroups[index]!;
+      const held = this.war.countTaken(group.types);
+      counter.setCityNum(held, type.mostCitiesOf(group), group.picture, warType, group.name);
+    });
+    this.isRipe = showGrown(this, warType);
+    this.detailsBtn.label = this.isRipe ? '一键领取' : '领地详情';
+    this.SetRedPoint(this.detailsBtn, isRed(CsgdWarDataCenter.RED_CITY));
+    this.SetRedPoint(this.helpBtn, isRed(RED_DAILY_GIFT));
+  }
+
+  private collect(): void {
+    const { warType: war_type } = this.war.type;
+    if (this.isRipe) collectYield(war_type);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, { war_type });
+  }
+}
