@@ -35,7 +35,7 @@ import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
 import { learn } from './levels.ts';
-import { matchBattle } from './match.ts';
+import { matchReplay } from './match.ts';
 import { mazeFights } from './maze.ts';
 import { duels } from './profile.ts';
 import { duelFights } from './randomPvP.ts';
@@ -178,6 +178,13 @@ const shownRequest = new m_fight_start_tos({ match_type: campaign, target_id: 1 
 const shownFight = (player: Player) => fight(player, shownRequest);
 const shownRecord = (player: Player) => recordOf(player, shownFight(player), shownRequest);
 
+function matchRecord(player: Player, target_id: number, common?: p_fight_common): m_fight_start_toc {
+  const { battle, names, replay_roles } = matchReplay(player, target_id);
+  const common_info = new p_fight_common({ ...common, ...names });
+  const request = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id, common_info });
+  return Object.assign(recordOf(player, battle, request, 1), { replay_roles });
+}
+
 /** Where the beaten are sent to grow. */
 const places = [
   { eventId: PanelEventConstants.SMITHY, systemName: '铁匠铺' },
@@ -229,10 +236,8 @@ export const fights = feature()
     return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
-    const isMatch = match_type === GameConst.MATCH_TYPE_ARENA_MATCH;
-    const { battle, ...names } = isMatch
-      ? { battle: matchBattle(player, target_id) }
-      : (replayOf(player, match_type, target_id) ?? {});
+    if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) return matchRecord(player, target_id, common_info);
+    const { battle, ...names } = replayOf(player, match_type, target_id) ?? {};
     if (!battle) return refusal('战报已经过期');
     const request = new m_fight_start_tos({ match_type, target_id });
     request.common_info = new p_fight_common({ ...common_info, ...names });
@@ -243,7 +248,7 @@ export const fights = feature()
     return new m_fight_set_speed_toc({ speed });
   })
   .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
-  .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, (player) => matchRecord(player, 2))
   .opensWith(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, (player) => {
     GuaJiDataCenter.FIGHT_DATA_CACHE.set(campaign, shownRecord(player));
     return campaign;

@@ -4,7 +4,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_role_profile } from '#core/net/sharedRecords';
+import { p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
+import { p_fight_replay_role } from '#modules/fight/fightMessages';
 import {
   m_arena_match_fetch_toc,
   m_arena_match_fetch_tos,
@@ -41,7 +42,7 @@ import { everybody } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
-import { otherSide, ownSide } from './sides.ts';
+import { combatantOf, otherSide, ownSide } from './sides.ts';
 import { troopsFor } from './squads.ts';
 import { now } from './time.ts';
 
@@ -115,16 +116,17 @@ function battleOf(player: Player, index: number): Battle {
   let battle = battles.get(index);
   if (!battle) {
     const own = ownSide(player, matchType, troopsFor(player, matchType)[index % 3]);
-    const { role_id } = opponentOf(player, index);
     const strength = random(`match ${player.id} ${index}`).between(0.6, 1.2);
-    battle = new Battle(own, otherSide(own, role_id + index, strength), `match ${index}`, carriedBy(player));
+    const { hero_list } = troopOf(opponentOf(player, index), index % 3);
+    const foes = otherSide(own, index, strength).map((foe, place) => {
+      const { person, level, star } = combatantOf(hero_list[place]!);
+      return { ...foe, person, level, star };
+    });
+    battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
     battles.set(index, battle);
   }
   return battle;
 }
-
-/** For those who want to see a fight of the match. */
-export const matchBattle = (player: Player, logId: number) => battleOf(player, (logId - 1) % fights.count);
 
 const startOf = (index: number) => toDay() + start + index * fights.every;
 const isOver = (index: number) => now() >= startOf(index) + fights.last;
@@ -153,7 +155,7 @@ function logOf(player: Player, index: number): p_arena_match_log {
     result: isOver(index) ? done : 1,
     is_fetch: entryOf(player).taken.has(index + 1),
     left_troop: ownTroop(player, index % 3),
-    right_troop: troopOf(new p_role_profile(opponentOf(player, index)), index % 3),
+    right_troop: troopOf(opponentOf(player, index), index % 3),
   });
 }
 
@@ -229,16 +231,57 @@ function finals(type: number): m_arena_match_finals_toc {
 function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers {
   if (!games[game]) return undefined;
   const when = whenOf(type);
-  const [left, right] = sidesOf(when, game);
   const fight_log = [0, 1, 2].map((troop) => {
     const start = roundStart(games[game]!.round) + troop * finalRounds.fight;
-    const isLeft = isLeftBetter(when, game) === (troop !== 1);
+    const { isLeft, left_troop, right_troop } = finalOf(type, game, troop);
     const running = now() >= start ? 1 : 0;
     const result = when < toDay() || now() >= start + finalRounds.fight ? (isLeft ? 2 : 3) : running;
-    const place = { id: troop + 1, reward_id: troop + 1, result };
-    return new p_arena_match_log({ ...place, left_troop: troopOf(left, troop), right_troop: troopOf(right, troop) });
+    const place = { id: finalId(type, game, troop), reward_id: troop + 1, result };
+    return new p_arena_match_log({ ...place, left_troop, right_troop });
   });
   return new m_arena_match_finals_info_toc({ type, id: game, fight_log });
+}
+
+/** The ids of these fights follow those of the player's. */
+const firstFinal = 100;
+const finalId = (type: number, game: number, troop: number) => firstFinal + 30 * type + 3 * game + troop;
+
+function finalOf(type: number, game: number, troop: number) {
+  const when = whenOf(type);
+  const [left, right] = sidesOf(when, game);
+  const isLeft = isLeftBetter(when, game) === (troop !== 1);
+  return { isLeft, left_troop: troopOf(left, troop), right_troop: troopOf(right, troop) };
+}
+
+// ---- fights to look at ----
+
+/** How a fight of the match went, and who fought whom. */
+export function matchReplay(player: Player, logId: number) {
+  const { battle, left_troop, right_troop } = logId < firstFinal ? ownReplay(player, logId) : finalReplay(logId);
+  const replay_roles = [left_troop, right_troop].map(({ profile, hero_list }) => {
+    const fighter_list = hero_list.map((hero) => new p_hero_sm({ ...hero, hero_type_id: hero.type_id }));
+    return new p_fight_replay_role({ profile, fighter_list });
+  });
+  const names = { leftname: left_troop.profile.role_name, targetname: right_troop.profile.role_name };
+  return { battle, names, replay_roles };
+}
+
+function ownReplay(player: Player, logId: number) {
+  const index = (logId - 1) % fights.count;
+  return { ...logOf(player, index), battle: battleOf(player, index) };
+}
+
+function finalReplay(logId: number) {
+  const place = logId - firstFinal;
+  const final = finalOf(Math.floor(place / 30), Math.floor((place % 30) / 3), place % 3);
+  const { isLeft, left_troop, right_troop } = final;
+  const sideOf = ({ hero_list }: p_arena_match_role, isBetter: boolean) =>
+    hero_list.map((hero, place) => {
+      const one = combatantOf(hero);
+      return { ...one, place, attack: Math.round(one.attack * (isBetter ? 1 : 0.5)) };
+    });
+  const battle = new Battle(sideOf(left_troop, isLeft), sideOf(right_troop, !isLeft), `final ${logId}`);
+  return { ...final, battle };
 }
 
 /** The champion, whom he has beaten, and the one who was third. */

@@ -8,9 +8,9 @@ export const LineUpGains = (
       <Label name="txtBuff" style="picture" centerX={0} top={88} />
     </Box>
     <Button name="huanshow" skin="lineup/btn_halo.png" width={86} height={86} left={7} top={130}>
-      <Image name="huanimg" width={28} height={28} right={-12} top={30} />
-      <Label name="huanTxt" style="picture" fontSize={18} left={-4} top={-2} />
-      <Label name="huan2num" style="picture" fontSize={18} left={-4} top={20} />
+      <Image name="huanimg" width={28} height={28} left={86} top={6} />
+      <Label name="huanTxt" style="picture" fontSize={18} left={86} top={36} />
+      <Label name="huan2num" style="picture" fontSize={18} left={86} top={58} />
     </Button>
     <Button name="imgMasterHalo" skin="lineup/btn_master.png" width={86} height={86} left={7} top={230} />
   </View>

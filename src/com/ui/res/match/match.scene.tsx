@@ -164,7 +164,7 @@ export const MatchGambleItem = (
     <Label name="powerTxt1" color="#97480f" left={128} top={54} />
     <Label name="countTxt" style="note" left={128} top={88} />
     <Label name="rankTxt" style="note" left={262} top={88} />
-    <GoodsCell name="goodsItem" scaleX={0.8} scaleY={0.8} right={142} top={28} />
+    <GoodsCell name="goodsItem" scaleX={0.8} scaleY={0.8} right={156} top={28} />
     <TextButton name="btn" tone="yellow" size="small" label="竞 猜" right={16} centerY={0} />
     <Image name="guessTxt" skin="match/guessed.png" right={24} centerY={0} visible={false} />
   </View>
