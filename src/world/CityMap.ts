@@ -40,12 +40,16 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
 
   // ---- building ----
 
+  get fileUrl(): string {
+    return `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${this.nowMapCfg.mapid}/map.json`;
+  }
+
   /**
    * Shows the map on a node, below what is there, in a window of the given size. `done` hears whether it is there: the log
    * tells why not. It hears nothing once the map has ended.
    */
   build(host: Sprite, width: number, height: number, done: (isThere: boolean) => void): void {
-    const url = `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${this.nowMapCfg.mapid}/map.json`;
+    const url = this.fileUrl;
     loadTiledFile(url, (file) => {
       if (this.isDestroy) return;
       if (!file) {

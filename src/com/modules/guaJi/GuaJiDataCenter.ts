@@ -108,10 +108,11 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   /** A host may choose it. */
   static get guaJiIndex(): number {
-    const chosenByHost = Number((globalThis as { guaji_index?: unknown }).guaji_index);
+    const chosenByHost = (globalThis as { guaji_index?: unknown }).guaji_index;
+    if (chosenByHost !== undefined) return Number(chosenByHost);
     const platforms = ConfigManager.cfg_guide_group_limitCache;
     const platform = platforms.get(GlobalConfig.PlatName) ?? platforms.get('default');
-    return chosenByHost || (platform?.guaji_index ?? IdleScene.Walk);
+    return platform?.guaji_index ?? IdleScene.Walk;
   }
 
   static get useGuaJi_P6_SLG(): boolean {

@@ -1,10 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { type MapRules, mapRules } from '#world/mapRules';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuajiCityItem } from './view/GuajiCityItem.ts';
+import { IdleCityItem } from './view/IdleCityItem.ts';
 
 const largeCity = 4;
 /** Objects of map files count 50 to a tile. */
@@ -30,4 +32,5 @@ mapRules.set(GameConst.MATCH_MAP_WORLD, campaign);
 mapRules.set(GameConst.MATCH_MAP_GUAJI, {
   ...campaign,
   sideOf: ({ id }: cfg_world_city) => (id < GuaJiDataCenter.instance.curChapter ? ownSide : 0),
+  createMarker: (city: cfg_world_city, picture: Sprite) => new IdleCityItem({ city, picture }),
 });

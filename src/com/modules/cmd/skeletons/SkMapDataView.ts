@@ -1,22 +1,25 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { Sprite } from '#engine/display/Sprite';
+import { loadTiledFile } from '#engine/map/loadTiledFile';
+import type { TiledFile } from '#engine/map/TiledFile';
 import { MapDataViewUI } from '#res/cmdEditor/MapDataViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CityMap } from '#world/CityMap';
+import { MapSurvey } from '#world/MapSurvey';
 import { mapRules } from '#world/mapRules';
-import type { TiledCityVo } from '#world/TiledCityVo';
 
 /** A hidden map has to be built somewhere. */
 const anySize = 100;
 
-/** What a map knows of its cities, as text, and whether roads lead from each to the next. */
+/** What the tables have to say of a map, as text to copy, and whether its roads are as the tables tell. */
 export class SkMapDataView extends MapDataViewUI {
   private map!: CityMap | null;
+  private survey!: MapSurvey | null;
   private host!: Sprite;
 
   protected override initData(): void {
-    this.map = null;
+    this.map = this.survey = null;
     this.host = new Sprite();
   }
 
@@ -26,11 +29,12 @@ export class SkMapDataView extends MapDataViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, this.load);
-    this.addOnClick(this, this.btncitypos, () => this.tell(({ tile }) => `${tile.x}_${tile.y}`));
-    this.addOnClick(this, this.btnnear, () => this.tell(({ cityCfg }) => this.namesOf(cityCfg.neighbour)));
-    this.addOnClick(this, this.btnmiwu, () => this.tell(({ cityCfg }) => cityCfg.miwu));
-    this.addOnClick(this, this.btncity, () => this.tell(({ cityCfg }) => cityCfg.cityshow));
-    this.addOnClick(this, this.testroad, this.testRoads);
+    this.addOnClick(this, this.btncitypos, () => this.tell((map) => map.testCityTiledXY()));
+    this.addOnClick(this, this.btnnear, () => this.tell((map) => map.testNearCity()));
+    this.addOnClick(this, this.btnmiwu, () => this.tell((map) => map.testMiwu()));
+    this.addOnClick(this, this.btncity, () => this.tell((map) => map.testCityShowTiledXY()));
+    this.addOnClick(this, this.effectpos, () => this.tell((map) => map.testEffectPos()));
+    this.addOnClick(this, this.testroad, () => this.tell((map) => map.testRoad() || '道路全部畅通'));
   }
 
   private load(): void {
@@ -40,37 +44,24 @@ export class SkMapDataView extends MapDataViewUI {
       return;
     }
     this.map?.destroy();
-    this.map = null;
+    this.survey = null;
     const map = new CityMap(id);
+    this.map = map;
     map.build(this.host, anySize, anySize, (isThere) => {
-      if (this.destroyed || !isThere) {
-        map.destroy();
-        return;
-      }
-      this.map = map;
-      this.tell(({ tile }) => `${tile.x}_${tile.y}`);
+      if (isThere) loadTiledFile(map.fileUrl, (file) => this.onFile(map, file));
     });
   }
 
-  /** A line for each city. */
-  private tell(about: (city: TiledCityVo) => string): void {
-    const cities = [...(this.map?.cities.values() ?? [])];
-    if (!this.map) TipsUtil.showTips('请先设置mapid');
-    else this.showTxt.text = cities.map((city) => `${city.id} ${city.cityName}：${about(city)}`).join('\n');
+  /** Meanwhile another map may have been asked for. */
+  private onFile(map: CityMap, file: TiledFile | null): void {
+    if (!file || map !== this.map || this.destroyed) return;
+    this.survey = new MapSurvey(map, file);
+    this.tell((survey) => survey.testMiwu());
   }
 
-  private namesOf(ids: string): string {
-    const names = ids.split('|').flatMap((id) => this.map?.getCity(Number(id))?.cityName ?? []);
-    return names.join('、');
-  }
-
-  /** To the city with the next number; the last one has none. */
-  private testRoads(): void {
-    this.tell(({ id }) => {
-      const next = this.map?.getCity(id + 1);
-      if (!next) return '—';
-      return `到${next.cityName}${this.map!.getPath(id, next.id).length > 0 ? '成功' : '失败'}`;
-    });
+  private tell(about: (survey: MapSurvey) => string): void {
+    if (this.survey) this.showTxt.text = about(this.survey);
+    else TipsUtil.showTips('请先设置mapid');
   }
 
   override destroy(destroyChild = true): void {

@@ -7,12 +7,11 @@ import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GuideConst } from '../../guide/GuideConst.ts';
 import { KingWarData } from '../../kingWar/KingWarData.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
-import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { goToWar } from '../../war/goToWar.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 
 const { KING_WAR_YUGAO, OTHER_SHOP, WAR } = PanelEventConstants;
@@ -97,19 +96,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   private goToWar(): void {
-    if (!GameUtil.isSysOpen(WAR)) return;
-    if (GuideConst.isWar) {
-      this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarDataCenter.instance.getNearBornCity());
-    } else if (DataCenter.myFamilyId > 0) {
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, { city_id: firstCity });
-    } else {
-      TipsUtil.showDialog(this, '加入军团后,才能参与国战,是否前往加入军团?', '提示', () => {
-        this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG);
-        this.close();
-      });
-      return;
-    }
-    this.close();
+    if (GameUtil.isSysOpen(WAR)) goToWar(this, { city_id: firstCity }, () => this.close());
   }
 
   private goToKingWar(): void {

@@ -9,6 +9,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
+import { reasonOf } from '#engine/core/faults';
 import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
@@ -26,6 +27,7 @@ import { MainIconOnlineRewardView } from '../../onlineReward/MainIconOnlineRewar
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { EVipBossType, VipBossDataCenter } from '../../vipBoss/VipBossDataCenter.ts';
+import { goToWar } from '../../war/goToWar.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
@@ -34,6 +36,7 @@ import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
+import type { GuaJiMap2 } from '../walk/GuaJiMap2.ts';
 
 /** Below all dialogs, above the stage of the fights. */
 const order = -2;
@@ -55,7 +58,7 @@ type PassRow = ConfigManager.cfg_main_battle;
 
 /** The idle screen: the heroes on their way, what they have earned, and the next fight of the campaign. */
 export class GuaJiDialog extends GuaJiPanelUI {
-  private parade!: GuaJiMap | null;
+  private parade!: GuaJiMap | GuaJiMap2 | null;
   /** The chapter of the tower game, where that is the idle scene. */
   private tower!: TowerBattleMap | null;
   private chapterBar!: UIProgressBar;
@@ -74,6 +77,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   protected override initUI(): void {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
+    if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
     if (GuaJiDataCenter.useGuaJi_Tower) this.tower = this.guaji.addChild(new TowerBattleMap());
     this.bg.visible = this.tower === null;
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
@@ -93,6 +97,19 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.updateCampaign();
   }
 
+  /** It comes with the maps of the world, for those players only who have it as their idle scene. */
+  private async loadWalk(): Promise<void> {
+    try {
+      const { GuaJiMap2 } = await import('../walk/GuaJiMap2.ts');
+      if (this.destroyed) return;
+      this.parade = this.guaji.addChild(new GuaJiMap2());
+      this.resize();
+      this.parade.onOpen();
+    } catch (error) {
+      console.error(`The land behind the idle screen can't be loaded: ${reasonOf(error)}`);
+    }
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
     this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
@@ -101,9 +118,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const opened = [
       [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
-      [this.guozhanbtn, ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG],
     ] as const;
     for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
+    this.addOnClick(this, this.guozhanbtn, () => goToWar(this));
   }
 
   protected override addEvent(): void {

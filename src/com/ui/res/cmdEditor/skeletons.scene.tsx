@@ -72,7 +72,7 @@ export const SkEditorSingleAniDialog = (
 );
 
 const about = (name: string, label: string, column: number) => (
-  <TextButton name={name} size="small" width={128} label={label} x={22 + column * 137} y={70} />
+  <TextButton name={name} size="small" width={108} label={label} x={22 + column * 114} y={70} />
 );
 
 /** What is known of a map. */
@@ -84,7 +84,8 @@ export const MapDataView = (
     {about('btnnear', '相邻城市', 1)}
     {about('btnmiwu', '迷雾格子', 2)}
     {about('btncity', '城市格子', 3)}
-    {about('testroad', '寻路测试', 4)}
+    {about('effectpos', '特效位置', 4)}
+    {about('testroad', '寻路测试', 5)}
     <Field name="showTxt" lines place={{ left: 22, right: 22, top: 136, bottom: 0 }} />
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, grids, Image, RichText, View } from '../kit.tsx';
+import { Box, grids, Image, RichText, Sprite, View } from '../kit.tsx';
 
 /** The floor is laid twice, so that it can go on without an end. */
 const floor = { width: 1650, height: 1000 };
@@ -13,6 +13,13 @@ export const GuaJiMap = (
       <Image name="door" anchorX={0.5} anchorY={1} y={160} />
     </Box>
     <Box name="showLayer" centerY={-50} width={720} height={980} />
+  </View>
+);
+
+/** The land on which the strongest hero walks from deed to deed. */
+export const GuaJiMapNew = (
+  <View width={720} height={980}>
+    <Sprite name="container" />
   </View>
 );
 

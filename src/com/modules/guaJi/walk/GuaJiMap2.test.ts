@@ -1,0 +1,39 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { campaignOf } from '#demo/world/campaign';
+import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+
+const demo = useDemoWorld();
+
+test.each([
+  ['lays siege to the next city', 0.2, 0],
+  ['beats somebody on the roads', 0.8, 1],
+])('the strongest hero %s, and comes home', async (_, chance, beaten) => {
+  vi.stubGlobal('guaji_index', 0);
+  vi.spyOn(Math, 'random').mockReturnValue(chance);
+  onTestFinished(() => {
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+  const game = demo.enter();
+  // Xuchang isn't far from Luoyang.
+  campaignOf(game.player).pass = 24 * 6 + 1;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  const onBeaten = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, game, onBeaten);
+  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(game));
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  await vi.dynamicImportSettled();
+  await arrive(game.stage);
+  const hero = () => TiledMapVo.now!.getHero(game.player.id);
+  expect(hero()).not.toBeNull();
+  for (let seconds = 0; hero() && seconds < 120; seconds++) game.stage.wait(1000);
+  expect(hero()).toBeNull();
+  expect(onBeaten).toHaveBeenCalledTimes(beaten);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+});
