@@ -107,12 +107,4 @@ export const csgdWar = feature()
     inWar((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
   )
   .answer(cross.m_csm_war_kill_fetch_tos, (request, player) => contestsOf(player).get(request.war_type)?.claim(request))
-  .answer(cross.m_csm_war_kill_info_tos, ({ war_type }, player) => contestsOf(player).get(war_type)?.claims)
-  .answer(
-    cross.m_csm_war_buff_info_tos,
-    inWar(({ war }, { war_type }, { legion }) => {
-      const city_num = war.citiesOf(legion).length;
-      return new cross.m_csm_war_buff_info_toc({ war_type, city_num });
-    }),
-  )
-  .answer(cross.m_csm_war_equip_info_tos, ({ war_type }) => new cross.m_csm_war_equip_info_toc({ war_type }));
+  .answer(cross.m_csm_war_kill_info_tos, ({ war_type }, player) => contestsOf(player).get(war_type)?.claims);

@@ -10,6 +10,7 @@ import { cardAt, characters } from './characters.ts';
 import { heroMaterials } from './heroMaterials.ts';
 import { lordEquipment, lordMaterials } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
+import { commanderItems, warIron, warSeal } from './warItems.ts';
 
 export type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
 
@@ -342,6 +343,7 @@ const allItems: readonly Item[] = [
   ...weaponMaterials,
   ...orders,
   ...warSupplies,
+  ...commanderItems,
   ...rideMaterials,
   ...growthMaterials,
   ...gems,
@@ -444,6 +446,10 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id } of orders) bag.add(type_id, 4);
   bag.add(revivalPill, 90);
   bag.add(spoilsToken, 12);
+  bag.add(warIron, 160);
+  bag.add(warSeal, 30);
+  bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
+  for (const { type_id, color } of commanderItems) if (color === 2 || color === 3) bag.add(type_id);
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of soldierSouls) bag.add(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);

@@ -48,6 +48,7 @@ import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 import { now } from './time.ts';
+import { commanderKinds, commanderPiece, warIron, warSeal } from './warItems.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
 const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH } = ShopDataCenter;
@@ -293,6 +294,17 @@ const shops: readonly Shop[] = [
       ...nineOf([101, 103, 201, 203, 301, 303, 401, 403], round)
         .slice(0, 3)
         .map((gem) => ({ item_id: 50110000 + gem, price: 30 + (gem % 100) * 20, max_buy_num: 3 })),
+    ],
+  },
+  {
+    id: ShopVO.CSGD_EQUIP_SHOP,
+    name: '统帅军备',
+    type: SHOP_TYPE_WEEK,
+    currency: ItemConst.COST_WAR_BUFF_COIN,
+    stock: () => [
+      { item_id: warIron, item_num: 10, price: 30, max_buy_num: 20 },
+      { item_id: warSeal, item_num: 2, price: 40, max_buy_num: 10 },
+      ...commanderKinds.map(({ kind }) => ({ item_id: commanderPiece(kind, 3), price: 180, max_buy_num: 1 })),
     ],
   },
   {

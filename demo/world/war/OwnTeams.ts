@@ -23,9 +23,11 @@ const exchangePause = 60;
 class OwnTroops implements Troops {
   heroIds: readonly number[];
   private readonly player: Player;
+  private readonly teams: OwnTeams;
 
-  constructor(player: Player, heroIds: readonly number[]) {
+  constructor(player: Player, teams: OwnTeams, heroIds: readonly number[]) {
     this.player = player;
+    this.teams = teams;
     this.heroIds = heroIds;
   }
 
@@ -38,7 +40,7 @@ class OwnTroops implements Troops {
   }
 
   get power(): number {
-    return this.roster.reduce((sum, { power }) => sum + power, 0);
+    return this.teams.boost() * this.roster.reduce((sum, { power }) => sum + power, 0);
   }
 
   get forage(): number {
@@ -53,6 +55,8 @@ export class OwnTeams {
   isHosted = false;
   /** In wars that cost stamina, that of the heroes. */
   readonly stamina: Stamina | null;
+  /** By which they are stronger than their heroes alone. */
+  boost = () => 1;
   private readonly warType: number;
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
@@ -78,7 +82,7 @@ export class OwnTeams {
     const team = teamLevels.findIndex((_, index) => !taken.includes(index + 1)) + 1;
     const { role_id, role_name, head } = roleOf(this.player).base;
     const leader = { role_id, role_name, head, level: roleOf(this.player).attr.level };
-    const army = this.raise(leader, team, new OwnTroops(this.player, heroIds));
+    const army = this.raise(leader, team, new OwnTroops(this.player, this, heroIds));
     army.isLedByServer = false;
     this.armies.push(army);
     return army;

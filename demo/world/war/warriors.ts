@@ -6,6 +6,7 @@ import { rosterOf } from '../heroes.ts';
 import { legionFor } from '../legions.ts';
 import { roleOf } from '../role.ts';
 import type { Leader, Troops } from './Army.ts';
+import { arsenalOf } from './Arsenal.ts';
 import { warsAbroad } from './abroad.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
 import type { Reader } from './Herald.ts';
@@ -75,6 +76,7 @@ export class Warrior implements Reader {
     const stamina = new Stamina(mostStamina, () => front.effort * (front.isNight ? 2 : 1) * marchStamina);
     const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
     front.teams = new OwnTeams(warType, player, raise, stamina);
+    front.teams.boost = () => arsenalOf(player, warType).boost;
     this.abroad.set(warType, front);
     return front;
   }

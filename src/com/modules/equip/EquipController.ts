@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { SocketCommand } from '../SocketCommand.ts';
+import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipCompoundBatchDialog } from './dialog/EquipCompoundBatchDialog.ts';
@@ -36,6 +37,7 @@ export class EquipController extends BaseController {
     this.registerDialog(EquipRecycNewDialog, command.OPEN_EQUIP_RECYC_NEW_DIALOG);
     this.registerDialog(EquipBatchRecycDialog, command.OPEN_EQUIP_BATCH_RECYC_DIALOG);
     this.registerDialog(EquipSelectDialog, command.OPEN_EQUIP_SELECT_DIALOG);
+    this.registerDialog(CsgdWarEquipBagDialog, command.OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG);
     this.registerDialog(EquipRecyclePingZhiDialog, command.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG);
     this.registerDialog(EquipReturnDialog, command.OPEN_EQUIP_RETURN_DIALOG);
     this.addEventListener(command.OPEN_EQUIP_RECYCLE_DIALOG, this, this.openRebirth);

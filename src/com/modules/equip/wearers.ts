@@ -10,5 +10,6 @@ export const wearers = {
   commander: {
     isWearing: (_kind: number): boolean => false,
     load(_goodsId: number, _kind: number): void {},
+    sell(_goodsIds: number[]): void {},
   },
 };

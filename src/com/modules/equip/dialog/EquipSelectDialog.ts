@@ -8,7 +8,7 @@ import { UIList } from '#ui/UIList';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
-import { EquipSelectItem } from '../view/EquipSelectItem.ts';
+import { EquipSelectItem, type SelectLook } from '../view/EquipSelectItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -61,10 +61,15 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
   /** Golden pieces are too precious to be offered. */
   private setData(): void {
     const pieces = EquipDataCenter.instance.getSelectable(EquipSelectDialog.selectType);
-    this.shown = EquipDataCenter.cheapestFirst(pieces.filter(({ color }) => color < ColorUtil.QUALITY_GOLD));
+    const offered = EquipDataCenter.cheapestFirst(pieces.filter(({ color }) => color < ColorUtil.QUALITY_GOLD));
     this.titleTxt.text = this.isForEquip ? '装备选择' : '碎片选择';
-    this.pieces.parameter = { max: EquipSelectDialog.selectMax };
-    this.pieces.array = this.shown;
+    this.showPieces(offered, { max: EquipSelectDialog.selectMax });
+  }
+
+  protected showPieces(pieces: GoodsVO[], look: SelectLook): void {
+    this.shown = pieces;
+    this.pieces.parameter = look;
+    this.pieces.array = pieces;
     this.showCount();
   }
 
@@ -80,12 +85,12 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
     this.pieces.ScrollTo(Math.max(0, place - rowsAbove));
   }
 
-  private openQualities(): void {
+  protected openQualities(): void {
     const type = this.isForEquip ? null : EquipSelectColorVo.TYPE_SALE_DEBRIS;
     this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG, type);
   }
 
-  private confirm(): void {
+  protected confirm(): void {
     if (EquipDataCenter.instance.selectGoodsVO.size > 0) this.close();
     else TipsUtil.showTips(`请先选择${this.isForEquip ? '装备' : '碎片'}`);
   }

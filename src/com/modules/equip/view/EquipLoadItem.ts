@@ -9,6 +9,7 @@ import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { StarListItem } from '#widgets/StarListItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { gainsOf } from '../../warEquip/commanderGains.ts';
 import { nameOfHero, showPiece } from '../equipRows.ts';
 
 /** Something that may be worn in a place. */
@@ -109,7 +110,10 @@ function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }:
 
 /** One of two a line, or three of more. */
 function attributesOf(piece: GoodsVO): string {
-  const attributes = piece.GetSumAttr().map(({ name, valString }) => `${name}：${valString}    `);
+  const gains = piece.IsCrossrealmWarEquip
+    ? gainsOf(piece.kind, piece.color).map(({ name, attribute: { valString } }) => ({ name, valString }))
+    : piece.GetSumAttr();
+  const attributes = gains.map(({ name, valString }) => `${name}：${valString}    `);
   const perLine = attributes.length > 2 ? 3 : 1;
   return `${attributes.slice(0, perLine).join('')}\n${attributes.slice(perLine).join('')}`;
 }

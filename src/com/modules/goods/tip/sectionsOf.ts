@@ -3,11 +3,10 @@ import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { StringUtil } from '#core/util/StringUtil';
 import { GameUtil } from '#ui/GameUtil';
-import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { FightAttrVO } from '../../hero/FightAttrVO.ts';
+import { gainsOf } from '../../warEquip/commanderGains.ts';
 import type { GoodsTipParam } from '../GoodsTipsBtnVo.ts';
 import { GoodsVO } from '../GoodsVO.ts';
-import { goodsHooks } from '../goodsHooks.ts';
 import { equipSections } from './equipSections.ts';
 import { rideSections } from './rideSections.ts';
 import { baseAttributes, linesOf, sharedAttributeLine, type TipSection } from './section.ts';
@@ -53,17 +52,9 @@ function lordAttributes(vo: GoodsVO): TipSection {
 
 /** What equipment of the cross-server wars gives all heroes, and those of a career. */
 function warAttributes({ kind, color }: GoodsVO): TipSection {
-  const level = goodsHooks.worldLevel();
-  const row = [...ConfigManager.cfg_csm_war_equip_allattrCache.values()].find(
-    (one) => one.type === kind && one.color === color && one.min_level <= level && level <= one.max_level,
-  );
-  const lines = (prefix: string, who: string) =>
-    FightAttrMgr.instance
-      .parseAttrVo(row, prefix)
-      .map(
-        ({ name, val, val_type }) =>
-          `${who}${name}：${val_type === FightAttrVO.VAL_TYPE_NORMAL ? GameUtil.Num2String(val) : `${val / 100}%`}`,
-      );
-  const career = `${StringUtil.getJobTxt(row?.career ?? 0)}型武将`;
-  return { title: '当前属性', text: linesOf([...lines('all_attr_', '全体'), ...lines('attr_', career)]) };
+  const lines = gainsOf(kind, color).map(({ name, attribute: { val, val_type } }) => {
+    const isPlain = val_type === FightAttrVO.VAL_TYPE_NORMAL;
+    return `${name}：${isPlain ? GameUtil.Num2String(val) : `${val / 100}%`}`;
+  });
+  return { title: '当前属性', text: linesOf(lines) };
 }

@@ -1,0 +1,33 @@
+import { numberList } from '#core/config/cells';
+import { send } from '#core/net/send';
+import { CsgdWarBuffTotemItemUI } from '#res/warEquip/CsgdWarBuffTotemItemUI';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { m_csm_war_totem_active_tos } from '../../csgdWar/csgdWarMessages.ts';
+
+/** A totem of the current war. They are lit one after the other. */
+export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
+  private totemId!: number;
+
+  protected override initData(totemId: number): void {
+    this.totemId = totemId;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.activateBtn, () =>
+      send(new m_csm_war_totem_active_tos({ war_type: CsgdWarDataCenter.instance.warType, totem_id: this.totemId })),
+    );
+  }
+
+  refreshItem(): void {
+    const { typeVo } = CsgdWarDataCenter.instance;
+    const { totemId: lit, buffs } = CsgdWarDataCenter.instance.of();
+    const setting = (key: string) => numberList(typeVo?.getcfgMiscValue(key) ?? '')[this.totemId - 1] ?? 0;
+    const isLit = this.totemId <= lit;
+    const level = setting('totem_buff_lv');
+    this.fireImg.gray = !isLit;
+    this.gainTxt.text = `全军战力+${setting('totem_rate')}%`;
+    this.conditionTxt.text = isLit ? '已激活' : `增益${level}级`;
+    this.activateBtn.visible = this.totemId === lit + 1;
+    this.activateBtn.gray = (buffs?.buff_lv ?? 0) < level;
+  }
+}

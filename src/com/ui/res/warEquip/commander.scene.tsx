@@ -1,0 +1,124 @@
+import {
+  Box,
+  Cost,
+  EmptyTips,
+  GoodsCell,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  Panel,
+  PaperPanel,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
+
+/** What a commander wears, what the chosen piece gives, and how it is forged. */
+export const CsgdWarEquipDialog = (
+  <Page title="统帅装备" poster="commander">
+    <NightPanel left={22} right={22} top={388} height={130} />
+    <Box name="placeBox" centerX={0} top={404} width={650} height={98} />
+    <PaperPanel left={22} right={22} top={534} bottom={216} />
+    <Label name="nameTxt" style="name" centerX={0} top={556} />
+    <ListArea name="attrBox" left={70} right={70} top={606} bottom={300} />
+    <EmptyTips name="emptyTips" centerX={0} top={590} />
+    <Cost name="cost" centerX={0} bottom={240} />
+    <TextButton name="updateBtn" size="large" label="锻 造" left={100} bottom={108} />
+    <TextButton name="oneupdateBtn" tone="yellow" size="large" label="一键锻造" right={100} bottom={108} />
+    <Label name="ismaxpic" style="picture" text="已全部升至最高品质" centerX={0} bottom={134} visible={false} />
+    <HBox centerX={0} bottom={32} gap={14}>
+      <TextButton name="btnShop" size="small" label="装备商店" width={150} />
+      <TextButton name="btnBag" size="small" label="装备背包" width={150} />
+      <TextButton name="totalAttrBtn" size="small" label="属性总览" width={150} />
+      <TextButton name="btnBuff" size="small" label="战场增益" width={150} />
+    </HBox>
+  </Page>
+);
+
+/** A place for a piece. */
+export const CsgdWarEquipItem = (
+  <View width={98} height={98}>
+    <Image name="cellBg" skin="common/itemBg0.png" width={96} height={96} />
+    <Image name="imgBg" width={64} height={64} x={16} y={16} alpha={0.5} />
+    <GoodsCell name="goodsItem" />
+    <Image name="addImg" skin="common/add.png" width={44} height={44} x={26} y={26} visible={false} />
+    <Image name="imgSelect" skin="common/img_4.png" width={104} height={104} x={-4} y={-4} visible={false} />
+  </View>
+);
+
+/** A gain as it is, and as it will be. */
+export const CsgdWarEquipAttrItem = (
+  <View width={580} height={46}>
+    <RowGround />
+    <Label name="nameTxt" style="body" left={20} centerY={0} />
+    <Label name="nowTxt" style="strong" left={320} centerY={0} />
+    <Box name="nextBox" left={420} width={150} top={0} bottom={0}>
+      <Image skin="common/arrow.png" width={24} height={24} centerY={0} />
+      <Label name="nextTxt" style="strong" color="#2f7d35" left={40} centerY={0} />
+    </Box>
+  </View>
+);
+
+/** A worn piece. */
+export const CsgdWarEquipUpDialog = (
+  <Popup title="装备升品" width={690} height={800}>
+    <GoodsCell name="goodsItem" centerX={0} top={98} />
+    <Label name="nameTxt" style="name" centerX={0} top={204} />
+    <ListArea name="attrBox" left={55} right={55} top={256} bottom={250} />
+    <HBox centerX={0} bottom={170} gap={6}>
+      <Cost name="cost1" />
+      <Cost name="cost2" />
+      <Cost name="cost3" />
+    </HBox>
+    <Label name="maxTxt" style="heading" text="已升至最高品质" centerX={0} bottom={180} visible={false} />
+    <TextButton name="btnUnLoad" label="卸 下" left={54} bottom={56} />
+    <TextButton name="btnReplace" label="替 换" centerX={0} bottom={56} />
+    <TextButton name="btnUp" tone="yellow" label="升 品" right={54} bottom={56} />
+  </Popup>
+);
+
+export const CsgdWarEquipAllAttrDialog = (
+  <Popup title="属性总览" height={860}>
+    <ListArea name="attrBox" left={30} right={30} top={98} bottom={44} />
+    <EmptyTips name="emptyTips" centerX={0} top={240} />
+  </Popup>
+);
+
+/** What strengthens the legion's armies, and what weakens them. */
+export const CsgdWarBuffDialog = (
+  <Popup title="强力增益" width={680} height={960}>
+    <NightPanel left={26} right={26} top={96} height={176} />
+    <Label name="levelTxt" style="name" color="#ffe27a" centerX={0} top={112} />
+    <HBox centerX={0} top={160} gap={40}>
+      <Box name="totemBox1" width={260} height={96} />
+      <Box name="totemBox2" width={260} height={96} />
+    </HBox>
+    <ListArea name="buffBox" left={50} right={50} top={292} height={260} />
+    <Label name="emptyTxt" style="body" text="提升军团增益，三军将士同受其益" centerX={0} top={400} visible={false} />
+    <PaperPanel left={26} right={26} top={572} height={152} />
+    <Panel left={46} right={46} top={588} height={120}>
+      <RichText name="debuffTxt" width={570} leading={6} />
+    </Panel>
+    <HBox centerX={0} bottom={140} gap={20}>
+      <Cost name="cost1" />
+      <Cost name="cost2" />
+    </HBox>
+    <TextButton name="updateBtn" tone="yellow" size="large" label="提 升" centerX={0} bottom={40} />
+  </Popup>
+);
+
+/** A totem: it burns, or tells what it takes. */
+export const CsgdWarBuffTotemItem = (
+  <View width={260} height={96}>
+    <RowGround />
+    <Image name="fireImg" skin="res/goods/incense_5.png" width={72} height={72} left={10} centerY={0} />
+    <Label name="gainTxt" style="strong" left={92} top={12} />
+    <Label name="conditionTxt" style="note" left={92} top={50} />
+    <TextButton name="activateBtn" size="small" label="激 活" width={84} height={44} right={8} bottom={4} />
+  </View>
+);
