@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdWarEquipUpDialogUI } from '#res/warEquip/CsgdWarEquipUpDialogUI';
 import { UIList } from '#ui/UIList';
+import { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { CsgdWarEquipAttrItem, growthOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
@@ -36,20 +37,20 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     });
   }
 
-  override onOpen({ _kind }: { _kind: number }): void {
-    this.kind = _kind;
-    this.Refresh();
+  override onOpen({ _kind: kind, color, put_kind }: { _kind: number; color: number; put_kind: number }): void {
+    this.kind = kind;
+    this.show(new p_war_equip({ kind, put_kind, color }));
   }
 
   protected override Refresh(): void {
     const slot = equipment().slotOf(this.kind);
+    if (slot.put_kind > 0) this.show(slot);
+    else this.close();
+  }
+
+  private show(slot: p_war_equip): void {
     const costs = equipment().costsOf(slot, Step.Raise);
-    const typeId = equipment().itemOf(slot);
-    if (typeId === 0) {
-      this.close();
-      return;
-    }
-    const piece = GoodsVO.GetVoByTypeId(typeId);
+    const piece = GoodsVO.GetVoByTypeId(equipment().itemOf(slot));
     this.goodsItem.SetGoodsVoData(piece);
     this.nameTxt.text = piece.name;
     this.gains.array = growthOf(slot);
