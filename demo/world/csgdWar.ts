@@ -9,7 +9,7 @@ import { WarTypeVO } from '#modules/wars/WarTypeVO';
 import { feature } from '../server/World.ts';
 import { cellOf } from './costs.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
-import { contestsOf } from './war/Contest.ts';
+import { contestsOf, dailyGift } from './war/Contest.ts';
 import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays, yieldAbroad } from './war/settings.ts';
 import { collect, familyCities } from './war/spoils.ts';
 import { familyList } from './war/warMap.ts';
@@ -34,9 +34,20 @@ const settings = {
   war_team_cost_tili: '10',
   open_tips_day: '0',
   max_outer_ring_city_num: '8',
+  helper_reward: dailyGift.map((gain) => `{${gain.join()}}`).join('|'),
 };
 
+const helpTexts = new Map([
+  [154, '官渡之战由各服皇帝军团参加。占领相邻的城池可获得积分，每小时还有收益；都城被攻下后，周边城池方可攻打。'],
+  [131, '六国争霸由六个服务器的皇帝军团参加。先取环城，再夺中心城，轮次结束时积分最高的军团获胜。'],
+  [177, '各军团并肩作战，击败飞将麾下的守军。完成任务可获得星级奖励与祝福。'],
+]);
+
 export const csgdWar = feature()
+  .table(
+    tables.cfg_game_desc,
+    [...helpTexts].map(([id, desc]) => ({ id, desc: `${desc}<br/>部队行动消耗体力，夜间加倍；休整可恢复体力。` })),
+  )
   .system(id.CROSS_REALM, { name: '跨服竞技', tab: 1, level: 65, announced: 25 })
   .system(id.CSGD_WAR, { name: '官渡之战', tab: 4, level: 65 })
   .system(id.CROSSREALM_WAR, { name: '六国争霸', tab: 4, level: 65 })

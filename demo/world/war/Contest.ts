@@ -43,7 +43,8 @@ const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
 const killScore = 10;
 const worldLevel = 60;
-const dailyGift: readonly Price[] = [
+/** For those who help. */
+export const dailyGift: readonly Price[] = [
   [ItemConst.COST_GOLD, 100],
   [ItemConst.COST_WAR_BUFF_COIN, 50],
 ];

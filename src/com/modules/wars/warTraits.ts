@@ -87,7 +87,13 @@ const allCities = [hall, capital, prefecture, county, pass, king, province, vill
 const traits = new Map<number, Partial<WarTraits>>([
   [
     GameConst.MATCH_TYPE_WAR,
-    { showName: '国战', panelEvent: id.WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO, isFed: true },
+    {
+      showName: '国战',
+      panelEvent: id.WAR,
+      Linetype: HeroDataCenter.LINE_UP_WAR_AUTO,
+      isFed: true,
+      helpIds: [70, 71, 72],
+    },
   ],
   [
     GameConst.MATCH_TYPE_KING_WAR,

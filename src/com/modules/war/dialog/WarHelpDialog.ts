@@ -1,12 +1,29 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { bracedGoods } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarHelpDialogUI } from '#res/war/WarHelpDialogUI';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
-/** The rows of their texts. */
-const pages = [70, 71, 72];
+declare module '#core/EventData' {
+  interface EventData {
+    /** The war that is explained; by default the national war. */
+    OPEN_WAR_HELP_DIALOG: WarTypeVO | null;
+  }
+}
 
-/** Explains the fight for cities, page by page. */
+/** Explains a war, page by page. Where servers fight, those who help have a gift every day. */
 export class WarHelpDialog extends WarHelpDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];
+
+  private war!: WarTypeVO;
   private page!: number;
 
   protected override initData(): void {
@@ -16,19 +33,55 @@ export class WarHelpDialog extends WarHelpDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.upBtn, () => this.turn(-1));
     this.addOnClick(this, this.nextBtn, () => this.turn(1));
+    this.addOnClick(this, this.getBtn, this.takeGift);
+  }
+
+  override onOpen(war: WarTypeVO | null): void {
+    this.war = war ?? WarState.of(GameConst.MATCH_TYPE_WAR).type;
+    const { isCrossServer, showName, warType } = this.war;
+    const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
+    this.titleTxt.text = `${showName}助手`;
+    this.rewardBox.visible = hasGift;
+    if (hasGift) this.showGift();
+    else this.height -= this.rewardBox.height;
+    this.Refresh();
   }
 
   private turn(step: number): void {
-    this.page = Math.min(pages.length, Math.max(1, this.page + step));
+    this.page = Math.min(this.war.helpIds.length, Math.max(1, this.page + step));
     this.Refresh();
   }
 
   protected override Refresh(): void {
-    const { page } = this;
-    this.pageTxt.text = `${page}/${pages.length}`;
+    const { page, war } = this;
+    const { helpIds, isCrossServer, warType } = war;
+    this.pageTxt.text = `${page}/${helpIds.length}`;
     this.upBtn.gray = page === 1;
-    this.nextBtn.gray = page === pages.length;
-    this.iocn.skin = `${UrlConfig.WAR_RES_URL}war_help_${page}.png`;
-    this.desc.innerHTML = ConfigManager.cfg_game_descCache.get(pages[page - 1]!)?.desc ?? '';
+    this.nextBtn.gray = page === helpIds.length;
+    this.iocn.skin = isCrossServer
+      ? `${UrlConfig.CSGDWAR_UI_URL}crossrealmwar_help_${warType}.png`
+      : `${UrlConfig.WAR_RES_URL}war_help_${page}.png`;
+    this.desc.innerHTML = ConfigManager.cfg_game_descCache.get(helpIds[page - 1]!)?.desc ?? '';
+    const isTaken = CsgdWarDataCenter.instance.of(warType).claims?.get_daily_gift ?? false;
+    this.getBtn.disabled = isTaken;
+    this.getBtn.label = isTaken ? '已领取' : '领 取';
+    this.SetRedPoint(this.getBtn, !isTaken);
+  }
+
+  // ---- the gift ----
+
+  private showGift(): void {
+    const goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
+    goods.SetRepeat(3, 1);
+    goods.SetSpace(12, 0);
+    goods.array = bracedGoods(this.war.getcfgMiscValue('helper_reward')).map(({ typeId, num }) =>
+      GoodsVO.GetVoByTypeId(typeId, num),
+    );
+  }
+
+  private takeGift(): void {
+    const { panelEvent, warType } = this.war;
+    if (!GameUtil.isSysOpen(panelEvent)) return;
+    CsgdWarDataCenter.instance.m_csm_war_kill_fetch_tos(warType, CsgdWarDataCenter.CSGD_WAR_EVERDAY, 0);
   }
 }

@@ -39,16 +39,16 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
 
   override onOpen({ _kind: kind, color, put_kind }: { _kind: number; color: number; put_kind: number }): void {
     this.kind = kind;
-    this.show(new p_war_equip({ kind, put_kind, color }));
+    this.showPiece(new p_war_equip({ kind, put_kind, color }));
   }
 
   protected override Refresh(): void {
     const slot = equipment().slotOf(this.kind);
-    if (slot.put_kind > 0) this.show(slot);
+    if (slot.put_kind > 0) this.showPiece(slot);
     else this.close();
   }
 
-  private show(slot: p_war_equip): void {
+  private showPiece(slot: p_war_equip): void {
     const costs = equipment().costsOf(slot, Step.Raise);
     const piece = GoodsVO.GetVoByTypeId(equipment().itemOf(slot));
     this.goodsItem.SetGoodsVoData(piece);
