@@ -95,6 +95,7 @@ export const csgdWar = feature()
     ]),
   )
   .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
+  .opensWith(ModuleCommand.OPEN_WAR_HELP_DIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, () => ({ is_last: true, vo: new WarTypeVO(guandu) }))

@@ -73,7 +73,7 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarTeamDialog, ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war: WarTypeVO | null) =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war ?? data().typeVo),
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? data().warType),
     );
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);

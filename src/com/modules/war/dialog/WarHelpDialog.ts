@@ -14,8 +14,8 @@ import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    /** The war that is explained; by default the national war. */
-    OPEN_WAR_HELP_DIALOG: WarTypeVO | null;
+    /** The type of the war that is explained; by default the national war. */
+    OPEN_WAR_HELP_DIALOG: number | null;
   }
 }
 
@@ -36,8 +36,8 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.addOnClick(this, this.getBtn, this.takeGift);
   }
 
-  override onOpen(war: WarTypeVO | null): void {
-    this.war = war ?? WarState.of(GameConst.MATCH_TYPE_WAR).type;
+  override onOpen(type: number | null): void {
+    this.war = WarState.of(type ?? GameConst.MATCH_TYPE_WAR).type;
     const { isCrossServer, showName, warType } = this.war;
     const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
     this.titleTxt.text = `${showName}助手`;
