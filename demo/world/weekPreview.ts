@@ -43,6 +43,23 @@ const events: readonly WeeklyEvent[] = [
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.LIMIT_TIME_WEEK}`,
   },
 ];
+/** Their own table says when they are fought. */
+const wars = [
+  {
+    activity: GameConst.MATCH_TYPE_CSGD_WAR,
+    icon: id.CSGD_WAR,
+    name: '官渡之战',
+    desc: '各服霸主军团会战官渡，攻城略地，争夺积分。',
+    link: String(id.CSGD_WAR),
+  },
+  {
+    activity: GameConst.MATCH_TYPE_CROSSREALM_WAR,
+    icon: id.CROSSREALM_WAR,
+    name: '六国争霸',
+    desc: '六国群雄逐鹿中原，连战两日决出霸主。',
+    link: String(id.CROSSREALM_WAR),
+  },
+];
 const rewards = [ItemConst.COST_GOLD, 40030001, ItemConst.ITEM_HERO_STAGE_BIG, 12000101].join('|');
 
 const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) => ({
@@ -69,6 +86,7 @@ export const weekPreview = feature()
       desc: '消耗罗盘寻宝，每次都会增加幸运值。',
       link: String(id.TREASURE),
     }),
+    ...wars.map(rowOf),
   ])
   .opensWith(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, () => ({ activity: rowOf(events[0]!), day: 1 }))
   .opensWith(ModuleCommand.OPEN_TIME_ACT_DIALOG, () => ({ bigType: ActBigType.LIMIT_TIME }))

@@ -43,6 +43,8 @@ export default [
   activityIcon(142, 'packet', '每月特惠'),
   activityIcon(176, 'ingot', '每日累充'),
   activityIcon(177, 'ticket', '累充好礼'),
+  activityIcon(id.CSGD_WAR, 'weapon', '官渡之战'),
+  activityIcon(id.CROSSREALM_WAR, 'flag', '六国争霸'),
   activityIcon(10107, 'drum', '快速征战'),
   activityIcon(10108, 'gem', '周末狂欢'),
   activityIcon(10110, 'gem', '掷骰游城'),

@@ -5,8 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { m_eight_login_fetch_tos, type m_eight_login_info_toc } from './activityMessages.ts';
@@ -66,12 +68,19 @@ export class ActivityDataCenter {
 
   // ---- the week ----
 
-  /** The activities of each weekday from Monday 1 to Sunday 7, as far as there is something to tell about them. */
+  /** The activities and wars between servers of each weekday from Monday 1 to Sunday 7, as far as there is something to tell about them. */
   get weekDay_activity(): ReadonlyMap<number, readonly number[]> {
     const week = new Map<number, number[]>([1, 2, 3, 4, 5, 6, 7].map((day) => [day, []]));
+    const put = (activity: number, days: readonly number[]) => {
+      if (!ConfigManager.cfg_activity_week_previewCache.has(activity)) return;
+      for (const day of days) week.get(day)?.push(activity);
+    };
     for (const [bigType, { week: days }] of ConfigManager.cfg_activity_open_weekCache) {
-      if (!ConfigManager.cfg_activity_week_previewCache.has(bigType)) continue;
-      for (const day of days.split('|')) week.get(Number(day))?.push(bigType);
+      put(bigType, days.split('|').map(Number));
+    }
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const days = CsgdWarDataCenter.instance.getTypeVo(warType)?.open_tips ?? '';
+      put(warType, DateUtil.CnDayNumerToNumber(days));
     }
     return week;
   }

@@ -1,3 +1,5 @@
+import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
+import { GameConst } from '#core/constants/GameConst';
 import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
@@ -106,4 +108,9 @@ test('a race that is over shows for how long its end can still be seen', () => {
   game.server.push(new m_rank_activity_info_toc({ type: POWER_RANK, end_time: now - 5, close_time: now + 3605 }));
   game.stage.wait(400);
   expect(game.texts).toContain('活动界面关闭倒计时：01:00:05');
+});
+
+test('the week names the days of the wars between servers', () => {
+  demo.enter();
+  expect(ActivityDataCenter.instance.getActivityOpenWeekdays(GameConst.MATCH_TYPE_CSGD_WAR)).toEqual([6, 7]);
 });

@@ -1,8 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewTipUI } from '#res/activity/ActivityWeekPreviewTipUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
@@ -58,7 +60,11 @@ export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {
       TipsUtil.showTips('活动未开启');
       return;
     }
-    leaveHub(this.activity.link);
+    const { id, link } = this.activity;
+    // A war says itself why somebody can't join.
+    if (CsgdWarDataCenter.isCrossMath(id))
+      CsgdWarDataCenter.instance.OpenCsgdWar(id, ModuleCommand.CLOSE_TIME_ACT_DIALOG);
+    else leaveHub(link);
     this.close();
   }
 }
