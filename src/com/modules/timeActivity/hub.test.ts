@@ -1,8 +1,7 @@
-import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
-import { GameConst } from '#core/constants/GameConst';
 import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -10,6 +9,7 @@ import { p_goods, p_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
 import { m_activity_list_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { m_goods_update_toc } from '../bag/bagMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
