@@ -18,17 +18,17 @@ import {
 
 /** What members do for the place of their legion, and what the places bring. */
 export const FamilyRankActivityDialog = (
-  <Page title="军团冲榜">
-    <PaperPanel left={22} right={22} top={100} height={180} />
-    <RichText name="timeTxt" style="strong" left={46} top={120} width={420} />
-    <TextButton name="btnScore" size="small" label="积分道具" right={100} top={108} />
-    <HelpButton page={121} right={40} top={110} />
-    <Label style="strong" text="积分" left={46} top={188} />
-    <Label name="scoreTxt" style="figure" left={46} top={218} />
-    <ProgressBar name="scoreBar" left={120} top={194} width={520} />
-    <Box name="markBox" left={120} top={222} width={520} height={40} />
-    <ListArea name="tabBox" horizontal left={100} right={100} top={290} height={65} />
-    <Box name="viewBox" left={0} right={0} top={362} bottom={0} mouseThrough />
+  <Page title="军团冲榜" poster="legions">
+    <PaperPanel left={22} right={22} top={382} height={180} />
+    <RichText name="timeTxt" style="strong" left={46} top={402} width={420} />
+    <TextButton name="btnScore" size="small" label="积分道具" right={100} top={390} />
+    <HelpButton page={121} right={40} top={392} />
+    <Label style="strong" text="积分" left={46} top={470} />
+    <Label name="scoreTxt" style="figure" left={46} top={500} />
+    <ProgressBar name="scoreBar" left={120} top={476} width={520} />
+    <Box name="markBox" left={120} top={504} width={520} height={40} />
+    <ListArea name="tabBox" horizontal left={100} right={100} top={572} height={65} />
+    <Box name="viewBox" left={0} right={0} top={644} bottom={0} mouseThrough />
   </Page>
 );
 

@@ -3,7 +3,7 @@ import { Box, Button, Dialog, HBox, Image, Label, NightPanel, Page, PopupGround,
 /** The featured hero, and the ways to everything that the activity offers. */
 export const HeroActDialog = (
   <Page title="名将降临">
-    <Box left={0} right={0} height={700} bottom={240} mouseEnabled={false}>
+    <Box left={0} right={0} height={700} bottom={190} mouseEnabled={false}>
       <Sprite name="heroImg" x={380} y={690} />
     </Box>
     <Image name="imgTitle" height={90} centerX={0} top={104} />
@@ -48,7 +48,7 @@ export const HeroActTipsAdDialog = (
   <Dialog width={640} height={520}>
     <PopupGround mouseEnabled />
     <Image name="imgTitle" height={70} centerX={0} top={4} />
-    <Sprite name="heroImg" x={160} y={460} />
+    <Sprite name="heroImg" x={166} y={488} />
     <RichText name="htmlDesc" width={310} fontSize={22} leading={8} left={300} top={120} wordWrap />
     <RichText name="htmlTime" width={310} left={300} top={330} />
     <Button name="btnGo" stateNum={3} width={200} height={70} visible={false} />
