@@ -54,7 +54,7 @@ export class Camps {
     const until = attacksAt || this.war.now + longestWait;
     const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false };
     this.rallies.push(rally);
-    city.ralliedUntil = until;
+    Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
     this.war.agenda.at(until, () => this.launch(rally));
     this.war.changed(city);
     return rally;

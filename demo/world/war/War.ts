@@ -52,6 +52,8 @@ export interface WarCity {
   siege: Siege | null;
   /** A legion gathers before it until then; 0 for none. */
   ralliedUntil: number;
+  /** Which legion that is, or was. */
+  ralliedBy: number;
   order: p_war_notice | null;
   /** What the land's defenders have left behind waits for the player. */
   hasChest: boolean;
@@ -111,7 +113,16 @@ export class War {
     this.news = news;
     const cityOf = (id: number): WarCity => {
       const type = land.typeOf(id);
-      const peace = { owner: 0, since: 0, truceUntil: 0, siege: null, ralliedUntil: 0, order: null, hasChest: false };
+      const peace = {
+        owner: 0,
+        since: 0,
+        truceUntil: 0,
+        siege: null,
+        ralliedUntil: 0,
+        ralliedBy: 0,
+        order: null,
+        hasChest: false,
+      };
       return { id, type, guards: rules.guardsOf(type, id), ...peace };
     };
     this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));

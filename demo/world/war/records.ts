@@ -56,7 +56,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     status: statusOf(war, city),
     time: city.truceUntil,
     owner_id: city.owner,
-    attack_family: siege?.attackingLegion ?? 0,
+    attack_family: siege?.attackingLegion ?? (city.ralliedUntil > war.now ? city.ralliedBy : 0),
     attack_num: attackers.length,
     defence_num: siege ? defenders.length - players.length : city.guards,
     defence_role_num: players.length,

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCampInsUI } from '#res/family/FamilyCampInsUI';
 import { UIList } from '#ui/UIList';
-import type { m_wars_family_camp_sm_toc, m_wars_operate_toc } from '../wars/warsMessages.ts';
+import type { m_wars_family_camp_sm_toc } from '../wars/warsMessages.ts';
 import { WarAssembleItem } from './view/WarAssembleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
@@ -34,9 +34,12 @@ export class FamilyCampIns extends FamilyCampInsUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_WARS_CAMP_SM_LIST, this, this.show);
-    this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, ({ war_type }: m_wars_operate_toc) => {
+    const askAgain = ({ war_type }: { war_type: number }) => {
       if (war_type === this.warType) this.ask();
-    });
+    };
+    this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, askAgain);
+    // The armies have set out.
+    this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, askAgain);
   }
 
   protected override addClick(): void {

@@ -154,7 +154,15 @@ export class WarManorIns extends WarManorInsUI {
   private warn(): void {
     this.isWarned = true;
     const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
-    if (isUnwanted || warsHooks.isHosted(warType) || GuideConst.isWar || !this.isOnStage || TiledMapVo.now) return;
+    if (
+      isUnwanted ||
+      warsHooks.isHosted(warType) ||
+      GuideConst.isWar ||
+      !this.isOnStage ||
+      !this.visible ||
+      TiledMapVo.now
+    )
+      return;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   }
 

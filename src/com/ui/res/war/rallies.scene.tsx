@@ -85,9 +85,10 @@ export const WarAssembleItem = (
 /** The rallies of the legion, as a page of the war's hub. */
 export const WarXuanZhanIns = (
   <View width={720} height={760}>
-    <NightPanel name="bg" left={24} right={24} top={0} height={110} />
-    <RichText name="html" style="night" left={48} top={18} width={624} leading={6} />
-    <Box name="list" left={24} right={24} top={134} height={330} />
+    <Image skin="res/ui/war/img_post_bg.png" width={668} height={259} centerX={0} top={0} />
+    <NightPanel name="bg" left={26} right={26} top={272} height={90} />
+    <RichText name="html" style="night" left={48} top={290} width={624} leading={6} />
+    <Box name="list" left={26} right={26} top={378} height={330} />
   </View>
 );
 
