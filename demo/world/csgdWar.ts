@@ -94,6 +94,12 @@ export const csgdWar = feature()
       },
     ]),
   )
+  .table(tables.cfg_game_desc, [
+    { id: 153, desc: '成员可将部队派往军团大营，由军团长、副军团长统一调遣。<br/>大营中的部队可随时撤回。' },
+  ])
+  .help(127, '六国积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
+  .help(150, '官渡积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
+  .help(179, '飞将积分', '击败守军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
   .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
   .opensWith(ModuleCommand.OPEN_WAR_HELP_DIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, () => guandu)

@@ -1,8 +1,14 @@
 import { TopInsAutoUI } from '#res/base/TopInsAutoUI';
 
+/** Longer titles are written smaller. */
+const usualLength = 6;
+
 /** The bar at the top of full screens. Taps beside its parts go to what lies below. */
 export class TopInsAuto extends TopInsAutoUI {
+  private fontSize!: number;
+
   protected override initUI(): void {
+    this.fontSize = this.titleNameTxt.fontSize;
     this.mouseThrough = this.boxTab.mouseThrough = this.p_tab.mouseThrough = true;
     this.bg.mouseEnabled = true;
   }
@@ -13,6 +19,7 @@ export class TopInsAuto extends TopInsAutoUI {
 
   /** Scenes set it where the title never changes. */
   set title(value: string) {
+    this.titleNameTxt.fontSize = Math.round(this.fontSize * Math.min(1, usualLength / value.length));
     this.titleNameTxt.text = value;
   }
 

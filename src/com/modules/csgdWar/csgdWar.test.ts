@@ -191,3 +191,31 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   expect(coins()).toBe(before + 50);
   game.closeDialogs();
 });
+
+test('a team waits in the camp until it is called back, and the land brings its yield once', () => {
+  const game = enterLobby();
+  const status = () => WarState.of(guandu).teams.list.map((team) => team.status);
+  const { WAR_TEAM_STATUS_IDLE: idle, WAR_TEAM_STATUS_FML_CAMP: inCamp } = WarCodes;
+  wars().warType = guandu;
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  game.tapOn('军团大营');
+  game.stage.wait(500);
+  game.tapOn('派遣部队');
+  game.stage.wait(500);
+  game.tapOn('确 定');
+  game.stage.wait(500);
+  expect(status()).toEqual([inCamp, idle, idle]);
+  game.tapOn('撤回');
+  game.stage.wait(500);
+  expect(status()).toEqual([idle, idle, idle]);
+
+  game.tapOn('军团领地');
+  game.stage.wait(500);
+  const merits = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
+  const before = merits();
+  game.tapOn('一键领取');
+  game.stage.wait(500);
+  expect(merits()).toBeGreaterThan(before);
+  expect(game.texts).not.toContain('一键领取');
+  game.closeDialogs();
+});

@@ -3,8 +3,10 @@ import { CsgdWarManorInsUI } from '#res/csgdwar/CsgdWarManorInsUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { collectYield, showGrown } from '../../war/cityRewards.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarLandView } from '../../war/WarLandView.ts';
 import { WarState } from '../../wars/WarState.ts';
+import { warsEvent } from '../../wars/warsEvents.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
@@ -29,6 +31,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const scale = Math.min(1, landBox.width / this.land.width);
     this.land.scale(scale, scale);
     this.land.pos((landBox.width - scale * this.land.width) / 2, (landBox.height * (1 - scale)) / 2);
+    this.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, () => this.land.update());
   }
 
   protected override addEvent(): void {
@@ -44,7 +47,9 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
   }
 
   override onOpen(): void {
-    CsgdWarDataCenter.instance.m_csm_war_family_city_tos(this.war.type.warType);
+    const { warType } = this.war.type;
+    CsgdWarDataCenter.instance.m_csm_war_family_city_tos(warType);
+    if (!this.war.isKnown) WarDataCenter.instance.m_wars_city_sm_list_tos_req(warType);
     this.Refresh();
   }
 

@@ -96,7 +96,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const isFree = (team: p_war_my_team) =>
       free.includes(team.status) &&
       !this.war.isTired(team) &&
-      !(this.war.type.isCrossServer && team.city_id === city_id) &&
+      !(this.war.type.isCrossServer && city_id > 0 && team.city_id === city_id) &&
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));

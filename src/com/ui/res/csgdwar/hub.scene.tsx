@@ -47,8 +47,8 @@ export const CsgdWarManorIns = (
     <Label name="numTxt" style="heading" left={36} top={522} />
     <Label name="autoTxt" style="note" right={36} top={526} />
     <HBox centerX={0} top={562} gap={14}>
-      <Counter name="manorItem1" />
-      <Counter name="manorItem2" />
+      <Counter name="manorItem1" width={240} />
+      <Counter name="manorItem2" width={240} />
     </HBox>
     <Box name="awardBox" left={28} right={28} top={668} height={88}>
       <RowGround />
