@@ -1,15 +1,20 @@
 import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { crossTeam } from '#demo/world/crossTeam';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
+import { m_fight_start_toc } from '../fight/fightMessages.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
 import {
   m_team_boss_attend_tos,
   m_team_boss_create_team_tos,
+  m_team_boss_fight_result_toc,
   m_team_boss_info_toc,
   m_team_boss_look_teams_toc,
   m_team_boss_operate_tos,
@@ -148,4 +153,13 @@ test('an empty list of teams is an answer', () => {
   game.server.push(new m_team_boss_look_teams_toc({ boss_id: 1 }));
   const asked = game.server.requests.filter((request) => request instanceof m_team_boss_operate_tos);
   expect(asked.filter(({ op_type }) => op_type === Operation.Teams)).toEqual([]);
+});
+
+test('a fight that the server has decided alone can’t be watched again, nor an earlier one in its place', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
+  GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, new m_fight_start_toc({ match_type }));
+  game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
+  game.stage.wait(500);
+  expect(game.findAll(FightSuccCommon)[0]!.huifang.visible).toBe(false);
 });
