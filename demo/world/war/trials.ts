@@ -285,11 +285,8 @@ export const familyTrials = feature()
     }),
   )
   .happens(1, (player) => (warriorOf(player).trial ? trialsOf(player)?.goOn() : undefined))
-  .opensWith(
-    ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG,
-    () =>
-      new trial.m_fmlwar_fb_fight_reward_toc({
-        ...{ city_id: camp + 1, result: 1, team_id: 1, kill_num: 3 },
-        gains: killGains(3).map(([type_id, num]) => new p_item({ type_id, num })),
-      }),
-  );
+  .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, () => {
+    const gains = killGains(3).map(([type_id, num]) => new p_item({ type_id, num }));
+    const reward = { city_id: camp + 1, result: 1, team_id: 1, kill_num: 3, gains };
+    return { rewards: [new trial.m_fmlwar_fb_fight_reward_toc(reward)] };
+  });

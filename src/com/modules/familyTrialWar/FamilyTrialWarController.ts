@@ -14,7 +14,11 @@ import {
 } from '../wars/warsMessages.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
-import type { m_fmlwar_fb_info_toc, m_fmlwar_fb_logs_toc } from './familyTrialWarMessages.ts';
+import type {
+  m_fmlwar_fb_fight_reward_toc,
+  m_fmlwar_fb_info_toc,
+  m_fmlwar_fb_logs_toc,
+} from './familyTrialWarMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -34,11 +38,17 @@ const {
 
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 const trial = () => FamilyTrialWarDataCenter.instance;
+const legionId = () => FamilyDataCenter.instance.familyInfo?.family_id ?? 0;
 
 /** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
 export class FamilyTrialWarController extends BaseController {
   /** What the map is to be opened with, as soon as the server has told of the chapter. */
   private waiting: { param: { city_id?: number } | null } | null = null;
+
+  /** Several teams may have fought for the same city. */
+  private rewards: m_fmlwar_fb_fight_reward_toc[] = [];
+  /** Whose trials are known. */
+  private legion = 0;
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -53,19 +63,24 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, this, this.showCity);
     this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
-    this.addEventListener(command.UPDATE_FAMILY_INFO, this, () => {
-      // Whoever changes his legion finds other trials.
-      if (!FamilyDataCenter.instance.familyInfo) trial().info = null;
-      else if (!trial().info) this.ask();
-    });
+    this.addEventListener(command.UPDATE_FAMILY_INFO, this, this.onLegion);
   }
 
   override reset(): void {
     this.waiting = null;
+    this.legion = 0;
   }
 
   private ask(): void {
-    if (trial().isOpen && FamilyDataCenter.instance.familyInfo) trial().m_fmlwar_fb_info_tos();
+    this.legion = legionId();
+    if (trial().isOpen && this.legion > 0) trial().m_fmlwar_fb_info_tos();
+  }
+
+  /** Whoever changes his legion finds other trials. */
+  private onLegion(): void {
+    if (legionId() === this.legion) return;
+    trial().info = null;
+    this.ask();
   }
 
   // ---- the map ----
@@ -96,9 +111,13 @@ export class FamilyTrialWarController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.FMLWAR_FB_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.FMLWAR_FB_LOGS, this.onLogs);
-    this.addSocketListener(SocketCommand.FMLWAR_FB_FIGHT_REWARD, (reward) =>
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, reward),
-    );
+    this.addSocketListener(SocketCommand.FMLWAR_FB_FIGHT_REWARD, this.onReward);
+  }
+
+  private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {
+    if (!this.hasOpen(FamilyTrialWarEndDialog)) this.rewards = [];
+    this.rewards.push(reward);
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, { rewards: this.rewards });
   }
 
   private onInfo(info: m_fmlwar_fb_info_toc): void {

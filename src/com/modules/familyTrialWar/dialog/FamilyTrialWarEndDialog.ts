@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { LayerManager } from '#core/LayerManager';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { Dialog } from '#engine/ui/Dialog';
 import { FamilyTrialWarEndDialogUI } from '#res/familytrialwar/FamilyTrialWarEndDialogUI';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
@@ -11,8 +12,13 @@ import type { m_fmlwar_fb_fight_reward_toc } from '../familyTrialWarMessages.ts'
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_FAMILY_TRIAL_WAR_END_DIALOG: m_fmlwar_fb_fight_reward_toc;
+    OPEN_FAMILY_TRIAL_WAR_END_DIALOG: Rewards;
   }
+}
+
+interface Rewards {
+  /** More may come while some are shown. */
+  readonly rewards: m_fmlwar_fb_fight_reward_toc[];
 }
 
 const [withRewards, without] = [460, 320];
@@ -20,6 +26,7 @@ const [withRewards, without] = [460, 320];
 /** The fight for a city is over: what one of the player's teams has done there, and what it brings him. */
 export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
   private goods!: UIGoodsListViewH;
+  private rewards!: m_fmlwar_fb_fight_reward_toc[];
 
   protected override initUI(): void {
     this.zOrder = LayerManager.DIALOG_ZORDE_99994;
@@ -28,10 +35,22 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.okBtn, () => this.close());
+    this.addOnClick(this, this.okBtn, () => this.close(Dialog.CLOSE));
   }
 
-  override onOpen({ city_id, team_id, kill_num, gains }: m_fmlwar_fb_fight_reward_toc): void {
+  override onOpen({ rewards }: Rewards): void {
+    this.rewards = rewards;
+    this.tell(rewards.shift()!);
+  }
+
+  /** One team after the other. */
+  override close(type?: string): void {
+    const next = type === Dialog.CLOSE ? this.rewards.shift() : undefined;
+    if (next) this.tell(next);
+    else super.close(type);
+  }
+
+  private tell({ city_id, team_id, kill_num, gains }: m_fmlwar_fb_fight_reward_toc): void {
     const team = WarState.of(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR).teams.find(team_id);
     const leader = ConfigManager.cfg_hero_baseCache.get(strongestOf(team?.hero_list ?? [])?.type_id ?? 0);
     const kills = ColorUtil.GetColorHtml(kill_num, ColorUtil.FONT_GREEN_2);

@@ -55,6 +55,6 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
       card.setItemData(heroes[place] ?? null);
     }
     const power = heroes.reduce((sum, hero) => sum + hero.power, 0);
-    this.powerTxt.text = power > 0 ? `战力 ${StringUtil.powerFormat(power)}` : '尚未编组，请先布阵';
+    this.powerTxt.text = power > 0 ? `战力 ${StringUtil.powerFormat(power)}` : '尚未编组';
   }
 }

@@ -97,7 +97,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     orders.y = -orders.getBounds().height / 2 - 30;
     card.setData(city, record);
     card.pos(cardRight - card.width, -card.height / 2 - 30);
-    news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN;
+    // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
+    const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
+    news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
   }
 

@@ -7,7 +7,6 @@ import {
   ListArea,
   Medal,
   NightPanel,
-  Page,
   PaperPanel,
   Popup,
   RichText,
@@ -77,11 +76,17 @@ const Card = embedded('com/widgets/HeroItemBig', { width: 214, height: 286 });
 
 /** The heroes of one of the player's teams. */
 export const FamilyTrialWarTeamShowDialog = (
-  <Page title="部队一览">
-    <DropDown name="teamBox" width={260} centerX={0} top={116} />
+  <Popup title="部队一览" width={700} height={790}>
+    <DropDown name="teamBox" width={240} left={34} top={96} />
+    <Label name="powerTxt" style="figure" color="#97480f" right={40} top={106} />
     {[0, 1, 2, 3, 4, 5].map((place) => (
-      <Card name={`hero${place}`} x={27 + 226 * (place % 3)} y={216 + 330 * Math.floor(place / 3)} />
+      <Card
+        name={`hero${place}`}
+        scaleX={0.94}
+        scaleY={0.94}
+        x={34 + 215 * (place % 3)}
+        y={168 + 290 * Math.floor(place / 3)}
+      />
     ))}
-    <Label name="powerTxt" style="picture" fontSize={28} centerX={0} top={880} />
-  </Page>
+  </Popup>
 );
