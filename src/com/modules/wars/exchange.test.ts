@@ -13,13 +13,13 @@ import { WarState } from './WarState.ts';
 import { m_wars_team_op_tos, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const demo = useDemoWorld();
-const war_type = GameConst.MATCH_TYPE_WAR;
-const teams = () => WarState.of(war_type).teams;
-const heroesOf = (place: number) => [...teams().list[place]!.hero_list];
+const war_type: number = GameConst.MATCH_TYPE_WAR;
+const teams = (warType = war_type) => WarState.of(warType).teams;
+const heroesOf = (place: number, warType = war_type) => [...teams(warType).list[place]!.hero_list];
 
-function open() {
+function open(warType = war_type) {
   const game = demo.enter();
-  game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, war_type);
+  game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, warType);
   game.stage.wait(200);
   return game;
 }
@@ -40,17 +40,22 @@ function drag(game: DemoGame, from: number, to: number): void {
   game.stage.drag(start!.x, start!.y, end!.x, end!.y);
 }
 
-test('two teams exchange heroes, once that is saved', () => {
-  const game = open();
-  const [first, second] = [heroesOf(0), heroesOf(1)];
+const wars = [
+  ['the national war', war_type],
+  ['the trials of a legion', GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR],
+] as const;
+
+test.each(wars)('two teams of %s exchange heroes, once that is saved', (_, warType) => {
+  const game = open(warType);
+  const [first, second] = [heroesOf(0, warType), heroesOf(1, warType)];
   game.tapOn('保 存');
   expect(game.texts).toContain('没有改变部队');
   drag(game, 0, 9);
   drag(game, 1, 2);
-  expect(heroesOf(0)).toEqual(first);
+  expect(heroesOf(0, warType)).toEqual(first);
   game.tapOn('保 存');
-  expect(heroesOf(0)).toEqual([second[3], first[2], first[1], ...first.slice(3)]);
-  expect(heroesOf(1)[3]).toBe(first[0]);
+  expect(heroesOf(0, warType)).toEqual([second[3], first[2], first[1], ...first.slice(3)]);
+  expect(heroesOf(1, warType)[3]).toBe(first[0]);
 
   // Nothing is left to ask about.
   dialogs.clickOutside();

@@ -7,6 +7,7 @@ import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 
 const size = 6;
@@ -41,6 +42,7 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
   }
 
   override onOpen(): void {
+    WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR);
     this.Refresh();
   }
 
