@@ -109,8 +109,8 @@ export default [
     guide_mask_bg: () => plate.fill('#0d0b0c', 0.68),
     guide_mask: () => plate.light({ width: 200, height: 200, color: '#fff' }),
     transparent: () => plate.nothing(),
-    familyredpack_title: () => plate.strap({ width: 96, height: 24, tone: 'red' }),
-    privilegebg: () => plate.strap({ width: 96, height: 24, tone: 'yellow' }),
+    familyredpack_title: () => plate.strap({ width: 96, height: 24, tone: 'red', text: '双倍' }),
+    privilegebg: () => plate.strap({ width: 96, height: 24, tone: 'yellow', text: '特权' }),
 
     // Items and heroes
     'itemBg{0-6}': (quality) => (quality ? itemFrame({ quality }) : emptyCell()),

@@ -249,6 +249,12 @@ export class CsgdWarDataCenter {
     return true;
   }
 
+  /** The player's own score, for the list of single players in a present war. */
+  getCrossWarScoreSolo(rankKey: number): number | undefined {
+    const warType = crossServerWars.find((type) => typeOf(type).RANK_KEY_WAR_SOLE === rankKey);
+    return warType && this.of(warType).scores?.score;
+  }
+
   // ---- their ranking lists, of whatever period ----
 
   static isRankAll(key: number): boolean {

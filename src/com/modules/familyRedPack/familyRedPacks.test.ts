@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { familyRedPack } from '#demo/world/familyRedPack';
+import { Image } from '#engine/ui/Image';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
 import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
@@ -157,4 +160,17 @@ test('a packet shakes where it stands before it bursts, and is grabbed once', ()
   expect([Math.min(...places), Math.max(...places), dialog!.x]).toEqual([-30, 30, x]);
   game.stage.wait(1000);
   expect([asked(), dialog!.destroyed]).toEqual([1, true]);
+});
+
+test('a packet floats over the city, but not over the shop for gold', () => {
+  const game = demo.enter();
+  const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
+  onTestFinished(() => tab.mockRestore());
+  const floating = () => game.findAll(Image).filter(({ skin }) => skin?.endsWith('mainicon.png')).length;
+  game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+  arrives(game, { id: 20 });
+  expect(floating()).toBe(1);
+  tab.mockReturnValue(MainIconConst.TAB_RECHARGE);
+  game.raise(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+  expect(floating()).toBe(0);
 });

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { RandomBossDataCenter } from '../randomBoss/RandomBossDataCenter.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
@@ -73,6 +74,8 @@ const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA
 /** What the player himself has reached, as it stands below a list. */
 export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (withoutOwnValue.includes(key)) return '';
+  const warScore = CsgdWarDataCenter.instance.getCrossWarScoreSolo(key);
+  if (warScore !== undefined) return String(warScore);
   const isLive = RankVO.isRefreshData(key);
   const value = (isLive && RankDataCenter.instance.replaceMyData(key)) || self_progress;
   if (key === RankVO.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
