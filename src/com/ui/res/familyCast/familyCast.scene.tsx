@@ -132,7 +132,7 @@ export const FamilyCastPlayDialog = (
     <Box name="showchoose" width={420} height={44} left={40} top={676}>
       <Label style="strong" text="消耗：" centerY={0} />
       {[1, 5, 10].map((count, index) => (
-        <Check name={`cb${count}`} label={`${count}个`} left={76 + index * 104} centerY={0} />
+        <Check name={`cb${count}`} label={`${count}个`} left={70 + index * 94} centerY={0} />
       ))}
     </Box>
     <Label name="freetime" style="strong" left={40} top={686} visible={false} />
