@@ -1,4 +1,5 @@
 import { numberList } from '#core/config/cells';
+import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -11,6 +12,7 @@ import { WarTeams } from './WarTeams.ts';
 import { WarTypeVO } from './WarTypeVO.ts';
 import { warsHooks } from './warsHooks.ts';
 import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_my_team } from './warsMessages.ts';
+import type { CityGroup } from './warTraits.ts';
 
 /** The colour of the player's own legion. */
 const ownSide = 2;
@@ -153,6 +155,13 @@ export class WarState {
     const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
       capture_time > 0 && types.includes(this.type.cityCfg.get(city_id)?.type ?? 0);
     return this.familyCities.filter(isTaken).length;
+  }
+
+  /** How far a group of cities is taken, or has yet to be. */
+  countGroup({ types, isHostile }: CityGroup): number {
+    if (!isHostile) return this.countTaken(types);
+    const isLeft = ({ id, type }: cfg_wars_city) => types.includes(type) && !this.cities.get(id)?.isOurs;
+    return [...this.type.cityCfg.values()].filter(isLeft).length;
   }
 
   // ---- legions ----

@@ -24,6 +24,8 @@ export interface CityGroup {
   /** The kind of city that stands for all of them. */
   readonly picture: number;
   readonly types: readonly number[];
+  /** Those that have yet to be taken count. */
+  readonly isHostile?: boolean;
   /** The setting that says how many a legion may hold; by default it is all that there are. */
   readonly most?: string;
 }
@@ -142,7 +144,7 @@ const traits = new Map<number, Partial<WarTraits>>([
       RANK_KEY_WAR_SOLE_LAST: rank.RANK_KEY_CSFJJ_WAR_SOLE_LAST,
       cityGroups: [
         { name: '我军城池', picture: capital, types: allCities },
-        { name: '敌军城池', picture: capital, types: allCities },
+        { name: '敌军城池', picture: capital, types: allCities, isHostile: true },
       ],
     },
   ],

@@ -62,7 +62,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     this.tuoguanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
     [this.manorItem1, this.manorItem2].forEach((counter, index) => {
       const group = cityGroups[index]!;
-      const held = this.war.countTaken(group.types);
+      const held = this.war.countGroup(group);
       counter.setCityNum(held, type.mostCitiesOf(group), group.picture, warType, group.name);
     });
     this.isRipe = showGrown(this, warType);

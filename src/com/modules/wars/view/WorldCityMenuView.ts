@@ -101,6 +101,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
+    // Between servers, the signs of the screen stand beside the city.
+    const { isCrossServer } = WarState.of(this.warType).type;
+    if (isCrossServer) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));
   }
 
   private getBtnList(): Button[] {
