@@ -54,6 +54,8 @@ export class ChapterUnlock {
   private readonly screen: BaseDialog;
   private readonly map: TiledMapVo<cfg_world_city>;
   private readonly onOpened: () => void;
+  /** The line was lost meanwhile: nobody knows whether the server has heard the question. */
+  private isUnsure = false;
   private banner: OpenTipsEffectView | null = null;
   private points: WayPoints | null = null;
 
@@ -87,8 +89,14 @@ export class ChapterUnlock {
 
   private ask(): void {
     this.screen.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
+    this.screen.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
     this.after(patienceMs, this.giveUp);
     campaign().m_main_battle_next_tos();
+  }
+
+  private onLine(): void {
+    this.isUnsure = true;
+    this.after(patienceMs, this.giveUp);
   }
 
   private giveUp(): void {
@@ -97,9 +105,14 @@ export class ChapterUnlock {
   }
 
   private onCampaign(): void {
-    // Missions are told the same way.
-    if (campaign().isNeedNewChapter) return;
+    if (campaign().isNeedNewChapter) {
+      // Missions are told the same way.
+      if (this.isUnsure) campaign().m_main_battle_next_tos();
+      this.isUnsure = false;
+      return;
+    }
     this.screen.removeEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
+    this.screen.removeEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
     this.screen.clearTimer(this, this.giveUp);
     this.onOpened();
     const dialog = new UnlockChapterDialog();

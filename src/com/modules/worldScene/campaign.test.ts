@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { campaignOf } from '#demo/world/campaign';
@@ -8,6 +9,8 @@ import { arrive, serveContent } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
+import { WarTeChanTipsItem } from '../war/WarTeChanTipsItem.ts';
+import '../wars/warMaps.ts';
 import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
 import { WarWorldSmallMapDialog } from './dialog/WarWorldSmallMapDialog.ts';
 import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
@@ -72,6 +75,20 @@ test('a server that says nothing locks nobody in', async () => {
   expect(screen.destroyed).toBe(true);
 });
 
+test('a chapter opens also when the question for it is lost with the line', async () => {
+  const game = winLuoyang();
+  vi.spyOn(GuaJiDataCenter.instance, 'm_main_battle_next_tos').mockReturnValueOnce(true);
+  await openMap(game);
+  game.stage.wait(2000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
+  game.raise(ModuleCommand.RECONNECT_SUCCESS);
+  // Each login tells the campaign anew.
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
+  expect(game.texts).toContain('元宝');
+});
+
 test('without its map the screen closes again, and the log says why', async () => {
   const game = winLuoyang();
   loader.clearRes(`${UrlConfig.BASE_WORLD_MAP_TILED_URL}china/map.json`);
@@ -106,6 +123,18 @@ test('a tap on the small map shows the place on the large one', async () => {
   expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
   game.stage.drag(300, 600, 200, 600, 100);
   expect(map!.getSmallMapPos()).toEqual(after);
+});
+
+test('on the small map of the national war one sees what cities have that others have not', () => {
+  const game = demo.enter();
+  const map = new TiledMapVo(GameConst.MATCH_TYPE_WAR);
+  TiledMapVo.now = map;
+  onTestFinished(() => map.destroy());
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  game.stage.wait(100);
+  const [mark] = game.findAll(WarTeChanTipsItem);
+  expect(mark!.icon.skin).not.toBe('');
+  game.closeDialogs();
 });
 
 test('the eye closes in on the new city, and smoke takes the picture away', async () => {

@@ -20,9 +20,9 @@ import { warsHooks } from '../../wars/warsHooks.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarLandView } from '../WarLandView.ts';
+import { WarTeChanTipsItem } from '../WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 import { PathType, WarAtkPath } from './WarAtkPath.ts';
-import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
 
 const { WAR, OTHER_SHOP } = PanelEventConstants;
 const { RED_CITY_RAWARD, TYPE_CITY_WAR } = WarDataCenter;

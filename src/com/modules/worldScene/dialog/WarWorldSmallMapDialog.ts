@@ -4,20 +4,26 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
-import type { Sprite } from '#engine/display/Sprite';
+import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
+import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
 import { frameOf, SmallMap } from '../view/SmallMap.ts';
 
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
+const aboveCity = 40;
 
 /** The whole land in one picture. A tap shows a place on the large map. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private land!: SmallMap;
+  private mapType!: number;
+  private specialities!: Sprite;
   private camera!: WorldMapCamera | null;
   /** Around what the large map shows. */
   private frame!: Sprite;
@@ -39,6 +45,9 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     const map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
     this.land = view.addChild(new SmallMap(map, Math.max(leastHeight, view.height)));
     const { width, height, mapRate } = this.land;
+    this.mapType = map.mapType;
+    this.specialities = this.land.addChild(new Sprite());
+    if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
     this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
@@ -47,8 +56,21 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   }
 
   protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
     this.addEventListener(ModuleCommand.M_CSGD_WAR_CITY_SM_UPDATE, this, this.updateCities);
+  }
+
+  /** What cities have that others haven't: told in the national war. */
+  private showSpecialities({ list }: m_war_city_speciality_toc): void {
+    this.specialities.destroyChildren();
+    if (this.mapType !== GameConst.MATCH_TYPE_WAR) return;
+    for (const speciality of list) {
+      const place = this.land.placeOf(speciality.city_id);
+      if (!place || speciality.rewards.length === 0) continue;
+      const mark = this.specialities.addChild(new WarTeChanTipsItem(speciality));
+      mark.setData(speciality, { x: place.x, y: place.y - aboveCity });
+    }
   }
 
   private updateCities(): void {

@@ -4,8 +4,8 @@ import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { WarTeChanTipsItemUI } from '#res/war/WarTeChanTipsItemUI';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
-import type { p_war_city_speciality } from '../warMessages.ts';
+import { GoodsVO } from '../goods/GoodsVO.ts';
+import type { p_war_city_speciality } from './warMessages.ts';
 
 const bob = { distance: 10, ms: 800 };
 
