@@ -138,7 +138,8 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
 
 /** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */
 function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: m_fight_start_pass_tos): Message[] {
-  if (modes.get(match_type)?.own || !hero_id_list.some((id) => id > 0)) return [];
+  // In the land of chaos a pass may admit only some of the line-up.
+  if (match_type === chaos || modes.get(match_type)?.own || !hero_id_list.some((id) => id > 0)) return [];
   const type = match_type === campaign ? mainLineUp : match_type;
   lineUpsOf(player).set(type, hero_id_list);
   return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] })];

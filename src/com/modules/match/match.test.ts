@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -28,8 +28,13 @@ type Game = ReturnType<typeof demo.enter>;
 const match = () => MatchDataCenter.instance;
 const dot = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MATCH, id);
 
-/** While players can sign up, whatever the time. */
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** While players can sign up: early in the day. */
 function open(): Game {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(0, 0, 1, 0) });
   const game = demo.enter();
   const late = '23:59:59';
   Object.assign(match().cfgMatch!, { start_time: late, final_start_time: late, end_time: late });
