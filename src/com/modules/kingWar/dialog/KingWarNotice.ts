@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
 
@@ -18,10 +17,6 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
   protected go(): void {}
   protected get canGo(): boolean {
     return false;
-  }
-
-  protected override initData(): void {
-    this.resName = UrlConfig.KING_WAR_RES;
   }
 
   protected override initUI(): void {

@@ -33,7 +33,7 @@ export abstract class KingWarRanks extends KingWarRankDialogUI {
   private page!: RankPage | null;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.RANK_RES, UrlConfig.KING_WAR_RES];
+    this.resName = UrlConfig.RANK_RES;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.known = new Map();
     this.page = null;

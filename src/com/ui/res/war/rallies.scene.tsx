@@ -88,7 +88,7 @@ export const WarXuanZhanIns = (
     <Image skin="res/ui/war/img_post_bg.png" width={668} height={259} centerX={0} top={0} />
     <NightPanel name="bg" left={26} right={26} top={272} height={90} />
     <RichText name="html" style="night" left={48} top={290} width={624} leading={6} />
-    <Box name="list" left={26} right={26} top={378} height={330} />
+    <Box name="list" left={24} right={24} top={378} height={330} />
   </View>
 );
 
