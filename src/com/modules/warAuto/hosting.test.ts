@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/war/warriors';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
 import { LineUpHeroSelectItem } from '../lineUp/view/LineUpHeroSelectItem.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -91,5 +92,13 @@ test('a war between servers is hosted apart from the national war, and costs sta
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
   expect(front.teams.armies.some(({ march }) => march !== null)).toBe(true);
   expect(game.texts).toContain('体力 90');
+
+  // In the morning the player reads what the night has brought.
+  vi.setSystemTime(Date.now() + 9 * 3_600_000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
+  expect(WarAutoDataCenter.of(abroad).is_server_auto).toBe(false);
+  const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
+  expect(letters.map(({ title }) => title)).toContain('六国争霸托管战报');
   game.closeDialogs();
 });
