@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
@@ -213,7 +214,8 @@ export class CsgdWarDataCenter {
 
   /** Each war that is about to begin has its poster once; none before there is an emperor, or while servers are merged. */
   loginAdTips(): void {
-    if (!warsHooks.kingWar.king_family?.family_id || DataCenter.instance.mergeTime > 0) return;
+    if (hooks.fights.isInFight || !warsHooks.kingWar.king_family?.family_id || DataCenter.instance.mergeTime > 0)
+      return;
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const state = this.of(warType);
       if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
