@@ -23,7 +23,7 @@ import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { isAtChapterEnd, winPass } from './campaign.ts';
+import { campaignOf, isAtChapterEnd, winPass } from './campaign.ts';
 import { chaosFights } from './chaos.ts';
 import { type Price, refund } from './costs.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
@@ -56,17 +56,21 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE
 const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, shown];
 const weak = 0.7;
 const weakest = 0.45;
+const lineUpSize = 6;
 /** Whom the first chapter is fought against, and the fights that only show something. */
 const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
 
 const isAgainstRebels = (matchType: number, target: number) =>
   matchType === shown || (matchType === campaign && target <= 24);
 
-/** What the foes are of the player's strength. Whoever goes on without training his heroes is beaten, and knows why. */
+/**
+ * What the foes are of the player's strength. Whoever goes on without training his heroes, or leaves them at home, is
+ * beaten, and knows why.
+ */
 function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
   if (matchType !== campaign) return toBeWon.includes(matchType) ? weak : 1;
-  const level = own.reduce((sum, one) => sum + one.level, 0) / own.length;
-  return Math.max(target < 4 ? weakest : weak, (0.4 + 0.3 * target) / level);
+  const level = own.reduce((sum, one) => sum + one.level, 0) / lineUpSize;
+  return Math.max(target < 4 ? weakest : weak, (0.3 * target) / (3 + level));
 }
 
 /** The fights that have begun, by match type. */
@@ -118,7 +122,9 @@ const legend = (level: number) => (id: number) => {
 };
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
-  const { match_type, target_id, target_args, fighter_list } = request;
+  const { match_type, target_args, fighter_list } = request;
+  // In the campaign nobody says against whom: it's always the next pass.
+  const target_id = request.target_id || (match_type === campaign ? campaignOf(player).pass + 1 : 0);
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(
       legends.own.map(legend(60)),

@@ -5,10 +5,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { forgetRole } from '#core/perRole';
+import { campaignOf } from '#demo/world/campaign';
 import { fighters } from '#demo/world/fighters';
 import { fights } from '#demo/world/fights';
 import { friend } from '#demo/world/friend';
-import { heroes } from '#demo/world/heroes';
+import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { others } from '#demo/world/others';
 import { dialogs } from '#engine/ui/dialogs';
@@ -139,6 +140,19 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);
+});
+
+test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
+  const { game } = enter();
+  lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
+    isLineUp: false,
+    finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
+  });
+  game.stage.wait(10 * second);
+  game.tapOn('跳 过');
+  expect(game.texts).toContain('铁匠铺');
+  expect(campaignOf(game.player).pass).toBe(136);
 });
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
