@@ -105,8 +105,10 @@ export class Front {
   /** The player asks for something here: the legions don't keep him waiting. */
   look(): void {
     const wasWatched = this.isWatched;
-    this.lookedAt = now();
+    // What has happened behind his back, he finds on the map.
     this.goOn();
+    this.lookedAt = now();
+    this.herald.isHeard = true;
     if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
   }
 
