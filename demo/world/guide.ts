@@ -102,6 +102,24 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101006: [press(tabBar, 'icon2', '点击【{0}】，请赵将军上阵！', '武将')],
 };
 
+/** A battle that is staged for who sees the map of the war for the first time. It rests while somebody speaks. */
+const firstBattle: Readonly<Record<number, readonly Step[]>> = {
+  109001: [
+    yueYingSays('天下城池，各有其主。主公初临国战，不妨先观一场{0}。', '攻城之战'),
+    press(
+      'WarWorldSceneDialog',
+      'container_panels_WorldCityMenuView_orders_cityWarBtn',
+      '点击【{0}】，看刘皇叔如何破城。',
+      '观战',
+    ),
+  ],
+  109002: [lookAt('WarFightDialog', 'topBox', '左为攻方，右为守方，各剩多少部队，一看便知。')],
+  109003: [yueYingSays('两军分三路列阵，各路先锋捉对厮杀：败者退场，胜者再进一步。')],
+  109004: [yueYingSays('守军得胜，张梁便率援军赶来补上缺口！好在主公已到阵前，且看您破敌。')],
+  109005: [yueYingSays('三路守军皆溃，只剩最后的{0}。再胜一阵，此城可下！', '城防军')],
+  109006: [yueYingSays('城池已破！日后主公率军团攻城，也是这般打法。')],
+};
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
@@ -122,7 +140,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
 
 const steps = rowsOf(
   tables.cfg_guide_helper,
-  Object.entries({ ...newcomersGuides, ...otherGuides }).flatMap(([guide, list]) =>
+  Object.entries({ ...newcomersGuides, ...firstBattle, ...otherGuides }).flatMap(([guide, list]) =>
     list.map((step, index) => ({ guide_id: Number(guide), step: index, ...step })),
   ),
 );
@@ -144,7 +162,13 @@ const progressOf = (player: Player) => {
 /** The new-player guide. */
 export const guide = feature()
   .table(tables.cfg_guide_helper, steps)
-  .table(tables.cfg_guide_uiname, rowsOf(tables.cfg_guide_uiname, [{ ui_name: 'EquipDialog', id: 201001 }]))
+  .table(
+    tables.cfg_guide_uiname,
+    rowsOf(tables.cfg_guide_uiname, [
+      { ui_name: 'EquipDialog', id: 201001 },
+      { ui_name: 'WarWorldSceneDialog', id: 109001 },
+    ]),
+  )
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
     { id: 120101, min_level: 1, max_level: 200 },

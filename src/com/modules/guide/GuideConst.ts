@@ -172,7 +172,7 @@ export class GuideConst {
   }
 
   static setWarType(): void {
-    if (GuideConst.isWar) GuideConst.curWarType = Math.floor(GuideMgr.ins.curGuideId / 10) * 10;
+    if (GuideConst.isWar) GuideConst.curWarType = tutorialOf(GuideMgr.ins.curGuideId);
   }
 
   static get warLeftName(): string {
@@ -203,8 +203,11 @@ export class GuideConst {
   }
 }
 
+const tutorialOf = (warGuide: number) => Math.floor(warGuide / 10) * 10;
+
+/** They stay the same through all guides of a tutorial. */
 function warSides(): { left: string; right: string } {
-  switch (GuideMgr.ins.curGuideId) {
+  switch (GuideConst.isWar ? tutorialOf(GuideMgr.ins.curGuideId) + 1 : 0) {
     case GuideConst.warId:
       return { left: '刘备', right: '黄巾残军' };
     case GuideConst.warId1:

@@ -175,7 +175,7 @@ export class GuideController extends BaseController {
   private startFirstOpenGuide(panelKey: string): void {
     const row = ConfigManager.cfg_guide_uinameCache.get(panelKey);
     const { finishMissions } = GuideMgr.ins;
-    if (!row || finishMissions.includes(row.id)) return;
+    if (!row || !GuideMgr.ins.isStartGuide || finishMissions.includes(row.id)) return;
     if (panelKey === 'SymbolDialog' && finishMissions.includes(GuideConst.bingFuId)) return;
     const { length: heroes } = HeroDataCenter.instance.hero_list;
     const { originalOpenedDay, myLevel } = roleState;

@@ -25,7 +25,7 @@ declare module '#core/EventData' {
     OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
     OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
     /** The city whose battlefield is to be seen. */
-    OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number };
+    OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number; isStaged?: boolean };
   }
 }
 
@@ -138,12 +138,14 @@ export class CityOrders {
   /** Answers whether the battlefield is about to open. */
   watch(): boolean {
     const { city_id, war_type, status, statusName } = this.city;
-    if (!GuideConst.isWar) {
+    const isStaged = GuideConst.isWar;
+    if (isStaged) GuideConst.setWarType();
+    else {
       if (!this.isOpen(Part.Battlefield)) return false;
       if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
     }
     if (isTruce(war_type)) return false;
-    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type });
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged });
     DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
     return true;
   }

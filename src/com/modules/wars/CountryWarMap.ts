@@ -124,7 +124,8 @@ export class CountryWarMap extends Camera {
     else if (newcomer) this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
   }
 
-  private follow({ x, y }: { x: number; y: number }): void {
+  /** Leads the view to where something happens. */
+  follow({ x, y }: { x: number; y: number }): void {
     if (!this.isLookedAround) this.MoveTo(x, y);
   }
 

@@ -22,6 +22,7 @@ declare module '#core/EventData' {
 
 const { SIDE_ATTACK, SIDE_DEFEND } = WarCodes;
 const lanes = [1, 2, 3] as const;
+const middleLane = 2;
 const edges = { [SIDE_ATTACK]: 0, [SIDE_DEFEND]: 5 };
 const More = 3;
 /** Nobody has to know more of these armies. */
@@ -224,6 +225,7 @@ export class StagedBattle {
       .map(({ info: { troop_id, end_pos } }) => new p_war_pos({ troop_id, end_pos: end_pos + step }))
       .filter(({ end_pos }) => end_pos >= 1 && end_pos <= 4);
     this.field.move(list);
+    this.showFront(winner);
     if (winner === SIDE_DEFEND) this.send(SIDE_DEFEND, this.cast.reinforcements, edges[SIDE_DEFEND]);
     this.count();
     const fight = () => this.fight();
@@ -231,6 +233,13 @@ export class StagedBattle {
     else if (this.exchange === Exchange.Open) this.rest(3, () => this.sendGuards());
     else if (this.exchange === Exchange.Last) this.rest(4, () => {});
     else this.after(ms.next, fight);
+  }
+
+  private showFront(side: number): void {
+    const places = this.of(side, middleLane).map(({ info }) => info.end_pos);
+    if (places.length === 0) return;
+    const front = side === SIDE_ATTACK ? Math.max(...places) : Math.min(...places);
+    this.field.follow(this.field.getPosByDis(middleLane, front));
   }
 
   private sendGuards(): void {

@@ -45,6 +45,8 @@ interface Options {
   /** Where the server tells of the cities in another way than usual. */
   askForCities?: () => void;
   isLocked?: () => boolean;
+  /** The city that comes first unless another is asked for; 0 for where the player's legion began. */
+  home?: () => number;
   onReady?: () => void;
 }
 
@@ -114,11 +116,17 @@ export class WarScreen {
     });
   }
 
+  /** Shows the city that comes first, now or when the map is there. */
+  showHome(): void {
+    this.firstCity = 0;
+    this.begin();
+  }
+
   /** As soon as both are there, the map and what the server tells of its cities. */
   private begin(): void {
     const { isKnown, bornCityId } = WarState.of(this.warType);
     if (this.firstCity < 0 || !this.map.tiledMap || !isKnown) return;
-    this.showCity(this.firstCity || bornCityId || 1);
+    this.showCity(this.firstCity || this.options.home?.() || bornCityId || 1);
     this.firstCity = -1;
   }
 

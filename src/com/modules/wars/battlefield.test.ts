@@ -138,7 +138,7 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
   const onStop = (stop: number) => stops.push(stop);
   DispatchManager.addEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
   GuideMgr.ins.curGuideId = GuideConst.warId;
-  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, city);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { ...city, isStaged: true });
   game.raise(ModuleCommand.WAR_START_GUIDE, 0);
   for (let stop = 1; stop <= 4; stop++) {
     for (let second = 0; second < 120 && stops.length < stop; second++) {

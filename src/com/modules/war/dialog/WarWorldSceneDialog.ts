@@ -58,6 +58,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.unfoldedRight = this.btnBox.right!;
     this.screen = new WarScreen(this, GameConst.MATCH_TYPE_WAR, {
       isLocked: () => GuideConst.isWorldScene,
+      home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
       onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
     });
     this.fold(0);
@@ -92,13 +93,19 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.showAlerts);
+    this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
+  }
+
+  /** The tutorial begins before a city that can be fought for. */
+  override firstOpenGuide(): void {
+    super.firstOpenGuide();
+    if (GuideConst.isWar) this.screen.showHome();
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    const nearby = GuideConst.isWar ? war().getMyNearBornCity() : 0;
-    this.screen.open(param?.city_id || nearby);
+    this.screen.open(param?.city_id);
     war().isRedPoint();
     war().m_war_fight_help_tos_req();
     this.Refresh();

@@ -30,6 +30,8 @@ const war = () => WarDataCenter.instance;
 interface Place {
   city_id: number;
   war_type: number;
+  /** The tutorial shows a battle of its own. */
+  isStaged?: boolean;
 }
 
 /** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
@@ -43,12 +45,12 @@ export class WarFightDialog extends WarFightDialogUI {
   /** What the server last said of both camps; none before its first word. */
   private camp!: m_wars_camp_info_toc | null;
 
-  protected override initData({ war_type }: Place): void {
+  protected override initData({ war_type, isStaged = false }: Place): void {
     this.warType = war_type;
     this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
     this.isFullScreen = true;
     this.camp = null;
-    this.isStaged = false;
+    this.isStaged = isStaged;
   }
 
   protected override initUI(): void {
@@ -92,7 +94,7 @@ export class WarFightDialog extends WarFightDialogUI {
     new MapTouch(this.field, container);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
     this.showCity();
-    if (GuideConst.isWar) this.stage();
+    if (this.isStaged) this.stage();
     else war().m_wars_city_in_tos_req(cityId, this.warType);
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
@@ -107,11 +109,9 @@ export class WarFightDialog extends WarFightDialogUI {
     this.field.resize(relativeWidth, relativeHeight);
   }
 
-  /** The tutorial shows a battle of its own. */
   private stage(): void {
     const camp = GuideConst.warGuideCityData(this.cityId);
     let battle: StagedBattle | null = null;
-    this.isStaged = true;
     this.setCamp(camp);
     this.leftNameTxt.text = GuideConst.warLeftName;
     this.rightNameTxt.text = GuideConst.warRightName;
