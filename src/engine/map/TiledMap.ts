@@ -11,7 +11,7 @@ import type { TileSheets } from './TileSheets.ts';
 /**
  * An isometric map, seen through a window as large as the node. Everything on it hangs in `land`, in the map's pixels and
  * in drawing order: the layers of the map's file, by their names, and whatever is put between or above them. So nothing
- * has to be moved when the window is.
+ * has to be moved when the window is. Only what stands on it takes the pointer, not the land and its layers.
  */
 export class TiledMap extends Sprite {
   readonly grid: IsoGrid;
@@ -30,8 +30,13 @@ export class TiledMap extends Sprite {
     this.sheets = sheets;
     this.land = this.addChild(new Sprite());
     this.land.size(this.grid.width, this.grid.height);
+    this.mouseThrough = true;
+    this.land.mouseThrough = true;
     for (const layer of layers) {
-      if (layer.visible) this.land.addChild(this.build(layer, placeLayers)).name = layer.name;
+      if (!layer.visible) continue;
+      const child = this.land.addChild(this.build(layer, placeLayers));
+      child.name = layer.name;
+      child.mouseThrough = true;
     }
   }
 
@@ -41,8 +46,9 @@ export class TiledMap extends Sprite {
     return new (placeLayers.includes(name) ? PlaceLayer : SceneryLayer)(grid, sheets, objects);
   }
 
-  /** Puts something on the map: below a layer, or on top of all. */
+  /** Puts a layer on the map: below another, or on top of all. */
   put<Node extends Sprite>(node: Node, below = ''): Node {
+    node.mouseThrough = true;
     const layer = this.land.getChildByName(below);
     this.land.addChildAt(node, layer ? this.land.getChildIndex(layer) : this.land.numChildren);
     if (node instanceof MapLayer) node.show(this.seen);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { p_war_city } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -68,6 +69,21 @@ test('a city says what can be done with it, and why not', async () => {
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
+});
+
+test("a tap on the land closes a city's menu, one on the city's picture opens it", async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const picture = TiledMapVo.now!.getCity(jicheng)!.citySprite!;
+  const { x, y } = picture.localToGlobal(new Point(picture.width / 2, picture.height / 4));
+  for (const [place, isOpen] of [
+    [new Point(x, y + 400), false],
+    [new Point(x, y), true],
+  ] as const) {
+    game.stage.tapAt(place.x, place.y);
+    game.stage.wait(500);
+    expect(game.texts.includes('出生点')).toBe(isOpen);
+  }
 });
 
 test('armies march over the map until they arrive', async () => {
