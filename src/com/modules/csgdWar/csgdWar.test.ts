@@ -173,6 +173,12 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   pass();
   expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
+  // The choice leaves with the map, and comes back with it.
+  game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('虎狼之师');
+  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  pass();
   game.tapOn('星夜兼程');
   game.tapOn('确 定');
   game.tapOn('确 认');

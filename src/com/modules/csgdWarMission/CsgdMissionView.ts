@@ -44,4 +44,11 @@ export class CsgdMissionView extends CsgdMissionViewUI {
       this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_BLESS_SELECT_DIALOG, this.war);
     }
   }
+
+  /** Without the map there is nothing to choose a blessing for. */
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.dispatchEvent('CLOSE_CSGD_WAR_BLESS_SELECT_DIALOG');
+    super.destroy(destroyChild);
+  }
 }
