@@ -214,7 +214,7 @@ const newsFor = (player: Player) =>
 
 /** The city celebrates: news, merchants, and people in the streets who ask things. */
 export const cityAct = feature()
-  .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 12 })
+  .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 12, until: (player) => endOf(player, { days }) })
   .activity(bigType, INFO, { days, info: newsFor })
   .activity(bigType, MARK, { days, info: (player) => activityShopInfo(player, bigType, MARK) })
   .activity(bigType, GAME, { days, info: gameFor })

@@ -176,7 +176,7 @@ const isWaiting = (player: Player) => {
 
 /** Packs that players fill themselves, and a cauldron that gathers treasures. */
 export const cornucopia = feature()
-  .icon(id.CORNUCOPIA, { at: id.GENG_DUO, order: 82 })
+  .icon(id.CORNUCOPIA, { at: id.GENG_DUO, order: 82, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA, { days, info: infoFor, isWaiting })
   .table(
     tables.cfg_item,

@@ -66,7 +66,7 @@ openPackShop(offerShop, upgradeOffers, (player) => endOf(player, { days }));
 
 /** The stars of certain heroes open packs. */
 export const heroUpAct = feature()
-  .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88 })
+  .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.HERO_UP_ACT, ActSubType.HERO_UP_ACT, { days, info: infoFor })
   .table(
     tables.cfg_hero_up_act,

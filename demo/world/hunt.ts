@@ -149,7 +149,7 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
 
 /** The hunt for treasures, in one of its themes. */
 export const hunt = feature()
-  .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 10 })
+  .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 10, until: (player) => endOf(player, { days }) })
   .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
   .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })
   .activity(HUNT_ACT, HUNT_TAB_10203, { order: 3, days, info: (player) => info(player, HUNT_TAB_10203) })

@@ -231,7 +231,7 @@ openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 
 /** The preparation for war. */
 export const prepare = feature()
-  .icon(id.PREPARE, { at: id.GENG_DUO, order: 20 })
+  .icon(id.PREPARE, { at: id.GENG_DUO, order: 20, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !stateOf(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar })
   .activity(PREPARE, PREPARE_TASK, { order: 3, days, info: missionList })

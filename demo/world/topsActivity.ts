@@ -2,6 +2,8 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { IconSwitch } from '#modules/menu/MenuDataCenter';
+import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import { RaceRequest, RaceStatus } from '#modules/topsActivity/TopsActDataCenter';
 import {
@@ -139,14 +141,18 @@ function tellOfNext(player: Player): Answers {
   if (state.told === current) return undefined;
   const before = state.told;
   state.told = current;
-  return [before, current].flatMap((race) => infoFor(player, race) ?? []);
+  // The icon has closed with the race before.
+  const icon = current > 0 ? [new m_icon_switch_toc({ icon_id: id.TOPS_ACT, op_type: IconSwitch.Open })] : [];
+  return [...[before, current].flatMap((race) => infoFor(player, race) ?? []), ...icon];
 }
+
+const endFor = (player: Player) => stateOf(player).since + (races.length - firstRace + 1) * raceSeconds;
 
 activityStates.set(ActBigType.TOPS_ACT, infoFor);
 
 /** A series of races, each for a place on another list. */
 export const topsActivity = countDeeds(feature(), advance)
-  .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 84 })
+  .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 84, until: endFor })
   .table(
     tables.cfg_tops_activity,
     races.map((rank_key, index) => ({ act_type: index + 1, rank_key })),

@@ -82,10 +82,12 @@ for (const festival of festivals) {
 
 const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
 
+const until = (player: Player) => endOf(player, { days });
+
 /** The festivals of the year, both at once for everybody to see. */
 export const yearFestivals = feature()
-  .icon(newYear.panel, { at: id.GENG_DUO, order: 30 })
-  .icon(winter.panel, { at: id.GENG_DUO, order: 40 })
+  .icon(newYear.panel, { at: id.GENG_DUO, order: 30, until })
+  .icon(winter.panel, { at: id.GENG_DUO, order: 40, until })
   .activity(newYear.bigType, newYear.missions, { order: 1, days, info: (player) => listOf(player, newYear) })
   .activity(newYear.bigType, newYear.shop, { order: 2, days })
   .activity(winter.bigType, winter.missions, { order: 1, days, info: (player) => listOf(player, winter) })

@@ -154,6 +154,7 @@ export class CityDialog extends maincityUI {
     this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
+    this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.updateSubIcons);
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
   }
 
@@ -378,6 +379,14 @@ export class CityDialog extends maincityUI {
     this.subIcons.setSudData(row.id, icons);
     this.subIcons.visible = true;
     this.subIcons.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
+  }
+
+  /** Icons come and go while their row shows. */
+  private updateSubIcons(): void {
+    if (!this.subIcons?.parentID) return;
+    const icons = subIconsOf(this.subIcons.parentID);
+    if (icons.length > 0) this.subIcons.setSudData(this.subIcons.parentID, icons);
+    else this.subIcons.visible = false;
   }
 
   // ---- guide ----

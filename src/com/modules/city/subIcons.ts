@@ -1,11 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameUtil } from '#core/GameUtil';
+import { MenuDataCenter, openedByServer } from '../menu/MenuDataCenter.ts';
 
 /** `openlv` of icons that are never offered. */
 const never = 999;
 
-/** The icons behind another one that the player may see. */
+/** The icons behind another one that the player may see. Those that the server runs go when it ends them. */
 export function subIconsOf(parentId: number): ConfigManager.cfg_activity_icon[] {
   const icons = ConfigManager.cfg_activity_iconParentCache.get(parentId) ?? [];
-  return icons.filter(({ id, openlv }) => openlv !== never && !GameUtil.hideIosShenheIcon(id));
+  return icons.filter(({ id, openlv, openType }) => {
+    if (openlv === never || GameUtil.hideIosShenheIcon(id)) return false;
+    return openType !== openedByServer || MenuDataCenter.instance.isIconOpen(id);
+  });
 }

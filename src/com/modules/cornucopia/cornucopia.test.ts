@@ -39,7 +39,7 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   game.tap(dialog.btnBox);
   expect(game.texts.join()).toContain('后可领取奖励');
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 90_000);
-  game.server.push(cornucopia.happenings[0]!.push(game.player) as m_option_activity_info_toc);
+  game.server.push(cornucopia.happenings.at(-1)!.push(game.player) as m_option_activity_info_toc);
   later.mockRestore();
   expect(center().status).toBe(Gathering.Ready);
   game.tap(dialog.btnBox);

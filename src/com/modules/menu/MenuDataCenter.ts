@@ -16,7 +16,7 @@ import { sdkIcons } from './sdkIcons.ts';
 export const IconSwitch = { Open: 1, Close: 2 } as const;
 
 /** `openType` of icons that only the server opens. */
-const openedByServer = 1;
+export const openedByServer = 1;
 
 /** Which icons the main screen shows now, and what waits in the strip of tips. */
 export class MenuDataCenter {

@@ -1,0 +1,28 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { dialogs } from '#engine/ui/dialogs';
+import { useDemoWorld } from '#test/demoGame';
+import { BaseView } from '#ui/BaseView';
+import { MenuActivityIconView } from './MenuActivityIconView.ts';
+
+const demo = useDemoWorld();
+const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
+
+test('icons of events go when their events end, also while their row shows', () => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    vi.useRealTimers();
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  const icons = () => game.findAll(MenuActivityIconView);
+  const events = () => icons().flatMap(({ cfg }) => (cfg?.parentID === GENG_DUO ? cfg.id : []));
+  game.tap(icons().find(({ cfg }) => cfg?.id === GENG_DUO));
+  expect(events().length).toBeGreaterThan(10);
+  vi.setSystemTime(Date.now() + 15 * 86_400_000);
+  game.liveOn();
+  // These aren't bound to a time.
+  expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+});
