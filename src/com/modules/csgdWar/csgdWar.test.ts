@@ -15,6 +15,7 @@ import { GoodsManager } from '../bag/GoodsManager.ts';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
@@ -79,6 +80,20 @@ test('news, orders and marks of one war leave the others alone', () => {
     [7, false, 0, 1, 0],
     [9, true, 1, 0, 1],
   ]);
+});
+
+test('the capital between the servers is attacked like any other city', () => {
+  const game = enterLobby();
+  const { cityCfg } = WarState.of(states).type;
+  const capital = [...cityCfg.values()].find(({ type }) => type === GameConst.WARS_CITY_TYPE_KING)!;
+  wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(1000);
+  const menu = game.stage.stage.addChild(new WorldCityMenuView(states));
+  menu.setData(capital.id);
+  game.stage.wait(1000);
+  expect([menu.atkBtn.visible, menu.kingBtn.visible]).toEqual([true, false]);
+  menu.destroy();
+  game.closeDialogs();
 });
 
 test('a march costs stamina, at night twice as much, and tired teams stay', () => {

@@ -111,8 +111,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const type = city!.cfgCity!.type;
     if (!record || type === WARS_CITY_TYPE_BORN) return [];
     if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
-    if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
     if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
+    // The capital of the own server is fought for elsewhere.
+    if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
     return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
