@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
+import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -13,14 +14,20 @@ const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];
 let game: DemoGame;
 let map: TiledMapVo<cfg_world_city>;
+/** What the map lies on: it takes the presses. */
+let host: Sprite;
 
 /** Enters the world and shows its map. */
 async function openMap(): Promise<void> {
   game = demo.enter();
   map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
-  onTestFinished(() => map.destroy());
+  onTestFinished(() => {
+    map.destroy();
+    host.destroy();
+  });
   const done = vi.fn();
-  map.build(game.stage.stage, 720, 1280, done);
+  host = game.stage.stage.addChild(new Sprite()).size(720, 1280);
+  map.build(host, 720, 1280, done);
   await arrive(game.stage);
   expect(done).toHaveBeenCalledExactlyOnceWith(true);
 }
@@ -101,7 +108,7 @@ test('the land stays under the fingers, also under the second pair, and flies on
   await openMap();
   map.scale = 0.5;
   map.quickMoveTo(10_000, 5000);
-  new MapTouch(map, map.tiledMap!);
+  new MapTouch(map, host);
   const landAt = (x: number, y: number) => {
     const place = map.tiledMap!.land.globalToLocal(new Point(x, y));
     return [Math.round(place.x), Math.round(place.y)];
@@ -134,7 +141,7 @@ test('the wheel enlarges the land around the pointer', async () => {
   await openMap();
   map.scale = 0.5;
   map.quickMoveTo(10_000, 5000);
-  new MapTouch(map, map.tiledMap!);
+  new MapTouch(map, host);
   const under = map.tiledMap!.land.globalToLocal(new Point(100, 200));
   engine.pointer.wheel(100, 200, 2);
   game.stage.wait(300);
