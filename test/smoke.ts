@@ -8,7 +8,9 @@ import { closeBrowser } from './browser/chromium.ts';
 import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
-const greeting = '#HeroActTipsAdDialog';
+const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
+/** The next greeting comes when the last one has gone, and may have to be loaded first. */
+const quietMs = 1500;
 const treasureIcon = 'mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -18,9 +20,13 @@ async function enter(game: GamePage): Promise<void> {
   await game.see('#CityDialog');
   while (await game.sees('#LoadingDialog')) await game.page.waitForTimeout(100);
   // The events of the day greet the player, who taps beside them.
-  await game.see(greeting);
-  while (await game.sees(greeting)) {
-    await game.page.mouse.click(20, 600);
+  await game.see(greetings[0]!);
+  for (let quiet = 0; quiet < quietMs; quiet += 300) {
+    for (const greeting of greetings) {
+      if (!(await game.sees(greeting))) continue;
+      await game.page.mouse.click(20, 600);
+      quiet = 0;
+    }
     await game.page.waitForTimeout(300);
   }
 }
