@@ -60,12 +60,16 @@ export function serveContent(files: Record<string, FakeFile>): FakeContent {
   return content;
 }
 
+/** What hasn't come by then never comes: the test goes on, and says what it misses. */
+const patienceMs = 5000;
+
 /** Lets everything arrive that is on its way, with what is asked for meanwhile, and tells those who wait. */
 export async function arrive(test: TestStage): Promise<void> {
+  const end = performance.now() + patienceMs;
   do {
     await setImmediate();
     test.frame();
-  } while (loader.isLoading);
+  } while (loader.isLoading && performance.now() < end);
   test.frame();
 }
 
