@@ -25,6 +25,8 @@ import { CrossBookDialog } from './dialog/CrossBookDialog.ts';
 import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts';
 import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
 import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
+import { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
+import { CrossPlayerItem } from './view/CrossPlayerItem.ts';
 import { CrossTeamItem } from './view/CrossTeamItem.ts';
 import { TeamMemberView } from './view/TeamMemberView.ts';
 
@@ -162,4 +164,17 @@ test('a fight that the server has decided alone can’t be watched again, nor an
   game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
   game.stage.wait(500);
   expect(game.findAll(FightSuccCommon)[0]!.huifang.visible).toBe(false);
+});
+
+test('a friend whom the leader invites comes', () => {
+  const game = demo.enter();
+  found(game);
+  game.tap(game.findAll(TeamMemberView).find(({ memberBox }) => !memberBox.visible)!);
+  game.stage.wait(500);
+  const [friend] = game.findAll(CrossPlayerItem);
+  const name = friend!.nameTxt.text;
+  game.tap(friend!.btninvite);
+  game.findAll(CrossTeamInviteDialog)[0]!.close();
+  letOthersAct(game, 3);
+  expect(members(game)).toContain(name);
 });
