@@ -9,8 +9,7 @@ import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
 const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
-/** The next greeting comes when the last one has gone, and may have to be loaded first. */
-const quietMs = 1500;
+const mostTaps = 20;
 const treasureIcon = 'mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -19,21 +18,35 @@ async function enter(game: GamePage): Promise<void> {
   await game.logIn('smoke');
   await game.see('#CityDialog');
   while (await game.sees('#LoadingDialog')) await game.page.waitForTimeout(100);
-  // The events of the day greet the player, who taps beside them.
   await game.see(greetings[0]!);
-  for (let quiet = 0; quiet < quietMs; quiet += 300) {
-    for (const greeting of greetings) {
-      if (!(await game.sees(greeting))) continue;
+}
+
+/** The events of the day greet the player one after the other, the next ones perhaps late. He taps beside them. */
+async function closeGreetings(game: GamePage): Promise<void> {
+  for (const greeting of greetings) {
+    while (await game.sees(greeting)) {
       await game.page.mouse.click(20, 600);
-      quiet = 0;
+      await game.page.waitForTimeout(300);
     }
-    await game.page.waitForTimeout(300);
   }
 }
 
+/** Taps as a player does: again, when nothing has come of it. */
+async function tapUntil(game: GamePage, control: string, goal: string): Promise<void> {
+  for (let tries = 0; tries < mostTaps; tries++) {
+    await closeGreetings(game);
+    await game.tapOn(control);
+    // Words fly past in half a second. A second tap right after the first would count as a slip.
+    for (let look = 0; look < 20; look++) {
+      if (await game.sees(goal)) return;
+      await game.page.waitForTimeout(50);
+    }
+  }
+  throw new Error(`Taps on "${control}" don't bring "${goal}"`);
+}
+
 async function openTreasure(game: GamePage): Promise<void> {
-  await game.tapOn(treasureIcon);
-  await game.see('#TreasureDialog');
+  await tapUntil(game, treasureIcon, '#TreasureDialog');
   if (game.errors.length > 0) throw new Error(`The client reports errors:\n${game.errors.join('\n')}`);
 }
 
@@ -42,8 +55,7 @@ const [built, sources] = [await serveGame(0), await startSite()];
 const withoutLine = (page: Page) => page.route(treasureScript, (route) => route.abort());
 const game = await GamePage.open(built.url, undefined, withoutLine);
 await enter(game);
-await game.tapOn(treasureIcon);
-await game.see(failure);
+await tapUntil(game, treasureIcon, failure);
 await game.page.unroute(treasureScript);
 // A second tap right after the first would count as a slip.
 while (await game.sees(failure)) await game.page.waitForTimeout(100);
