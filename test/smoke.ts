@@ -9,7 +9,7 @@ import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
 const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
-const mostTaps = 20;
+const longestWaitMs = 60_000;
 const treasureIcon = 'mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -31,11 +31,12 @@ async function closeGreetings(game: GamePage): Promise<void> {
   }
 }
 
-/** Taps as a player does: again, when nothing has come of it. */
+/** Taps as a player does: again, when nothing has come of it and the control is still there. */
 async function tapUntil(game: GamePage, control: string, goal: string): Promise<void> {
-  for (let tries = 0; tries < mostTaps; tries++) {
+  const end = Date.now() + longestWaitMs;
+  while (Date.now() < end) {
     await closeGreetings(game);
-    await game.tapOn(control);
+    if (await game.sees(control)) await game.tapOn(control);
     // Words fly past in half a second. A second tap right after the first would count as a slip.
     for (let look = 0; look < 20; look++) {
       if (await game.sees(goal)) return;
