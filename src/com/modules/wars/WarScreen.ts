@@ -1,5 +1,6 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
@@ -11,6 +12,7 @@ import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HandEff } from '#widgets/HandEff';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
@@ -50,6 +52,9 @@ interface Options {
   onReady?: () => void;
 }
 
+/** The land that is shown. Only one is live at a time. */
+let shown: WarScreen | null = null;
+
 /**
  * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at
  * its foot, logs, and the sign that others fight for him. Each war adds what is its own.
@@ -62,6 +67,11 @@ export class WarScreen {
   private readonly options: Options;
   /** To be shown when the map is there; 0 for where the player's legion began, -1 once it has been. */
   private firstCity = -1;
+
+  /** Closes the land that is shown, of whatever war: another place takes the screen. */
+  static leave(): void {
+    shown?.dialog.close();
+  }
 
   constructor(dialog: WarDialog, warType: number, options: Options = {}) {
     this.dialog = dialog;
@@ -91,6 +101,7 @@ export class WarScreen {
       if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     });
     dialog.container.on(EventType.CLICK, this, this.closeMenu);
+    dialog.on(EventType.REMOVED, this, this.end);
     dialog.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, this.begin);
     dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
     dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
@@ -101,6 +112,10 @@ export class WarScreen {
   open(cityId = 0): void {
     const war = WarDataCenter.instance;
     const { dialog, warType } = this;
+    if (shown !== this) WarScreen.leave();
+    shown = this;
+    dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
     const { type } = WarState.of(warType);
     if (!type.isCrossServer) war.war_type = warType;
     this.firstCity = cityId;
@@ -114,6 +129,17 @@ export class WarScreen {
         this.options.onReady?.();
       },
     });
+  }
+
+  private end(): void {
+    if (shown !== this) return;
+    shown = null;
+    this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+  }
+
+  /** Whoever leaves comes back to where he was. */
+  goBack(): void {
+    this.dialog.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
   }
 
   /** Shows the city that comes first, now or when the map is there. */

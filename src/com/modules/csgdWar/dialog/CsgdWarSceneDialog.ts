@@ -2,7 +2,6 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -13,7 +12,6 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -73,11 +71,6 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   }
 
   override onOpen(param: MapParam = null): void {
-    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    // Only one land is live at a time.
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
     data().m_csm_war_family_list_tos(this.war.warType);
     data().m_csm_war_equip_info_tos(this.war.warType);
     this.screen.open(param?.city_id);
@@ -136,16 +129,8 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     TipsUtil.showDialog(null, text, '夜间状态', null, { btnType: TipsUtil.TYPE_OK });
   }
 
-  /** Whoever leaves comes back to where he was. */
   override close(type?: string): void {
     super.close(type);
-    if (type !== 'close') return;
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
-  }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
-    super.destroy(destroyChild);
+    if (type === 'close') this.screen.goBack();
   }
 }

@@ -1,12 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
 import '../trialMap.ts';
@@ -43,12 +41,6 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
-    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    // Only one land is live at a time.
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
     this.screen.open(param?.city_id || this.target);
     this.Refresh();
   }
@@ -68,16 +60,8 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
     this.showCity(target);
   }
 
-  /** Whoever leaves comes back to where he was. */
   override close(type?: string): void {
     super.close(type);
-    if (type !== 'close') return;
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
-  }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
-    super.destroy(destroyChild);
+    if (type === 'close') this.screen.goBack();
   }
 }

@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -15,7 +14,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
@@ -62,7 +60,6 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
       onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
     });
     this.fold(0);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
   }
 
   protected override addClick(): void {
@@ -104,7 +101,6 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   override onOpen(param: { city_id?: number } | null = null): void {
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
-    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     this.screen.open(param?.city_id);
     war().isRedPoint();
     war().m_war_fight_help_tos_req();
@@ -175,16 +171,13 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.dispatchEvent(isEarly ? ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG : ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
   }
 
-  /** Whoever leaves comes back to where he was. */
   override close(type?: string): void {
     super.close(type);
-    if (type !== 'close') return;
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    if (type === 'close') this.screen.goBack();
   }
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
     super.destroy(destroyChild);
     TipsUtil.clearPopUpWindows();
   }

@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -65,10 +64,6 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
-    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    // Only one land is live at a time.
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
     this.screen.open(param?.city_id);
     this.Refresh();
   }
@@ -111,11 +106,5 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   override close(type?: string): void {
     super.close(type);
     if (type === 'close') this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT);
-  }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
-    super.destroy(destroyChild);
   }
 }

@@ -13,6 +13,7 @@ import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { reviveTeams } from '../truce.ts';
+import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
@@ -96,10 +97,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.showCity();
     if (this.isStaged) this.stage();
     else war().m_wars_city_in_tos_req(cityId, this.warType);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_KING_WAR_CITY_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG);
+    WarScreen.leave();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
   }
 

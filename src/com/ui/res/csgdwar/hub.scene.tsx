@@ -1,43 +1,29 @@
 import {
   Box,
-  Button,
   EmptyTips,
-  embedded,
   HBox,
-  Image,
   Label,
   ListArea,
   NightPanel,
-  Page,
-  PaperPanel,
   Popup,
   Poster,
   RichText,
-  RowGround,
   TextButton,
   View,
 } from '../kit.tsx';
-
-const Counter = embedded('com/modules/war/WarManorItem', { width: 212, height: 92 });
-
-const Entry = ({ name, skin }: { name: string; skin: string }) => (
-  <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />
-);
+import { Counter, WarHub, Yield } from '../war/hubParts.tsx';
 
 /** Everything about the player's legion in a war between servers. */
 export const CsgdWarTeamDialog = (
-  <Page title="军团大厅">
-    <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
-    <PaperPanel left={14} right={14} top={160} bottom={226} />
-    <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
-    <HBox left={24} bottom={128} gap={10} align="center">
-      <Entry name="scoreRewardBtn" skin="score" />
-      <Entry name="rankBtn" skin="rank" />
-      <Entry name="buffBtn" skin="gear" />
-      <Entry name="shopBtn" skin="shop" />
-    </HBox>
-    <TextButton name="getBtn" tone="yellow" size="large" label="前往战场" right={28} bottom={134} />
-  </Page>
+  <WarHub
+    title="军团大厅"
+    entries={[
+      { name: 'scoreRewardBtn', skin: 'score' },
+      { name: 'rankBtn', skin: 'rank' },
+      { name: 'buffBtn', skin: 'gear' },
+      { name: 'shopBtn', skin: 'shop' },
+    ]}
+  />
 );
 
 /** What the legion holds in the war, and what has grown there. */
@@ -50,15 +36,7 @@ export const CsgdWarManorIns = (
       <Counter name="manorItem1" width={240} />
       <Counter name="manorItem2" width={240} />
     </HBox>
-    <Box name="awardBox" left={28} right={28} top={668} height={88}>
-      <RowGround />
-      <Label style="body" text="累计收益" left={24} centerY={0} />
-      <Image name="icon1" width={40} height={40} left={130} centerY={0} />
-      <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
-      <Image name="icon2" width={40} height={40} left={290} centerY={0} />
-      <Label name="silverTxt" style="strong" left={338} centerY={0} />
-      <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
-    </Box>
+    <Yield />
     <HBox centerX={0} top={776} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="tuoguanBtn" width={156} label="托管作战" />

@@ -1,6 +1,5 @@
 import {
   Box,
-  Button,
   embedded,
   GoodsCell,
   HBox,
@@ -17,27 +16,19 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-
-const Counter = embedded('com/modules/war/WarManorItem', { width: 212, height: 92 });
-
-const Entry = ({ name, skin }: { name: string; skin: string }) => (
-  <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />
-);
+import { Counter, WarHub, Yield } from './hubParts.tsx';
 
 /** Everything about the national war: its pages, and what it brings the legion and its members. */
 export const WarDialog = (
-  <Page title="国 战">
-    <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
-    <PaperPanel left={14} right={14} top={160} bottom={226} />
-    <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
-    <HBox left={24} bottom={128} gap={10} align="center">
-      <Entry name="killBtn" skin="kill" />
-      <Entry name="fenShangBtn" skin="box" />
-      <Entry name="awardBtn" skin="special" />
-      <Entry name="tongYiBtn" skin="unify" />
-    </HBox>
-    <TextButton name="getBtn" tone="yellow" size="large" label="前往战场" right={28} bottom={134} />
-  </Page>
+  <WarHub
+    title="国 战"
+    entries={[
+      { name: 'killBtn', skin: 'kill' },
+      { name: 'fenShangBtn', skin: 'box' },
+      { name: 'awardBtn', skin: 'special' },
+      { name: 'tongYiBtn', skin: 'unify' },
+    ]}
+  />
 );
 
 /** How many are meant, on a tab. */
@@ -66,15 +57,7 @@ export const WarManorIns = (
       <Counter name="manorItem2" />
       <Counter name="manorItem3" />
     </HBox>
-    <Box name="awardBox" left={28} right={28} top={668} height={88}>
-      <RowGround />
-      <Label style="body" text="累计收益" left={24} centerY={0} />
-      <Image name="icon1" width={40} height={40} left={130} centerY={0} />
-      <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
-      <Image name="icon2" width={40} height={40} left={290} centerY={0} />
-      <Label name="silverTxt" style="strong" left={338} centerY={0} />
-      <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
-    </Box>
+    <Yield />
     <Label name="descTxt" style="body" centerX={0} top={700} />
     <HBox centerX={0} top={776} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />

@@ -39,11 +39,25 @@ const Foot = () => (
   </>
 );
 
-/** The land of the national war, with what lies fixed above it. */
-export const WarSceneDialog = (
+/** The land of a war, with what lies fixed above it. `time` names the words at the top: how long it still goes on. */
+const Land = ({ title, time, children }: { title: string; time?: string; children: unknown }) => (
   <Dialog width={720} height={1280} top={0} bottom={0}>
     <Sprite name="container" />
-    <TopInsAuto name="topIns" title="国 战" top={0} />
+    <TopInsAuto name="topIns" title={title} top={0} />
+    {time ? (
+      <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
+        <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+        <Label name={time} style="night" centerX={0} centerY={0} />
+      </Box>
+    ) : null}
+    {children}
+    <Foot />
+  </Dialog>
+);
+
+/** The land of the national war. */
+export const WarSceneDialog = (
+  <Land title="国 战">
     <VBox left={10} top={104} gap={6}>
       <Entry name="cityWarInfoBtn" skin="alert" count="warNumTxt" />
       <Entry name="zhanbaobtn" skin="report" />
@@ -65,19 +79,12 @@ export const WarSceneDialog = (
       <TextButton name="kinWarTipBtn" tone="red" label="" left={0} right={0} top={0} bottom={0} />
       <Label name="endTimeTxt" style="strong" color="#fff6e3" centerX={0} centerY={-2} mouseEnabled={false} />
     </Box>
-    <Foot />
-  </Dialog>
+  </Land>
 );
 
 /** The gates of the capital, in the war for the throne. */
 export const KingWarSceneDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Sprite name="container" />
-    <TopInsAuto name="topIns" title="争夺战" top={0} />
-    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
-      <Label name="timeTxt" style="night" centerX={0} centerY={0} />
-    </Box>
+  <Land title="争夺战" time="timeTxt">
     <VBox left={10} top={104} gap={6}>
       <Entry name="zhanbaobtn" skin="report" />
       <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
@@ -92,19 +99,12 @@ export const KingWarSceneDialog = (
       <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
       <RichText name="endDescHtml" style="picture" fontSize={22} width={520} x={20} y={28} align="center" leading={8} />
     </Box>
-    <Foot />
-  </Dialog>
+  </Land>
 );
 
 /** The land of a war between servers. */
 export const CsgdWarSceneDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Sprite name="container" />
-    <TopInsAuto name="topIns" title="" top={0} />
-    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
-      <Label name="timeTxt" style="night" centerX={0} centerY={0} />
-    </Box>
+  <Land title="" time="timeTxt">
     <VBox name="boxLeftTop" left={10} top={104} gap={6}>
       <Entry name="fighttipsbtn" skin="alert" />
       <Entry name="zhanbaobtn" skin="report" />
@@ -124,19 +124,12 @@ export const CsgdWarSceneDialog = (
       <Entry name="btnNightWar" skin="night" />
     </VBox>
     <Box name="missionBox" left={100} top={160} mouseThrough />
-    <Foot />
-  </Dialog>
+  </Land>
 );
 
 /** The land of the trials of a legion: one chapter of them. */
 export const FamilyTrialWarSceneDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Sprite name="container" />
-    <TopInsAuto name="topIns" title="军团试炼" top={0} />
-    <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
-      <Label name="difficultytxt" style="night" centerX={0} centerY={0} />
-    </Box>
+  <Land title="军团试炼" time="difficultytxt">
     <VBox left={10} top={104} gap={6}>
       <Entry name="zhanbaobtn" skin="report" />
       <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
@@ -146,6 +139,5 @@ export const FamilyTrialWarSceneDialog = (
       <Entry name="rankBtn" skin="rank" />
       <Entry name="teamshowbtn" skin="troops" />
     </VBox>
-    <Foot />
-  </Dialog>
+  </Land>
 );

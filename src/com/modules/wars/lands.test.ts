@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { useDemoWorld } from '#test/demoGame';
+import { WarTeamView } from './view/WarTeamView.ts';
+import { WarState } from './WarState.ts';
+
+const demo = useDemoWorld();
+
+test('the land of one war gives way to that of any other, and to a battlefield', () => {
+  const game = demo.enter();
+  const lands = () => game.findAll(WarTeamView).length;
+  const shown: number[] = [];
+  game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
+  shown.push(lands());
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, { vo: WarState.of(GameConst.MATCH_TYPE_CSGD_WAR).type });
+  shown.push(lands());
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG, null);
+  shown.push(lands());
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);
+  shown.push(lands());
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 1, war_type: GameConst.MATCH_TYPE_WAR });
+  expect([...shown, lands()]).toEqual([1, 1, 1, 1, 0]);
+  game.closeDialogs();
+});

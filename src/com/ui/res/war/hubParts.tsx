@@ -1,0 +1,49 @@
+import {
+  Box,
+  Button,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  RowGround,
+  TextButton,
+} from '../kit.tsx';
+
+/** How many cities of a kind the legion holds. */
+export const Counter = embedded('com/modules/war/WarManorItem', { width: 212, height: 92 });
+
+interface Entry {
+  name: string;
+  skin: string;
+}
+
+/** Everything about the player's legion in a war: pages, what the war brings at their foot, and the way to its land. */
+export const WarHub = ({ title, entries }: { title: string; entries: readonly Entry[] }) => (
+  <Page title={title}>
+    <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
+    <PaperPanel left={14} right={14} top={160} bottom={226} />
+    <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
+    <HBox left={24} bottom={128} gap={10} align="center">
+      {entries.map(({ name, skin }) => (
+        <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />
+      ))}
+    </HBox>
+    <TextButton name="getBtn" tone="yellow" size="large" label="前往战场" right={28} bottom={134} />
+  </Page>
+);
+
+/** What has grown in the legion's cities. */
+export const Yield = () => (
+  <Box name="awardBox" left={28} right={28} top={668} height={88}>
+    <RowGround />
+    <Label style="body" text="累计收益" left={24} centerY={0} />
+    <Image name="icon1" width={40} height={40} left={130} centerY={0} />
+    <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
+    <Image name="icon2" width={40} height={40} left={290} centerY={0} />
+    <Label name="silverTxt" style="strong" left={338} centerY={0} />
+    <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
+  </Box>
+);
