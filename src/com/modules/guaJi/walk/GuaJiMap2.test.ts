@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager } from '#core/DispatchManager';
 import { campaignOf } from '#demo/world/campaign';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { GuaJiMap2 } from './GuaJiMap2.ts';
 
 const demo = useDemoWorld();
 
@@ -24,9 +24,7 @@ test.each([
   campaignOf(game.player).pass = 24 * 6 + 1;
   GuaJiDataCenter.instance.m_main_battle_info_tos();
   game.stage.wait(100);
-  const onBeaten = vi.fn();
-  DispatchManager.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, game, onBeaten);
-  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(game));
+  const told = vi.spyOn(GuaJiMap2.prototype, 'dispatchEvent');
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await vi.dynamicImportSettled();
   await arrive(game.stage);
@@ -34,6 +32,7 @@ test.each([
   expect(hero()).not.toBeNull();
   for (let seconds = 0; hero() && seconds < 120; seconds++) game.stage.wait(1000);
   expect(hero()).toBeNull();
-  expect(onBeaten).toHaveBeenCalledTimes(beaten);
+  // Other idle scenes tell of their beaten, too.
+  expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });

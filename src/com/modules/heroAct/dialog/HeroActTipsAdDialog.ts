@@ -40,7 +40,7 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
     this.btnGo.skin = button_soure && `${folder}${button_soure}.png`;
     const [x, y] = numberList(pos);
     if (x !== undefined && y !== undefined) this.btnGo.pos(x, y);
-    GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_LIHUI, this.heroImg, { scale: 0.74 });
+    GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_LIHUI, this.heroImg, { scale: 0.68 });
   }
 
   protected override onClose(): void {

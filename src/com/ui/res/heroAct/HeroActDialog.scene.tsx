@@ -48,7 +48,7 @@ export const HeroActTipsAdDialog = (
   <Dialog width={640} height={520}>
     <PopupGround mouseEnabled />
     <Image name="imgTitle" height={70} centerX={0} top={4} />
-    <Sprite name="heroImg" x={166} y={488} />
+    <Sprite name="heroImg" x={156} y={488} />
     <RichText name="htmlDesc" width={310} fontSize={22} leading={8} left={300} top={120} wordWrap />
     <RichText name="htmlTime" width={310} left={300} top={330} />
     <Button name="btnGo" stateNum={3} width={200} height={70} visible={false} />
