@@ -69,12 +69,12 @@ export const RankSingleListItem = (
       <Image name="titleImg" />
     </VBox>
     <VBox name="familyBox" left={192} centerY={0} gap={2}>
-      <HBox gap={10} align="center">
-        <Label name="familyTxt" style="strong" />
-        <Label name="familyLvTxt" />
-      </HBox>
+      <Label name="familyTxt" style="strong" />
       <Label name="parentTxt" style="note" />
-      <Label name="membersTxt" style="note" />
+      <HBox gap={10}>
+        <Label name="familyLvTxt" style="note" />
+        <Label name="membersTxt" style="note" />
+      </HBox>
     </VBox>
     <HBox right={20} centerY={0} gap={12} align="center">
       <Box name="goodsList" width={226} height={70} />
