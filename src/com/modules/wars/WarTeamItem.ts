@@ -39,9 +39,21 @@ export class WarTeamItem extends WarTeamItemUI {
     const power = HeroDataCenter.instance.teamHeroPower(data.hero_list);
     this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
+    this.showStamina();
     this.showbody.gray = busy.includes(data.status) || WarState.of(parameter).isTired(data);
     this.isSelect = isSelect;
     this.showState();
+  }
+
+  /** Where marches tire the heroes, the player sees how fresh each is, and what it costs him. */
+  private showStamina(): void {
+    const { stamina0, stamina1, stamina2, stamina3, stamina4, stamina5, team } = this;
+    const { staminaCost, teams } = WarState.of(this.warType);
+    const cost = ColorUtil.GetColorHtml(`-${staminaCost}`, ColorUtil.FONT_RED);
+    for (const [place, text] of [stamina0, stamina1, stamina2, stamina3, stamina4, stamina5].entries()) {
+      const heroId = team.hero_list[place];
+      text.innerHTML = staminaCost > 0 && heroId ? teams.staminaOfHero(heroId) + cost : '';
+    }
   }
 
   private showState(): void {
@@ -49,7 +61,6 @@ export class WarTeamItem extends WarTeamItemUI {
     const rest = restOf(this.team);
     const state = WarDataCenter.instance.troopsStatusDesc(this.team, this.warType);
     const war = WarState.of(this.warType);
-    // Where marches tire the heroes, the player sees how fresh they are.
     const stamina = war.staminaCost > 0 ? `　体力 ${war.teams.staminaOf(this.team)}` : '';
     const note = rest && ` ${ColorUtil.GetColorHtml(`(${rest})`, ColorUtil.FONT_RED)}`;
     this.txtName.innerHTML = state + note + stamina;

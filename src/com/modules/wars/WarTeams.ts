@@ -70,7 +70,11 @@ export class WarTeams {
 
   /** A team is as fresh as the most tired of its heroes. */
   staminaOf({ hero_list }: Pick<p_war_my_team, 'hero_list'>): number {
-    return Math.min(mostStamina(), ...hero_list.map((heroId) => this.tili.get(heroId) ?? mostStamina()));
+    return Math.min(mostStamina(), ...hero_list.map((heroId) => this.staminaOfHero(heroId)));
+  }
+
+  staminaOfHero(heroId: number): number {
+    return this.tili.get(heroId) ?? mostStamina();
   }
 
   find(teamId: number): p_war_my_team | undefined {

@@ -47,14 +47,17 @@ const heads = [0, 1, 2, 3, 4, 5];
 
 /** A team with its heroes, to be sent somewhere. */
 export const WarTeamItem = (
-  <View width={588} height={158}>
+  <View width={588} height={164}>
     <Box name="showbody" left={0} right={0} top={0} bottom={0}>
       <RowGround />
       <Label name="txtTitle" style="heading" x={20} y={12} />
       <Label name="powerTxt" style="figure" right={20} y={12} />
       <RichText name="txtName" style="strong" x={120} y={14} width={300} />
       {heads.map((index) => (
-        <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={20 + 93 * index} y={56} />
+        <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={20 + 93 * index} y={50} />
+      ))}
+      {heads.map((index) => (
+        <RichText name={`stamina${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
       ))}
     </Box>
     <Image name="select" skin="common/img_4.png" sizeGrid="22,22,22,22" left={-2} right={-2} top={-2} bottom={-2} />
