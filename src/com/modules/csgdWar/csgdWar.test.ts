@@ -82,7 +82,7 @@ test('news, orders and marks of one war leave the others alone', () => {
   ]);
 });
 
-test('the capital between the servers is attacked like any other city', () => {
+test('the capital between the servers is attacked like any other city, by a legion beside it', () => {
   const game = enterLobby();
   const { cityCfg } = WarState.of(states).type;
   const capital = [...cityCfg.values()].find(({ type }) => type === GameConst.WARS_CITY_TYPE_KING)!;
@@ -92,6 +92,17 @@ test('the capital between the servers is attacked like any other city', () => {
   menu.setData(capital.id);
   game.stage.wait(1000);
   expect([menu.atkBtn.visible, menu.kingBtn.visible]).toEqual([true, false]);
+
+  // Officers hear what they can do, but only beside cities that their legion can reach.
+  const war = WarState.of(states);
+  const hint = '调集军团成员部队';
+  expect(game.texts).not.toContain(hint);
+  menu.setData(war.neighboursOf(war.bornCityId)[0]!.city_id);
+  game.stage.wait(1000);
+  expect(game.texts).toContain(hint);
+  menu.setData(capital.id);
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain(hint);
   menu.destroy();
   game.closeDialogs();
 });
@@ -109,6 +120,13 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
   const own = () => WarState.of(guandu).teams.find(1)!;
   expect(own()).toMatchObject({ status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: target.id });
   expect(WarState.of(guandu).teams.staminaOf(own())).toBe(90);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, {
+    type: WarCodes.TYPE_ATTACK,
+    city_id: target.id,
+    war_type: guandu,
+  });
+  game.stage.wait(100);
+  expect(game.texts.filter((text) => text === '90-10')).toHaveLength(6);
   game.server.push(new m_csm_war_status_toc({ war_type: guandu, is_start: true, state: CsgdWarPhase.Night }));
   expect(WarState.of(guandu).staminaCost).toBe(20);
   // Ten marches by day, and no more.

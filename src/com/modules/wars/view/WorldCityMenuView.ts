@@ -4,6 +4,7 @@ import type { p_war_city } from '#core/net/sharedRecords';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
@@ -18,8 +19,9 @@ import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
 const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_KING } = GameConst;
 const appearMs = 200;
-/** The card ends where the city begins; the news stand below its name. */
-const [cardRight, newsTop] = [-105, 44];
+const untilHintMs = 400;
+/** The card ends where the city begins; the news stand below its name and its truce. */
+const [cardRight, newsTop] = [-105, 100];
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
@@ -70,7 +72,11 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const city = WarState.of(this.warType).cities.get(cityId) ?? null;
     const isOther = city !== this.city;
     this.city = city;
-    if (isOther) this.record = null;
+    if (isOther) {
+      this.record = null;
+      this.clearTimer(this, this.explainMuster);
+      MainOpenTipsView.removeTip(this.diaoBingBtn);
+    }
     this.visible = city !== null;
     this.Refresh();
     if (city) WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType);
@@ -141,5 +147,12 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const { x } = orders;
     orders.pos(0, orders.y).alpha = 0;
     Tween.to(orders, { x, alpha: 1 }, appearMs);
+    this.timer.once(untilHintMs, this, this.explainMuster);
+  }
+
+  /** Officers may send the teams of others. */
+  private explainMuster(): void {
+    const { diaoBingBtn } = this;
+    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', 1);
   }
 }

@@ -17,7 +17,7 @@ import {
 /** What a city of a war shows beside its name: whose it is, what waits there, and the player's teams. */
 export const WarCitySigns = (
   <View mouseThrough>
-    <Sprite name="effectFocus" y={-40} />
+    <Sprite name="effectFocus" y={-104} />
     <Box name="boxFlag" x={-94} y={-42} width={56} height={56} mouseEnabled={false} visible={false}>
       <Image name="imgFlag" width={56} height={56} />
       <Label name="txtFlag" style="picture" fontSize={20} weight={800} centerX={2} centerY={-6} />

@@ -45,7 +45,7 @@ const Land = ({ title, time, children }: { title: string; time?: string; childre
     <Sprite name="container" />
     <TopInsAuto name="topIns" title={title} top={0} />
     {time ? (
-      <Box name="timeBox" width={420} height={48} centerX={0} top={100} mouseEnabled={false}>
+      <Box name="timeBox" width={420} height={48} centerX={0} top={140} mouseEnabled={false}>
         <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
         <Label name={time} style="night" centerX={0} centerY={0} />
       </Box>
@@ -123,7 +123,7 @@ export const CsgdWarSceneDialog = (
       <Entry name="timebtn" skin="time" />
       <Entry name="btnNightWar" skin="night" />
     </VBox>
-    <Box name="missionBox" left={100} top={160} mouseThrough />
+    <Box name="missionBox" left={100} top={200} mouseThrough />
   </Land>
 );
 
