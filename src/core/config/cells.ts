@@ -27,10 +27,6 @@ export function cellsOf(row: object, prefix: string, last = 29): string[] {
 }
 
 /** An item with its count, as reward and cost cells hold it: `1001|5`, or `1001|5|限` with a mark for its corner. */
-/** What some tables and settings write as `{1001,5}|{1002,8}`. */
-export const bracedGoods = (text: string): GoodsCell[] =>
-  [...text.matchAll(/\{(\d+),(\d+)\}/g)].map(([, typeId, num]) => ({ typeId: Number(typeId), num: Number(num) }));
-
 export interface GoodsCell {
   readonly typeId: number;
   readonly num: number;
@@ -42,6 +38,10 @@ export function goodsCell(cell: string): GoodsCell | undefined {
   const [typeId, num, cornerMark] = cell.split('|');
   return { typeId: Number(typeId), num: Number(num), cornerMark };
 }
+
+/** What some tables and settings write as `{1001,5}|{1002,8}`. */
+export const bracedGoods = (text: string): GoodsCell[] =>
+  [...text.matchAll(/\{(\d+),(\d+)\}/g)].map(([, typeId, num]) => ({ typeId: Number(typeId), num: Number(num) }));
 
 /** The items of a row's `reward_1`, `reward_2` ... or another prefix. Cells that are empty or "0" are passed over. */
 export function goodsCells(row: object, prefix = 'reward_'): GoodsCell[] {

@@ -62,6 +62,7 @@ test('supplies hold as much as the level of their owner gives', () => {
   expect(three.num).toBe(0);
   provideRoleState({ ...roleState, myLevel: 40 });
   expect(three.num).toBe(150);
+  expect(GoodsVO.GetSumGoodsVo([three, three]).map(({ num }) => num)).toEqual([300]);
 });
 
 test('attributes add up, and stars grow on the way to the next', () => {

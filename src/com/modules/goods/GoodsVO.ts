@@ -121,9 +121,9 @@ export class GoodsVO {
   /** One stack for each kind of item, in the order in which they first stand. */
   static GetSumGoodsVo(list: readonly GoodsVO[]): GoodsVO[] {
     const sums = new Map<number, GoodsVO>();
-    for (const { typeId, num } of list) {
+    for (const { typeId, pieces } of list) {
       const sum = sums.get(typeId) ?? GoodsVO.GetVoByTypeId(typeId, 0);
-      sum.num += num;
+      sum.num = sum.pieces + pieces;
       sums.set(typeId, sum);
     }
     return [...sums.values()];

@@ -196,6 +196,7 @@ export class GuideController extends BaseController {
     else if (stage === 2) this.dispatchEvent(ModuleCommand.WAR_START_GUIDE, warStarts[curWarType] ?? 0);
     else if (GuideConst.checkWarGuide(guideId)) this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE);
   }
+
   /** Roles that were named before the story keep their names. */
   private askForName(): void {
     if (DataCenter.user?.base.role_type === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);

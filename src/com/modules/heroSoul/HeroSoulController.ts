@@ -1,6 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -55,6 +57,10 @@ export class HeroSoulController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_DIALOG, this, () =>
       TipsUtil.OpenHeroInfoDialog(null, 0, HeroDataCenter.TAB_FIGHT_SOUL),
     );
+    // What can be done with souls in the bag is done on the page of the heroes' own.
+    for (const event of [ModuleCommand.REQUEST_HERO_SOUL_LOAD, ModuleCommand.REQUEST_HERO_SOUL_JUE_XING]) {
+      this.addEventListener(event, this, () => GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_SOUL));
+    }
   }
 
   protected override initNetListeners(): void {

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_goods } from '#core/net/sharedRecords';
 import { m_hero_update_list_toc } from '#modules/hero/heroMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
+import { GoodsVO } from '../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroFightSoulEquipSlotListView } from '../hero/view/HeroFightSoulEquipSlotListView.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
 import { m_hero_soul2_op_toc } from './heroSoulMessages.ts';
 
@@ -62,4 +65,12 @@ test('a skill that comes with a star is shown beside the new star', () => {
   const { xilian: op_type } = EHeroSoulOptionType;
   game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 4711, slot: 2, temp_skill_id: 900_003 }));
   expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('souls in the bag lead to those of the heroes', () => {
+  const game = demo.enter();
+  const goods = GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id: 20210001, num: 1 }));
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+  game.tapOn('装 备');
+  expect(game.findAll(HeroFightSoulEquipSlotListView)).toHaveLength(1);
 });

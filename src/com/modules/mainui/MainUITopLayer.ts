@@ -118,8 +118,10 @@ export class MainUITopLayer extends mianui_topUI {
   private updateExperience(): void {
     const { exp, nextExp } = DataCenter;
     const { width, graphics } = this.expBar;
+    // The highest level has no next one.
+    const ratio = nextExp > 0 ? Math.min(1, exp / nextExp) : 1;
     graphics.clear();
-    graphics.drawRect(0, -1, Math.max(1, width * Math.min(1, exp / nextExp)), 10, ColorUtil.GOLD_COLOR);
+    graphics.drawRect(0, -1, Math.max(1, width * ratio), 10, ColorUtil.GOLD_COLOR);
   }
 
   private updateRecharge(): void {
