@@ -6,12 +6,12 @@
  *     HEIGHT=1560 npm run dialogs BAG
  */
 import type { Page } from 'playwright-core';
-import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
+import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
+import { openDemoPage, settle, takePicture } from './demoPage.ts';
 import { type Shot, screenWidth, writeSheet } from './sheet.ts';
 
 const openings = '/demo/play/openings.ts';
-const helpers = '/demo/showcase/showcase.page.ts';
 /** More would be too small to judge. */
 const perSheet = 10;
 const pagesSideBySide = 4;
@@ -34,14 +34,8 @@ await closeBrowser();
 await site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
-async function openGame(player: number): Promise<Page> {
-  const page = await openPage(`${site.url}demo/play/?as=sheets${player}`, {
-    width: screenWidth,
-    height,
-    isStill: true,
-  });
-  await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
-  return page;
+function openGame(player: number): Promise<Page> {
+  return openDemoPage(site.url, `as=sheets${player}`, height);
 }
 
 /** Takes one sheet after the other, until none is left for any page. */
@@ -49,7 +43,7 @@ async function drawSheets(page: Page): Promise<void> {
   for (let sheet = sheets.shift(); sheet; sheet = sheets.shift()) {
     const shots: Shot[] = [];
     for (const name of sheet.events) {
-      if (await opens(page, name)) shots.push({ name, width: screenWidth, height, png: await page.screenshot() });
+      if (await opens(page, name)) shots.push({ name, width: screenWidth, height, png: await takePicture(page) });
       await callInPage(page, openings, 'closeDialogs');
     }
     if (shots.length > 0) writeSheet(sheet.name, shots);
@@ -62,14 +56,6 @@ async function opens(page: Page, event: string): Promise<boolean> {
   } catch (error) {
     console.log(`${event} needs a sample: ${String(error).split('\n')[0]}`);
   }
-  await quiet(page);
+  await settle(page);
   return callInPage(page, openings, 'isAnyOpen');
-}
-
-/** Waits until the dialog has come in and nothing has been loading for a moment. */
-async function quiet(page: Page): Promise<void> {
-  for (let still = 0; still < 5; still++) {
-    await page.waitForTimeout(150);
-    if (!(await callInPage<boolean>(page, helpers, 'isQuiet'))) still = 0;
-  }
 }

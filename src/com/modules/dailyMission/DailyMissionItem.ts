@@ -3,9 +3,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/DispatchManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
+import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -96,8 +96,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
     const isTaken = status === MissionStatus.Taken;
     this.btn.visible = this.missionProgress.visible = !isTaken;
     this.imgFetched.visible = isTaken;
-    this.btn.skin = `common/btn${isReady ? 'Yellow' : 'Blue'}.png`;
-    this.btn.labelColors = isReady ? textColor.labelYellow : textColor.labelBlue;
+    emphasize(this.btn, isReady);
     this.btn.label = isReady ? '领奖' : '前往';
     this.SetRedPoint(this.btn, isReady);
   }

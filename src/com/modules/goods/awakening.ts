@@ -39,7 +39,11 @@ export const canAwaken = ({ goods }: GoodsVO) => EquipDataCenter.instance.isJueX
 
 /** Opens the dialog in which the piece awakens, unless its hero couldn't wear it any more. */
 export function awaken(vo: GoodsVO): void {
-  if (!canAwaken(vo) || warnsOfLevel(vo)) return;
+  if (!canAwaken(vo)) {
+    TipsUtil.showTips('条件未达成');
+    return;
+  }
+  if (warnsOfLevel(vo)) return;
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, vo);
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOOD_TIPS);
 }

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -52,7 +52,6 @@ export class FamilyCampItem extends FamilyCampItemUI {
     const { isOwn, cheHuibtn } = this;
     cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
     cheHuibtn.label = isOwn ? '撤回' : '遣散';
-    cheHuibtn.skin = isOwn ? 'common/btnBlue.png' : 'common/btnYellow.png';
-    cheHuibtn.labelColors = isOwn ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;
+    emphasize(cheHuibtn, !isOwn);
   }
 }

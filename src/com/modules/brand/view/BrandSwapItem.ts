@@ -1,4 +1,5 @@
 import { BrandSwapItemUI } from '#res/brand/BrandSwapItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { BrandDataCenter, SwapOperation } from '../BrandDataCenter.ts';
@@ -26,6 +27,6 @@ export class BrandSwapItem extends BrandSwapItemUI {
     this.curGoods.SetItemData(data.item_id);
     this.tarGoods.SetItemData(data.target_id);
     this.okBtn.label = this.isOwn ? '取消换字' : '同意换字';
-    this.okBtn.skin = this.isOwn ? 'common/btnBlue.png' : 'common/btnYellow.png';
+    emphasize(this.okBtn, !this.isOwn);
   }
 }

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { textColor } from '#core/util/palette';
 import { CrossBook1UI } from '#res/crossTeam/CrossBook1UI';
+import { emphasize } from '#ui/emphasize';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
@@ -48,8 +48,7 @@ export class CrossBookTab1 extends CrossBook1UI {
     this.rewards.array = CrossTeamDataCenter.getFirstRewardsBoss(boss);
     this.btnGo.visible = status !== BossStatus.RewardTaken;
     this.btnGo.label = isWaiting ? '领 奖' : '前往击杀';
-    this.btnGo.skin = isWaiting ? 'common/btnYellow.png' : 'common/btnBlue.png';
-    this.btnGo.labelColors = isWaiting ? textColor.labelYellow : textColor.labelBlue;
+    emphasize(this.btnGo, isWaiting);
     this.SetRedPoint(this.btnGo, isWaiting, this.btnGo.width - 18, -6);
     this.SetRedPoint(this.btnLeft, bosses.slice(0, position).some(hasReward), 34, -6);
     this.SetRedPoint(this.btnRight, bosses.slice(position + 1).some(hasReward), 34, -6);

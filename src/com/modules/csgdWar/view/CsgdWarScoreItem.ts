@@ -1,5 +1,6 @@
 import type { cfg_wars_score_reward } from '#core/config/tables/war';
 import { CsgdWarScoreItemUI } from '#res/csgdwar/CsgdWarScoreItemUI';
+import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -40,7 +41,7 @@ export class CsgdWarScoreItem extends CsgdWarScoreItemUI {
     const isClaimed = data().isClaimed(row.type, row.id, parameter);
     const isReached = this.score >= row.score;
     const canClaim = data().isCanGetScoreRewardById(row, parameter);
-    btn.skin = `common/btn${isReached ? 'Yellow' : 'Blue'}.png`;
+    emphasize(btn, isReached);
     btn.label = isClaimed ? '已领取' : isReached ? '领 取' : '未达成';
     btn.gray = !canClaim;
     btn.mouseEnabled = !isClaimed;

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRankActivityMissionTabItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionTabItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 
@@ -12,7 +12,6 @@ export class FamilyRankActivityMissionTabItem extends FamilyRankActivityMissionT
   }
 
   set isSelect(value: boolean) {
-    this.tabBtn.skin = `common/btn${value ? 'Yellow' : 'Blue'}.png`;
-    this.tabBtn.labelColors = value ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.tabBtn, value);
   }
 }

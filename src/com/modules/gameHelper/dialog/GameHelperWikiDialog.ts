@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { GameHelperWikiDialogUI } from '#res/gameHelper/GameHelperWikiDialogUI';
-import { UIButton } from '#ui/UIButton';
+import { emphasize } from '#ui/emphasize';
 import { GameHelperWikiHeroView } from '../view/GameHelperWikiHeroView.ts';
 import { GameHelperWikiSoulView } from '../view/GameHelperWikiSoulView.ts';
 
@@ -29,8 +29,7 @@ export class GameHelperWikiDialog extends GameHelperWikiDialogUI {
   private showHeroes(areHeroes: boolean): void {
     this.mHeroView.visible = areHeroes;
     this.mSoulView.visible = !areHeroes;
-    this.btnHero.skin = areHeroes ? 'common/btnYellow.png' : 'common/btnBlue.png';
-    this.btnSoul.skin = areHeroes ? 'common/btnBlue.png' : 'common/btnYellow.png';
-    for (const button of [this.btnHero, this.btnSoul]) UIButton.ResetButtonLabel(button);
+    emphasize(this.btnHero, areHeroes);
+    emphasize(this.btnSoul, !areHeroes);
   }
 }

@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GoodsTipBttomItemUI } from '#res/bag/GoodsTipBttomItemUI';
-import { UIButton } from '#ui/UIButton';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import type { GoodsTipsBtnVo, TipButtonParams } from '../GoodsTipsBtnVo.ts';
@@ -20,8 +20,7 @@ interface TipButtons {
 export class GoodsTipBttomItem extends GoodsTipBttomItemUI {
   UpdateItem({ data, parameter: { goods, leading } }: UIListItemData<GoodsTipsBtnVo, TipButtons>): void {
     this.btn.label = data.labelName;
-    this.btn.skin = `${UrlConfig.COMMON_PATH}${data === leading ? 'btnYellow' : 'btnBlue'}.png`;
-    UIButton.ResetButtonLabel(this.btn);
+    emphasize(this.btn, data === leading);
     this.SetRedPoint(this.btn, isPointedOut(data, goods), this.btn.width - 15, -6);
     this.costTxt.innerHTML = data.params?.tp ? costLine(data.params) : '';
   }

@@ -3,7 +3,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { PassRewardItemUI } from '#res/guaJi/PassRewardItemUI';
-import { UIButton } from '#ui/UIButton';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -30,9 +30,8 @@ export class PassRewardItem extends PassRewardItemUI {
   UpdateItem({ data }: UIListItemData<p_kv>): void {
     this.reward = data;
     const isReady = data.val === PassReward.Ready;
-    this.btn.skin = `common/${isReady ? 'btnYellow' : 'btnBlue'}.png`;
+    emphasize(this.btn, isReady);
     this.btn.label = isReady ? '领 奖' : '前 往';
-    UIButton.ResetButtonLabel(this.btn);
     this.imgFetched.visible = data.val === PassReward.Taken;
     this.btn.visible = this.missionProgress.visible = !this.imgFetched.visible;
     const row = ConfigManager.cfg_main_battle_fetchCache.get(data.key);

@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_status_item } from '#core/net/sharedRecords';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroActDailyMissionItemUI } from '#res/heroAct/HeroActDailyMissionItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -46,8 +46,7 @@ export class HeroActPassDailyMissionItem extends HeroActDailyMissionItemUI {
     this.imgFetched.visible = isTaken;
     const canTake = isReady(reward);
     this.btnGet.label = canTake ? '领 奖' : '前 往';
-    this.btnGet.skin = `common/btn${canTake ? 'Yellow' : 'Blue'}.png`;
-    this.btnGet.labelColors = canTake ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btnGet, canTake);
     this.SetRedPoint(this.btnGet, canTake, this.btnGet.width - 20, 0);
   }
 }

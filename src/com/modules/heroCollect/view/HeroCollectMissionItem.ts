@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroCollectMissionItemUI } from '#res/heroCollect/HeroCollectMissionItemUI';
+import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -41,8 +42,7 @@ export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
     this.btnGo.visible = status !== MissionStatus.Taken;
     this.imgFetched.visible = status === MissionStatus.Taken;
     this.btnGo.label = canTake ? '领 奖' : '前 往';
-    this.btnGo.skin = `common/btn${canTake ? 'Yellow' : 'Blue'}.png`;
-    this.btnGo.labelColors = canTake ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btnGo, canTake);
     this.SetRedPoint(this.btnGo, canTake, this.btnGo.width - 20, 0);
   }
 }

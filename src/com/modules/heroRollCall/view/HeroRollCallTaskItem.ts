@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroRollCallTaskItemUI } from '#res/herorollcall/HeroRollCallTaskItemUI';
+import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -53,8 +53,7 @@ export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
     this.imgFetched.visible = isTaken;
     const canTake = isReady(mission);
     this.btnGet.label = canTake ? '领 取' : '前 往';
-    this.btnGet.skin = `common/btn${canTake ? 'Yellow' : 'Blue'}.png`;
-    this.btnGet.labelColors = canTake ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btnGet, canTake);
     this.SetRedPoint(this.btnGet, canTake, this.btnGet.width - 20, 0);
   }
 }

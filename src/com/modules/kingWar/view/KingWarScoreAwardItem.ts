@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { KingWarScoreAwardItemUI } from '#res/kingWar/KingWarScoreAwardItemUI';
+import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -41,7 +42,7 @@ export class KingWarScoreAwardItem extends KingWarScoreAwardItemUI {
     this.progress.SetValue(Math.min(score, maxScore), maxScore);
     this.scoreBar.visible = this.btn.visible = isOpen;
     this.imgFetched.visible = !isPreview && !isOpen;
-    this.btn.skin = `common/btn${canFetch ? 'Yellow' : 'Blue'}.png`;
+    emphasize(this.btn, canFetch);
     this.btn.label = canFetch ? '领取' : '前往';
     this.btn.gray = !isTakingPart();
   }

@@ -1,8 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import type { Button } from '#engine/ui/Button';
 import { LineUpTuiJianPanelUI } from '#res/lineUp/LineUpTuiJianPanelUI';
+import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -52,8 +51,8 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
   }
 
   private choose(place: number): void {
-    mark(this.tabBtn1, place === 0);
-    mark(this.tabBtn2, place === 1);
+    emphasize(this.tabBtn1, place === 0);
+    emphasize(this.tabBtn2, place === 1);
     const line = this.lines[place];
     const heroes = line ? typesIn(line).map((typeId) => HeroDataCenter.instance.getFullLevelHero(typeId)) : [];
     this.formation.show(heroes);
@@ -62,11 +61,6 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
     this.panel.refresh();
     this.panel.vScrollBar.value = 0;
   }
-}
-
-function mark(button: Button, isChosen: boolean): void {
-  button.skin = `${UrlConfig.COMMON_PATH}${isChosen ? 'btnYellow' : 'btnBlue'}.png`;
-  button.labelColors = isChosen ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
 }
 
 function textOf(line: Recommendation): string {

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameUtil } from '#core/GameUtil';
-import { textColor } from '#core/util/palette';
 import { RandomPvPGradeRewardItemUI } from '#res/randomPvP/RandomPvPGradeRewardItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
@@ -41,8 +41,7 @@ export class RandomPvPGradeRewardItem extends RandomPvPGradeRewardItemUI {
     const isReady = state === MissionStatus.Ready;
     this.btn.visible = state !== MissionStatus.Taken;
     this.imgFetched.visible = state === MissionStatus.Taken;
-    this.btn.skin = `common/btn${isReady ? 'Yellow' : 'Blue'}.png`;
-    this.btn.labelColors = isReady ? textColor.labelYellow : textColor.labelBlue;
+    emphasize(this.btn, isReady);
     this.btn.label = isReady ? '领奖' : '未达成';
     this.btn.disabled = !isReady;
     this.SetRedPoint(this.btn, isReady);

@@ -5,6 +5,7 @@ import type { p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI';
+import { emphasize } from '#ui/emphasize';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
@@ -95,7 +96,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   private showFriendship(): void {
     const { isFriend } = this;
     this.deleteBtn.label = isFriend ? '私 聊' : '添加好友';
-    this.deleteBtn.skin = `${UrlConfig.COMMON_PATH}${isFriend ? 'btnBlue' : 'btnYellow'}.png`;
+    emphasize(this.deleteBtn, !isFriend);
   }
 
   /** Who plays elsewhere can only be compared with, and who is about to be fought befriended at most. */

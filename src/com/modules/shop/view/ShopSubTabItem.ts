@@ -1,6 +1,5 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { ShopSubTabItemUI } from '#res/shop/ShopSubTabItemUI';
-import { UIButton } from '#ui/UIButton';
+import { emphasize } from '#ui/emphasize';
 import type { UITabData } from '#ui/UITabData';
 import { TabRedPoint } from '#widgets/TabRedPoint';
 
@@ -21,7 +20,6 @@ export class ShopSubTabItem extends ShopSubTabItemUI {
   }
 
   set isSelect(value: boolean) {
-    this.btn.skin = `${UrlConfig.COMMON_PATH}${value ? 'btnYellow' : 'btnBlue'}.png`;
-    UIButton.ResetButtonLabel(this.btn);
+    emphasize(this.btn, value);
   }
 }

@@ -4,6 +4,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { SpringShopMissionItemUI } from '#res/springShop/SpringShopMissionItemUI';
+import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -58,8 +59,7 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
     const isOver = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
     btn.visible = this.progressBox.visible = !isTaken;
     this.doneImg.visible = isTaken;
-    btn.skin = `common/btn${isWaiting ? 'Yellow' : 'Blue'}.png`;
-    btn.labelColors = isWaiting ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(btn, isWaiting);
     btn.label = isWaiting ? '领 奖' : isOver ? '已结束' : '前 往';
     btn.disabled = isOver;
     this.SetRedPoint(btn, isWaiting, btn.width - 18, -8);

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { TopsActivityTaskItemUI } from '#res/topsActivity/TopsActivityTaskItemUI';
+import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -76,8 +76,7 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
 
   private showButton(isReady: boolean): void {
     this.btn.label = isReady ? '领 取' : '前 往';
-    this.btn.skin = `common/btn${isReady ? 'Yellow' : 'Blue'}.png`;
-    this.btn.labelColors = isReady ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btn, isReady);
     this.SetRedPoint(this.btn, isReady);
   }
 

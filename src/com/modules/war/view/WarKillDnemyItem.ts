@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { WarKillDnemyItemUI } from '#res/war/WarKillDnemyItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -50,8 +50,7 @@ export class WarKillDnemyItem extends WarKillDnemyItemUI {
     this.missionProgress.visible = isReached || state === KillGoalState.Open;
     this.btn.visible = this.missionProgress.visible;
     this.btn.label = isReached ? '领取' : '前往';
-    this.btn.skin = isReached ? 'common/btnYellow.png' : 'common/btnBlue.png';
-    this.btn.labelColors = isReached ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btn, isReached);
     this.imgFetched.visible = state === KillGoalState.Fetched;
     this.limitTxt.text = state === KillGoalState.Locked ? `主公${row.level_limit}级开启` : '';
   }

@@ -1,6 +1,6 @@
 import { roleState } from '#core/roleState';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { WarUpActHeroTabItemUI } from '#res/warUpAct/WarUpActHeroTabItemUI';
+import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 
@@ -13,7 +13,6 @@ export class WarUpActHeroTabItem extends WarUpActHeroTabItemUI {
   }
 
   set isSelect(value: boolean) {
-    this.btn.skin = `common/btn${value ? 'Yellow' : 'Blue'}.png`;
-    this.btn.labelColors = value ? ColorUtil.BUTTON_YELLOW : ColorUtil.BUTTON_BLUE;
+    emphasize(this.btn, value);
   }
 }

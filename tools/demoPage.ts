@@ -1,0 +1,33 @@
+import type { Page } from 'playwright-core';
+import { callInPage, openPage } from '#test/browser/chromium';
+import { screenWidth } from './sheet.ts';
+
+const posing = '/demo/play/posing.ts';
+const helpers = '/demo/showcase/showcase.page.ts';
+const longestStartMs = 120_000;
+
+/** The client in the demo world, for pictures. `query` tells who plays, and what is open. */
+export async function openDemoPage(site: string, query: string, height: number): Promise<Page> {
+  const page = await openPage(`${site}demo/play/?${query}`, { width: screenWidth, height });
+  // Pictures that nobody has asked for before have to be drawn.
+  await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: longestStartMs });
+  await callInPage(page, posing, 'rest');
+  return page;
+}
+
+/** Waits until the screen has come in and nothing has been on its way for a moment. */
+export async function settle(page: Page): Promise<void> {
+  for (let still = 0; still < 5; still++) {
+    await page.waitForTimeout(150);
+    if (!(await callInPage<boolean>(page, helpers, 'isQuiet'))) still = 0;
+  }
+}
+
+export async function takePicture(page: Page): Promise<Buffer> {
+  await callInPage(page, posing, 'pose');
+  return page.screenshot({ timeout: longestStartMs });
+}
+
+/** Where in the window the control is that shows this text. */
+export const placeOf = (page: Page, text: string) =>
+  callInPage<{ x: number; y: number } | null>(page, helpers, 'placeOf', text);
