@@ -9,7 +9,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
-import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { GoodsVO } from '../goods/GoodsVO.ts';
 import { goodsHooks } from '../goods/goodsHooks.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
 import {
@@ -156,19 +156,22 @@ export class FamilySymbolDataCenter {
     return this.weapons.some(({ kind_id }) => this.checkOpenSymbol(kind_id) && this.getOneEquipGem(kind_id).length > 0);
   }
 
-  checkGemComposeRedPoint(): boolean {
-    return this.hasPreview || this.weapons.some((weapon) => this.hasComposableGem(weapon));
+  /** What composing everything at once would take and bring; with a slot, of its gems alone. */
+  previewFor(slot = 0): { costs: GoodsVO[]; gains: GoodsVO[] } {
+    const gemsOf = (items: readonly p_item[]) =>
+      GoodsVO.GetPItemToVos(items).filter(({ kind }) => slot === 0 || kind === slot);
+    return { costs: gemsOf(this.cost_list), gains: gemsOf(this.item_list) };
   }
 
-  private get hasPreview(): boolean {
-    return this.cost_list.length > 0 || this.item_list.length > 0;
+  canComposeAll(slot = 0): boolean {
+    return this.previewFor(slot).gains.length > 0;
   }
 
-  private hasComposableGem(weapon: SymbolInfoVo): boolean {
-    return gemSlots.some((slot) => {
-      const gem = weapon.stones(slot);
-      return gem !== null && this.checkCompose(gem, true, weapon.kind_id);
-    });
+  /** A setting calls for a better gem of the bag, or for its own to be composed. */
+  isSlotWaiting(slot: number, weapon: SymbolInfoVo): boolean {
+    const gem = weapon.stones(slot);
+    const isComposable = gem !== null && this.checkCompose(gem, true, weapon.kind_id);
+    return isComposable || this.getBestGem(slot, weapon.kind_id) !== null;
   }
 
   // ---- red points ----
@@ -186,7 +189,7 @@ export class FamilySymbolDataCenter {
   }
 
   checkTabGemRedPoint(weapon: SymbolInfoVo): boolean {
-    return this.hasPreview || this.getOneEquipGem(weapon.kind_id).length > 0 || this.hasComposableGem(weapon);
+    return this.canComposeAll() || gemSlots.some((slot) => this.isSlotWaiting(slot, weapon));
   }
 
   initRedPoint(): void {

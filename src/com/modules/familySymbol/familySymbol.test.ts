@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -76,14 +77,16 @@ test('all gems are composed at once, until nothing is left to compose', () => {
   expect(owned('1阶赤焰宝石')).toBe(11);
   game.tapOn('确 认');
   expect(owned('1阶赤焰宝石')).toBe(3);
-  expect(center().checkGemComposeRedPoint()).toBe(false);
+  dialogs.clickOutside();
+  game.tapOn('一键合成');
+  expect(game.texts).toContain('没有可合成的宝石');
 });
 
 test('a roll only proposes: the weapon keeps what the player chooses to keep', () => {
   const game = enter('洗 炼', '洗 炼');
   expect(game.texts).toContain('洗炼结果');
   expect(weapon(101).shiftAttributes).toEqual([]);
-  game.tapOn('再次洗炼');
+  dialogs.clickOutside();
   expect(game.texts).toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
   game.tapOn('替 换');
   expect(weapon(101).shiftAttributes.length).toBeGreaterThan(0);

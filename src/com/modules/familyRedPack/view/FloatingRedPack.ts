@@ -52,9 +52,14 @@ export class FloatingRedPack {
 
   /** It belongs to the place: other screens lie over it, and it goes with the place. */
   private show(place: Box): void {
-    if (this.image?.parent === place) return;
-    this.hide();
+    if (this.image?.parent !== place) {
+      this.hide();
+      this.image = this.appear(place);
+    }
     engine.timer.once(shownMs, this, this.retire);
+  }
+
+  private appear(place: Box): Image {
     const image = new Image();
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
@@ -63,8 +68,9 @@ export class FloatingRedPack {
     image.bottom = 300;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
-    this.image = place.addChild(image);
+    place.addChild(image);
     this.beat(image);
+    return image;
   }
 
   private beat(image: Image): void {

@@ -49,7 +49,7 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     const gems = FamilySymbolDataCenter.instance.getGemByType(kind);
     this.gems.array = gems;
     this.emptyView.visible = this.btnShop.visible = gems.length === 0;
-    const isRed = FamilySymbolDataCenter.instance.checkGemComposeRedPoint();
+    const isRed = FamilySymbolDataCenter.instance.canComposeAll();
     this.SetRedPoint(this.btnCompose, isRed, this.btnCompose.width - 20, 0);
   }
 }

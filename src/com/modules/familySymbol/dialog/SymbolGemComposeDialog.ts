@@ -1,6 +1,4 @@
-import type { p_item } from '#core/net/sharedRecords';
 import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -21,9 +19,7 @@ export class SymbolGemComposeDialog extends ComposeAllDialog {
 
   override onOpen(kind: number | null = null): void {
     this.kind = kind ?? 0;
-    const goodsOf = (items: readonly p_item[]) =>
-      GoodsVO.GetPItemToVos(items).filter((gem) => !kind || gem.kind === kind);
-    const { cost_list, item_list } = FamilySymbolDataCenter.instance;
-    this.showExchange(goodsOf(cost_list), goodsOf(item_list));
+    const { costs, gains } = FamilySymbolDataCenter.instance.previewFor(this.kind);
+    this.showExchange(costs, gains);
   }
 }

@@ -1,5 +1,6 @@
 import { cellsOf } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
 import { SymbolShiftDialogUI } from '#res/familySymbol/SymbolShiftDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -45,7 +46,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnShift, this.keep);
     this.addOnClick(this, this.goShift, () => this.unlessBetter('继续洗炼', () => this.roll()));
-    this.addOnClick(this, this.btnGiveUp, () => this.unlessBetter('放 弃', () => this.close()));
+    this.addOnClick(this, this.btnGiveUp, () => this.close(Dialog.CLOSE));
   }
 
   protected override addEvent(): void {
@@ -63,6 +64,13 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     this.rolled.parameter = this.kept;
     this.rolled.array = rolled;
     this.cost.setCell(weapon?.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
+  }
+
+  /** Also by a tap beside it. */
+  override close(type?: string): void {
+    const leave = () => super.close(type);
+    if (type === Dialog.CLOSE) this.unlessBetter('放 弃', leave);
+    else leave();
   }
 
   private keep(): void {

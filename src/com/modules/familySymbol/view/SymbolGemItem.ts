@@ -38,7 +38,8 @@ export class SymbolGemItem extends SymbolGemItemUI {
 
   UpdateItem({ data: slot }: UIListItemData<number>): void {
     this.slot = slot;
-    const gem = center().selectInfoVo?.stones(slot) ?? null;
+    const { selectInfoVo: weapon } = center();
+    const gem = weapon?.stones(slot) ?? null;
     this.goods.visible = gem !== null;
     this.imgEmpty.visible = !gem;
     if (gem) this.goods.SetData(gem);
@@ -46,7 +47,6 @@ export class SymbolGemItem extends SymbolGemItemUI {
     const place = (gemSlots as readonly number[]).indexOf(slot);
     this.txtAttr.text = gem ? attributes.map(lineFor).join('\n') : `可镶嵌${names[place]}宝石`;
     this.txtName.text = gem?.name ?? `${names[place]}宝石`;
-    const isWaiting = center().getBestGem(slot, center().selectKindId) !== null;
-    this.SetRedPoint(this, isWaiting, this.width - 24, 4);
+    this.SetRedPoint(this, weapon !== undefined && center().isSlotWaiting(slot, weapon), this.width - 24, 4);
   }
 }

@@ -38,15 +38,14 @@ export class SymbolGemView extends SymbolGemViewUI {
     if (!weapon) return;
     this.slots.array = gemSlots;
     this.SetRedPoint(this.btn1, center().checkAllGemEquipRedPoint(), this.btn1.width - 20, 0);
-    this.SetRedPoint(this.btn3, center().checkGemComposeRedPoint(), this.btn3.width - 20, 0);
+    this.SetRedPoint(this.btn3, center().canComposeAll(), this.btn3.width - 20, 0);
     this.suitTxt.innerHTML = suitsOf(weapon);
   }
 }
 
 /** Shows what composing all gems would take, if there is anything to compose. */
 export function composeAll(screen: { dispatchEvent(type: string, data?: unknown): void }, slot = 0): void {
-  if (center().checkGemComposeRedPoint())
-    screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG, slot);
+  if (center().canComposeAll(slot)) screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG, slot);
   else TipsUtil.showTips('没有可合成的宝石');
 }
 

@@ -20,5 +20,5 @@ export function followCosts(page: BaseView & { ApplyRefresh(): void }): void {
 }
 
 /** Weapons work for all heroes of their owner. */
-export const lineFor = ({ name, valStringLimitLen }: FightAttrVO) =>
-  `${name.includes('全体') ? '' : '全体'}${name}：${valStringLimitLen}`;
+export const nameFor = ({ name }: FightAttrVO) => `${name.includes('全体') ? '' : '全体'}${name}`;
+export const lineFor = (attribute: FightAttrVO) => `${nameFor(attribute)}：${attribute.valStringLimitLen}`;

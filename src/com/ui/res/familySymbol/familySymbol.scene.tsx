@@ -69,7 +69,8 @@ export const SymbolStageView = (
     <Box left={24} width={284} top={86} height={300}>
       <RowGround />
       <Label name="stagename1" style="name" centerX={0} top={20} />
-      <Label name="attrs1" style="strong" leading={16} left={20} top={84} />
+      <Box name="boxAttr" left={20} right={0} top={76} height={210} />
+      <Label name="txtNone" style="note" text="暂无属性" centerX={0} top={130} visible={false} />
     </Box>
     <Box name="stageView" left={0} right={0} top={86} height={500}>
       <Image skin="common/arrow.png" width={32} height={32} centerX={0} top={136} />
@@ -82,6 +83,15 @@ export const SymbolStageView = (
       <TextButton name="btnStage" tone="yellow" size="large" label="升 阶" centerX={0} top={396} />
     </Box>
     <Label name="imgMax" style="name" text="已升至最高阶" centerX={0} top={480} visible={false} />
+  </View>
+);
+
+export const SymbolAttrItem = (
+  <View width={264} height={42}>
+    <HBox left={0} centerY={0}>
+      <Label name="txtKey" style="strong" />
+      <Label name="txtVal" style="strong" />
+    </HBox>
   </View>
 );
 
@@ -136,8 +146,8 @@ export const SymbolGemItem = (
 export const SymbolShiftView = (
   <View {...page}>
     <AllAttributes />
-    <Label style="heading" text="洗炼属性" left={30} top={34} />
-    <Box name="listBox" left={30} right={30} top={86} height={300} />
+    <Label style="heading" text="洗炼属性" left={58} top={34} />
+    <Box name="listBox" width={560} centerX={0} top={86} height={300} />
     <Label name="txtNone" text="请进行一次洗炼，可获得额外属性。" centerX={0} top={210} />
     <Cost name="cost" centerX={0} top={422} />
     <TextButton name="btnShift" tone="yellow" size="large" label="洗 炼" centerX={0} top={482} />
