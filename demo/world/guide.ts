@@ -120,6 +120,16 @@ const firstBattle: Readonly<Record<number, readonly Step[]>> = {
   109006: [yueYingSays('城池已破！日后主公率军团攻城，也是这般打法。')],
 };
 
+/** Who appears there and nowhere else, with the figures they have. */
+const extras = [
+  { type_id: 114401, skin: '130301' },
+  { type_id: 115101, skin: '420601' },
+  { type_id: 213101, skin: '220101' },
+  { type_id: 215101, skin: '230601' },
+  { type_id: 215501, skin: '210201' },
+  { type_id: 415401, skin: '440501' },
+];
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
@@ -162,6 +172,7 @@ const progressOf = (player: Player) => {
 /** The new-player guide. */
 export const guide = feature()
   .table(tables.cfg_guide_helper, steps)
+  .table(tables.cfg_hero_base, rowsOf(tables.cfg_hero_base, extras))
   .table(
     tables.cfg_guide_uiname,
     rowsOf(tables.cfg_guide_uiname, [

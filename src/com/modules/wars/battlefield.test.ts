@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
-import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
@@ -106,10 +106,7 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   const game = demo.enter();
   watch(game);
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
-  game
-    .findAll(ArmyItem)
-    .find(({ info }) => info.troop_id === 3)!
-    .event(EventType.CLICK);
+  game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
   expect(game.texts).toEqual(expect.arrayContaining(['军1', '军3']));
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('观看战斗');
@@ -147,6 +144,8 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
     }
     expect(stops).toHaveLength(stop);
     if (stop === 1) expect(game.texts).toEqual(expect.arrayContaining(['进攻 9', '防守 16', GuideConst.warLeftName]));
+    const hasFigure = ({ info }: ArmyItem) => ConfigManager.cfg_hero_baseCache.has(info.fighter_list[0]!.type_id);
+    expect(game.findAll(ArmyItem).every(hasFigure)).toBe(true);
     if (stop < 4) game.raise(ModuleCommand.WAR_NEXT_GUIDE, null);
   }
   expect(game.texts).toEqual(expect.arrayContaining(['进攻 3', '防守 0']));

@@ -26,8 +26,7 @@ export class WarEndDialog extends WarEndDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.clickTipsIcon, () => this.close());
-    this.addOnClick(this, this.cityBg, () => this.close());
+    this.addOnClick(this, this, () => this.close());
   }
 
   override onOpen(result: m_wars_city_fight_result_toc): void {

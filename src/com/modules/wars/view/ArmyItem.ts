@@ -4,6 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
@@ -15,6 +16,8 @@ import { WarRoleNameItem } from './WarRoleNameItem.ts';
 const figureScale = 0.8;
 const playersArmy = 1;
 const msPerPixel = 5;
+/** Where it can be tapped, seen from its feet. */
+const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
 const bubblePlace = { x: -105, y: -250 };
 const hurt = { from: -70, to: -160, ms: 800 };
@@ -58,7 +61,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.blood.setArmy(info);
     this.blood.updateBlood(info.hp_rate);
     this.setKillNum(info.win_cnt);
-    this.size(120, 160).pivot(60, 140);
+    this.hitArea = body;
   }
 
   runTo(place: Point, onMove: () => void): void {
