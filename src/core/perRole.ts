@@ -20,6 +20,9 @@ export function perRole<State extends object>(type: new () => State): State {
   return state as State;
 }
 
+/** All of it, by the names of the classes: to compare what two clients know. */
+export const knownOfRole = () => Object.fromEntries([...states].map(([type, state]) => [type.name, state]));
+
 /** Another role comes. What the former one's objects had still to do ends. */
 export function forgetRole(): void {
   for (const type of [...states.keys()]) forget(type);

@@ -55,6 +55,7 @@ export class Connection implements SocketListener {
   /** The serial of the last request; the first one carries 1. */
   private id = MAX_SERIAL;
 
+  private noted: Message[] | null = null;
   private isDialogOpen = false;
   private _isLoopingReconn = false;
   private _tryReconnectCount = 0;
@@ -104,10 +105,23 @@ export class Connection implements SocketListener {
 
   /** Answers whether it went out. */
   sendMessage(message: Message): boolean {
+    this.noted?.push(message);
     if (!this.canSend(message)) return false;
     this.send(this.getMessageId(), message);
     print('-发送数据 = ', message);
     return true;
+  }
+
+  /** What is sent while this runs, whether it goes out or not. */
+  requestsDuring(run: () => void): Message[] {
+    const noted: Message[] = [];
+    this.noted = noted;
+    try {
+      run();
+    } finally {
+      this.noted = null;
+    }
+    return noted;
   }
 
   /** The server took the login. */

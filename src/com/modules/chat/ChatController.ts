@@ -40,7 +40,8 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);
-    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
+    // Later than what is asked for again after a lost connection: every line would come twice.
+    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () => engine.later.add(this, this.askForPast));
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }
 
@@ -48,6 +49,10 @@ export class ChatController extends BaseController {
     this.addSocketListener(SocketCommand.CHAT_CHANNEL, this.onLine);
     this.addSocketListener(SocketCommand.CHAT_PRIVATE_HISTORY, this.onHistory);
     this.addSocketListener(SocketCommand.CHAT_GET_GOODS, this.onGoods);
+  }
+
+  private askForPast(): void {
+    ChatDataCenter.instance.m_chat_history_tos();
   }
 
   private talkTo(partner: PrivateChatVO | null): void {

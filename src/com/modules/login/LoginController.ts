@@ -7,6 +7,7 @@ import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { RemoteLog } from '#core/log/RemoteLog';
 import { Connection } from '#core/net/Connection';
+import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { host } from '#engine/platform/host';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -30,6 +31,8 @@ export class LoginController extends BaseController {
   static instance: LoginController;
   /** The role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
+  /** What the features asked for at the role's entry. After a lost connection they have to know it anew. */
+  private firstQuestions: readonly Message[] = [];
 
   constructor() {
     super();
@@ -120,17 +123,19 @@ export class LoginController extends BaseController {
     this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
     // The line was down when the main screen asked to enter: without it no feature gets its data.
     if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
+    for (const question of this.firstQuestions) this.sendSocketMessage(question);
   }
 
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
-    this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
+    this.firstQuestions = Connection.instance.requestsDuring(() => this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER));
     RoleDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
 
   override reset(): void {
     super.reset();
+    this.firstQuestions = [];
     LoginDataCenter.reset();
   }
 }

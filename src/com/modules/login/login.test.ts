@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { ResManager } from '#core/ResManager';
 import { choseRole } from '#demo/world/entrance';
@@ -95,14 +96,17 @@ test('a role comes into the game step by step; after a lost line only what does 
     ['m_main_battle_info_tos', 'm_login_scene_tos'],
     ['INIT_MAIN_UI'],
   ]);
+  const question = () => send(new m_login_gen_name_tos());
+  DispatchManager.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, listener, question);
   game.server.push(new m_login_scene_toc());
-  expect(heard.splice(0)).toEqual(['FIRST_MAP_ENTER']);
+  expect([requests(game), heard.splice(0)]).toEqual([['m_login_gen_name_tos'], ['FIRST_MAP_ENTER']]);
 
   // The role's campaign comes last, when the loading screen has gone.
   game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   reconnect(game);
   game.server.push(letIn(), role(game));
-  expect(requests(game)).toEqual(['m_login_auth_tos', 'm_main_battle_info_tos']);
+  // What the features have asked for at their first time may have changed.
+  expect(requests(game)).toEqual(['m_login_auth_tos', 'm_main_battle_info_tos', 'm_login_gen_name_tos']);
   expect(heard).toEqual(['role', 'RECONNECT_SUCCESS']);
 });
 

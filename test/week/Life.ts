@@ -1,0 +1,138 @@
+import { readFileSync } from 'node:fs';
+import { setImmediate } from 'node:timers/promises';
+import { vi } from 'vitest';
+import { encodePack } from '#core/config/encodePack';
+import { GameServer } from '#demo/server/GameServer';
+import { readTables } from '#demo/server/readTables';
+import { World } from '#demo/server/World';
+import { features } from '#demo/world/features';
+import { packFile } from '../../tools/scenes.ts';
+import { plainMap } from '../plainMap.ts';
+import type { Device, GameClient } from './GameClient.ts';
+import { differencesFrom } from './knowledge.ts';
+import { Line } from './Line.ts';
+
+const account = 'week';
+const frameMs = 50;
+/** In the background, clients get a frame a second. */
+const restingFrameMs = 1000;
+/** The server looks every five seconds whether a new day has begun. */
+const settleMs = 7000;
+
+interface Visit {
+  readonly client: GameClient;
+  line: Line;
+}
+
+/**
+ * A player's life in the demo world, on a clock that runs as fast as it can. Math.random has to be the given one, too: then
+ * the same seed brings the same life.
+ */
+export class Life {
+  /** What went wrong, and what the player had done before. */
+  readonly faults: string[] = [];
+  private readonly steps: string[] = [];
+  private readonly server: GameServer;
+  private readonly device: Omit<Device, 'openSocket'>;
+  private readonly random: () => number;
+  /** The player's own, and for a while one to compare it with. */
+  private readonly visits: Visit[] = [];
+  private player!: ReturnType<GameClient['playerWith']>;
+
+  constructor(random: () => number, screen: Pick<Device, 'width' | 'height' | 'isDesktop'>) {
+    this.random = random;
+    const world = new World(features);
+    const tables = world.tables();
+    readTables(tables);
+    this.server = new GameServer(world);
+    const files = {
+      'ui.json': JSON.parse(readFileSync(packFile, 'utf8')),
+      'ccconfig.cc': encodePack(tables).slice().buffer,
+      'map.json': plainMap(),
+    };
+    this.device = { ...screen, files, onFault: (error) => this.note(error) };
+  }
+
+  async begin(): Promise<void> {
+    const { client } = await this.logIn();
+    this.player = client.playerWith(this.random);
+    await this.wait(settleMs);
+  }
+
+  private get own(): Visit {
+    return this.visits[0]!;
+  }
+
+  /** Starts a client that shares nothing with the others. */
+  private async logIn(): Promise<Visit> {
+    vi.resetModules();
+    const { GameClient: Client } = await import('./GameClient.ts');
+    const visit = { line: new Line(this.server) } as { client: GameClient; line: Line };
+    const openSocket = () => (visit.line = new Line(this.server));
+    visit.client = new Client({ ...this.device, openSocket }, account);
+    await visit.client.whole;
+    this.visits.push(visit);
+    while (!visit.client.isInGame) await this.frame();
+    return visit;
+  }
+
+  note(error: unknown): void {
+    const text = error instanceof Error ? (error.stack ?? error.message) : String(error);
+    this.faults.push(`${text}\n  after ${this.steps.slice(-5).join(' → ')}`);
+  }
+
+  private async frame(ms = frameMs): Promise<void> {
+    vi.advanceTimersByTime(ms);
+    // Files arrive.
+    await setImmediate();
+    for (const { client, line } of this.visits) {
+      line.carry();
+      client.frame();
+    }
+  }
+
+  private async wait(ms: number, eachMs = frameMs): Promise<void> {
+    const end = Date.now() + ms;
+    while (Date.now() < end) await this.frame(eachMs);
+  }
+
+  /** The client is left alone until that time. */
+  async restUntil(time: number): Promise<void> {
+    this.player.forgetTries();
+    await this.wait(time - Date.now(), restingFrameMs);
+  }
+
+  async play(taps: number): Promise<void> {
+    for (let tap = 0; tap < taps; tap++) {
+      this.steps.push(this.player.tap());
+      await this.wait(300 + 1200 * this.random());
+    }
+  }
+
+  /**
+   * The line breaks while something is on its way, and comes back. Then the client has to know what one knows that has just
+   * logged in.
+   */
+  async cut(): Promise<void> {
+    const fresh = await this.logIn();
+    this.own.line.share(fresh.line);
+    this.steps.push(this.player.tap());
+    await this.wait(200 * this.random());
+    this.own.line.cut(Math.floor(3 * this.random()), Math.floor(2000 * this.random()));
+    this.steps.push('cut');
+    do await this.frame();
+    while (!this.own.client.isInGame);
+    this.own.line.share(fresh.line);
+    await this.wait(settleMs);
+    this.visits.pop();
+    fresh.line.close();
+    for (const difference of differencesFrom(fresh.client.knowledge, this.own.client.knowledge)) this.note(difference);
+  }
+
+  /** What lives in the client when all screens are closed. */
+  async leftAtHome(): Promise<GameClient['live']> {
+    while (this.player.leave()) await this.wait(1000);
+    await this.wait(10_000);
+    return { ...this.own.client.live };
+  }
+}
