@@ -253,6 +253,15 @@ describe('a lost connection', () => {
     expect([server.calls.length, Connection.instance.reConnectState]).toEqual([3, ConnectState.Authenticated]);
   });
 
+  test('gives its later calls the time that slow lines need', () => {
+    server.letIn();
+    server.onCall = 'ignore';
+    server.cut();
+    wait(15_000);
+    server.link!.begin();
+    expect([server.calls.length, Connection.instance.reConnectState]).toEqual([6, ConnectState.Open]);
+  });
+
   test('stays lost when the server forbids to come back', () => {
     server.letIn().canReConnectServer = false;
     server.cut();

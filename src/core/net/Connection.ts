@@ -30,6 +30,8 @@ const HEARTBEAT = new m_system_heartbeat_tos().childProtoId();
 const MAX_SERIAL = 28672;
 const MAX_TRIES = 10;
 const TRY_INTERVAL_MS = 2000;
+/** From then on a call that still rings is left alone: over slow lines it takes longer than a try. */
+const PATIENT_FROM_TRY = 5;
 const DIALOG_COUNTDOWN_SECONDS = 30;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
@@ -245,7 +247,8 @@ export class Connection implements SocketListener {
 
   reconnectServer(): void {
     this.isDialogOpen = false;
-    this.connect(this.currentURL);
+    if (this.socket.isCalling && this._tryReconnectCount >= PATIENT_FROM_TRY) hooks.connection.waiting.Show();
+    else this.connect(this.currentURL);
     this._tryReconnectCount++;
     ConsoleUtils.log('<<<<<<<< reconnectServer');
   }

@@ -23,6 +23,8 @@ export interface SocketListener {
 /** A line to a server that can be opened again and again. Only its latest attempt is heard. */
 export class Socket {
   connected = false;
+  /** Nobody knows yet whether the server answers. */
+  isCalling = false;
   private link: WebSocketLike | null = null;
   private readonly listener: SocketListener;
 
@@ -39,6 +41,7 @@ export class Socket {
       this.listener.onSocketError(error);
       return;
     }
+    this.isCalling = true;
     this.listen(this.link);
   }
 
@@ -58,6 +61,7 @@ export class Socket {
     link.binaryType = 'arraybuffer';
     link.onopen = () => {
       this.connected = true;
+      this.isCalling = false;
       this.listener.onSocketOpen();
     };
     link.onmessage = (event) => this.listener.onSocketMessage(event.data as ArrayBuffer | string);
@@ -66,13 +70,13 @@ export class Socket {
       this.listener.onSocketClose();
     };
     link.onerror = (error) => {
-      this.connected = false;
+      this.connected = this.isCalling = false;
       this.listener.onSocketError(error);
     };
   }
 
   private drop(): void {
-    this.connected = false;
+    this.connected = this.isCalling = false;
     if (!this.link) return;
     this.link.onopen = null;
     this.link.onmessage = null;

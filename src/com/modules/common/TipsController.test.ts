@@ -95,4 +95,7 @@ test('the alert that reconnects stands above everything, once', () => {
   alert!.close();
   Connection.instance.showReconnectDialog('网络异常', true);
   expect(alerts()[0]!.txtCountDown.text).toBe('30秒后自动重连');
+  // A late call may get through meanwhile.
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  expect(alerts()).toEqual([]);
 });

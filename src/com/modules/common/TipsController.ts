@@ -29,12 +29,14 @@ const accountTaken = 10002;
 export class TipsController extends BaseController {
   /** Alerts without a way out that speak of a connection that was lost since. */
   private outdated: AlertDialog[] = [];
+  /** Asks whether to reconnect. */
+  private question: AlertDialog | null = null;
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_TIPS_DIALOG, this, this.openTipsDialog);
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, this.onConnectionLost);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onConnectionBack);
-    hooks.connection.askToReconnect = askToReconnect;
+    hooks.connection.askToReconnect = this.askToReconnect.bind(this);
   }
 
   protected override initNetListeners(): void {
@@ -86,6 +88,18 @@ export class TipsController extends BaseController {
   private onConnectionBack(): void {
     for (const alert of this.outdated) alert.close();
     this.outdated = [];
+    this.question?.close();
+  }
+
+  private askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void {
+    const alert = showHeld(text, '提示', AlertDialog.TYPE_OK, onConfirm);
+    alert.once(EventType.CLOSE, this, () => {
+      this.question = null;
+      onClosed();
+    });
+    alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
+    if (countdownSeconds > 0) alert.setCountDown(countdownSeconds, '{0}秒后自动重连');
+    this.question = alert;
   }
 }
 
@@ -94,13 +108,6 @@ function showHeld(text: string, title: string, btnType: number, onOk: Method | n
   const alert = TipsUtil.showDialog(null, text, title, onOk, { btnType })!;
   alert._hold_ = true;
   return alert;
-}
-
-function askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void {
-  const alert = showHeld(text, '提示', AlertDialog.TYPE_OK, onConfirm);
-  alert.once(EventType.CLOSE, null, onClosed);
-  alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
-  if (countdownSeconds > 0) alert.setCountDown(countdownSeconds, '{0}秒后自动重连');
 }
 
 function resetMask(): void {
