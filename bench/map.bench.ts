@@ -5,7 +5,7 @@ import { isShort, judge } from './compare.ts';
 import type { MapFigures } from './map.page.ts';
 
 const limits = { frameMs: 4, pathMs: 5 };
-const openings = isShort ? 2 : 50;
+const openings = isShort ? 20 : 50;
 const functions = '/bench/map.page.ts';
 
 const site = await startSite();
@@ -22,6 +22,6 @@ console.info(
 );
 console.info(`the longest way between two cities: ${pathMs.toFixed(2)} ms (at most ${limits.pathMs})`);
 const leftBehind = Object.entries(left).map(([name, count]) => `${name} ${count}`);
-console.info(`left behind after ${openings} openings: ${leftBehind.join(', ')} (0 each)`);
+console.info(`left behind by each of ${openings} openings: ${leftBehind.join(', ')} (0 each)`);
 judge(frameMs > limits.frameMs || pathMs > limits.pathMs);
 if (Object.values(left).some((count) => count > 0)) process.exitCode = 1;

@@ -86,7 +86,10 @@ function slowestPath(map: TiledMapVo): number {
   return measure(walk, 50) / times;
 }
 
-/** Opens and closes the map again and again. Answers what exists then that didn't exist after the first time. */
+/**
+ * Opens and closes the map again and again. Answers what each time has left behind: some figures more or less in all
+ * come from the people in the city below.
+ */
 export async function reopenMap(times: number): Promise<Record<string, number>> {
   const openAndClose = async () => {
     await openMap();
@@ -97,6 +100,9 @@ export async function reopenMap(times: number): Promise<Record<string, number>> 
   const before = { ...live };
   for (let time = 0; time < times; time++) await openAndClose();
   return Object.fromEntries(
-    Object.entries(before).map(([name, count]) => [name, live[name as keyof typeof live] - count]),
+    Object.entries(before).map(([name, count]) => [
+      name,
+      Math.round((live[name as keyof typeof live] - count) / times),
+    ]),
   );
 }
