@@ -144,7 +144,9 @@ export const cityStories = feature()
         })),
       ),
       ...challenges.map(({ story, text }) => ({
-        ...{ script_id: scriptOf(story, Moment.FightBegins), step: 1, npc_name: '我', dialog: text, position: '1' },
+        ...{ script_id: scriptOf(story, Moment.FightBegins), step: 1, npc_name: '我', dialog: text },
+        // Whoever speaks as the player looks like his role; any model shows him.
+        ...{ model: '1', position: '1' },
       })),
     ]),
   );

@@ -12,7 +12,7 @@ export const WorldSceneDialog = (
       width={96}
       height={56}
       right={20}
-      top={104}
+      top={140}
       visible={false}
     />
     <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={22} bottom={34} />
