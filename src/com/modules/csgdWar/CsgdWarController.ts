@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
+import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { fightHooks } from '../fight/fightHooks.ts';
 import { goodsHooks } from '../goods/goodsHooks.ts';
@@ -163,11 +164,11 @@ export class CsgdWarController extends BaseController {
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
   }
 
-  /** Who hasn't fought has no place to be told of. */
+  /** Who hasn't fought has no place to be told of. Several wars may end together. */
   private onEnd(end: m_csm_war_end_toc): void {
     const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
     if (!data().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
-    this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end);
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
   }
 
   /** What makes the player's teams stronger there. */

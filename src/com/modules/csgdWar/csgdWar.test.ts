@@ -175,9 +175,11 @@ test('a round ends with the own place, the war with its winner, whose name is on
   const ranking_list = contest.legionRows(contest.last).slice(0, 3);
   ranking_list[0]!.entity_name = '<b>英</b>';
   const end = { war_type: guandu, owner_rank: 4, owner_family_rank: 2, ranking_list };
-  game.server.push(new m_csm_war_end_toc({ ...end, round: 1 }));
-  expect(game.texts.join()).toContain('获得第4名的成绩');
-  game.closeDialogs();
+  for (const war_type of [guandu, states]) game.server.push(new m_csm_war_end_toc({ ...end, war_type, round: 1 }));
+  for (const name of ['官渡之战', '六国争霸']) {
+    expect(game.texts.join()).toContain(`你在${name}中，获得第4名的成绩`);
+    game.tapOn('确 定');
+  }
   game.server.push(new m_csm_war_end_toc({ ...end, round: 2 }));
   expect(game.texts.join()).toContain('恭喜【&#60;b&#62;英');
   expect(wars().warType).toBe(0);

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { CsgdWarEndHintDialogUI } from '#res/csgdwar/CsgdWarEndHintDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
@@ -62,5 +63,11 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
     const band = bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
     this.content.innerHTML = `你在${showName}中，获得第${place}名的成绩`;
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
   }
 }
