@@ -76,6 +76,8 @@ test('the editor goes from team to team, and only the answer to its own order cl
   game.tapOn('确 定');
   expect(war.my_teams[1]!.hero_list).toEqual([recruit, ...before.slice(1)]);
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
+  game.tap(game.findAll(WarAutoTeamItem2)[0]);
+  expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
   game.closeDialogs();
 });
 

@@ -10,7 +10,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { addTeam } from '../../wars/editTeam.ts';
+import { addTeam, editTeam } from '../../wars/editTeam.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -111,7 +111,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
     this.teams.SetIndex(-1);
-    if (data === noTeam && !this.hosting.is_server_auto) addTeam(this.warType, index);
+    if (!this.hosting.checkCanOp()) return;
+    if (data === noTeam) addTeam(this.warType, index);
+    else editTeam(this.warType, index);
   }
 
   // ---- beginning and end ----

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { WarAutoTeamItem2UI } from '#res/warAuto/WarAutoTeamItem2UI';
 import { UIListItemData } from '#ui/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
@@ -12,7 +13,9 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   private warType!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.setBtn, () => {
+    this.addOnClick(this, this.setBtn, (event: StageEvent) => {
+      // The button lies on the team, whose heroes aren't to be changed as well.
+      event.stopPropagation();
       const { data, warType: war_type } = this;
       if (!WarAutoDataCenter.of(war_type).checkCanOp()) return;
       this.dispatchEvent(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data, war_type });
