@@ -6,8 +6,8 @@ import type { TiledCityVo } from '#world/TiledCityVo';
 
 const pictureScale = 0.26;
 const closedAlpha = 0.55;
-/** Colours of names: nobody's, the others', the player's own. */
-const nameColors = [ColorUtil.WHITE, ColorUtil.FONT_RED_ITEM, ColorUtil.GREEN];
+/** Colours of names: nobody's, and the player's own. All others are red. */
+const nameColors: Readonly<Record<number, string>> = { 0: ColorUtil.WHITE, 2: ColorUtil.GREEN };
 
 /** A city on a small map. */
 export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
@@ -34,8 +34,8 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
   update(): void {
     const { side, isOpen } = this.city;
     this.imgCity.alpha = isOpen ? 1 : closedAlpha;
-    this.txtName.color = nameColors[side] ?? ColorUtil.WHITE;
+    this.txtName.color = nameColors[side] ?? ColorUtil.FONT_RED_ITEM;
     this.imgFlag.visible = side > 0;
-    if (side > 0) this.imgFlag.skin = `worldMap/flag${Math.min(side, 2)}.png`;
+    this.imgFlag.skin = `worldMap/flag_bg${side}.png`;
   }
 }
