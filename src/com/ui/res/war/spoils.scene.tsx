@@ -33,7 +33,7 @@ const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string;
 /** How the fight for a city has ended. */
 export const WarEndDialog = (
   <Dialog width={720} height={860}>
-    <Image name="cityBg" left={0} top={0} width={720} height={600} mouseEnabled />
+    <Image name="cityBg" left={0} top={0} width={720} height={600} />
     <Image name="titeIcon" anchorX={0.5} anchorY={0.5} x={360} y={110} />
     <Image skin="war/img_txt_bg.png" centerX={0} top={478} />
     <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={488} />
