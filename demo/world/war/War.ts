@@ -272,7 +272,11 @@ export class War {
       this.news.onArmy(army);
     }
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
-    this.agenda.at(siege.begins, () => this.goOn(city, siege));
+    this.agenda.at(siege.begins, () => {
+      // From now on it is fought for.
+      this.news.onCity(city);
+      this.goOn(city, siege);
+    });
     this.news.onCity(city);
     return siege;
   }

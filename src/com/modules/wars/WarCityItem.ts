@@ -27,6 +27,8 @@ declare module '#core/EventData' {
 
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const isFull = 1;
+/** The shield of a truce is as large as the city below it. */
+const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
 const headSize = 44;
 /** Who storms a capital, and where it burns. */
 const stormers = [
@@ -154,7 +156,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
       this.ShowEffect('gu', this.effectTop, true);
     } else if (status === WarCodes.CITY_STATUS_AVOID_WAR) {
-      const shield = { scale: this.cfg.type === WARS_CITY_TYPE_DU ? 1.4 : 1 };
+      const shield = { scale: shieldScales[this.cfg.type] ?? 1 };
       GameUtil.createAndShowSkeleton('dazhao_jueduifangyu_1', ESkeletonType.EFFECT, this.effectCenter, shield);
     }
   }

@@ -174,8 +174,10 @@ export class WarScreen {
 
   private openMenu(cityId: number): void {
     const { map, menu } = this;
-    map.addPanel(menu, map.getCityPoint(cityId)!);
+    const place = map.getCityPoint(cityId)!;
+    map.addPanel(menu, place);
     map.choose(cityId);
+    menu.nameTop = (map.getCity(cityId)?.showCityShow()?.y ?? place.y) - place.y;
     menu.setData(cityId);
   }
 

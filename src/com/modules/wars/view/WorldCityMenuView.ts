@@ -20,8 +20,10 @@ import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_KING } = GameConst;
 const appearMs = 200;
 const untilHintMs = 400;
-/** The card ends where the city begins; the news stand below its name and its truce. */
-const [cardRight, newsTop] = [-105, 100];
+/** The card ends where the city begins. */
+const cardRight = -105;
+/** The news stand below the city's name and its truce. */
+const belowName = 56;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
@@ -30,17 +32,19 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private record!: p_war_city | null;
   private card!: WarCityInfoView;
   private news!: WorldCityWarInfoView;
+  /** Where the city's name stands: the greater the city, the lower. */
+  nameTop!: number;
 
   protected override initData(warType: number): void {
     this.warType = warType;
     this.city = null;
     this.record = null;
+    this.nameTop = 0;
   }
 
   protected override initUI(): void {
     this.card = this.addChild(new WarCityInfoView());
     this.news = this.addChild(new WorldCityWarInfoView());
-    this.news.pos(-this.news.width / 2, newsTop);
   }
 
   protected override addClick(): void {
@@ -107,6 +111,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
+    const newsTop = this.nameTop + belowName;
+    news.pos(-news.width / 2, newsTop);
     // Between servers, the signs of the screen stand beside the city.
     const { isCrossServer } = WarState.of(this.warType).type;
     if (isCrossServer) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));

@@ -9,6 +9,7 @@ import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 
 const { CITY_STATUS_AUTO_WAR, CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, CITY_STATUS_XUAN_WAR } = WarCodes;
+const [withLine, withoutLine] = [74, 46];
 
 /** Below a city on the map: who fights for it, and when the next army arrives. */
 export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
@@ -31,7 +32,9 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private showTime(): void {
     const { city, attacker } = this;
     const left = city.auto_give_up_time - roleState.serverTimeSeconds;
-    this.atkTimeTxt.innerHTML = lineOf(city.status, attacker, left);
+    const line = lineOf(city.status, attacker, left);
+    this.atkTimeTxt.innerHTML = line;
+    this.height = line ? withLine : withoutLine;
     if (left >= 0 || !this.timer.getHandler(this, this.showTime)) return;
     this.clearTimer(this, this.showTime);
     WarDataCenter.instance.m_wars_city_info_tos_req(city.city_id, city.war_type);
