@@ -10,11 +10,11 @@ export class ActivityShopItem extends OtherShopItem {
     super.SetData();
     const { shopItem: goods } = this;
     const isMoney = goods.isTrueMoney();
-    const isFree = goods.showPrice === 0 && !goods.isSellOut;
+    const isFree = goods.showPrice === 0;
     this.costIcon.visible = !isMoney && !isFree;
     if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
     if (isFree) this.priceTxt.text = '免 费';
-    this.SetRedPoint(this.buyBtn, isFree, this.buyBtn.width - 18, -8);
+    this.SetRedPoint(this.buyBtn, isFree && !goods.isSellOut, this.buyBtn.width - 18, -8);
     this.goodsItem.OnClickCallback = isMoney
       ? Handler.create(this, () => this.dispatchEvent(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, goods), null, false)
       : undefined;
