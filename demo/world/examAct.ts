@@ -76,13 +76,15 @@ const examOf = perPlayer(() => ({
 const rightOnes = (player: Player) =>
   examOf(player).questions.filter(({ select, answer }) => answer > 0 && select === answer).length;
 
+export const examEndOf = (player: Player) => endOf(player, { days });
+
 /** How long the player needed; nothing before he has answered everything. */
 export const examTimeOf = (player: Player): number =>
   examOf(player).questions.every(({ answer }) => answer > 0) ? examOf(player).seconds : 0;
 
 function listFor(player: Player): m_activity_exam_list_toc {
   const { seconds, questions: exam_list } = examOf(player);
-  const end_time = endOf(player, { days });
+  const end_time = examEndOf(player);
   return new m_activity_exam_list_toc({
     big_type: ActBigType.EXAM_ACT,
     sum_time: seconds,
@@ -134,13 +136,13 @@ function takeGift(player: Player, key: number): Answers {
 }
 
 activityRequests.set(ActBigType.EXAM_ACT, (player, request) => {
-  if (now() >= endOf(player, { days })) return refusal('活动已结束');
+  if (now() >= examEndOf(player)) return refusal('活动已结束');
   return request.op_type === ExamRequest.Answer ? answer(player, request) : takeGift(player, request.id);
 });
 
 /** The quiz. */
 export const examAct = feature()
-  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 14, until: (player) => endOf(player, { days }) })
+  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 14, until: examEndOf })
   .activity(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE, { days, info: infoFor })
   .table(
     tables.cfg_activity_exam,

@@ -25,6 +25,7 @@ import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
 import { bagOf, chipOf } from './items.ts';
 import { receive } from './lottery.ts';
 import { openPackShop, type Pack } from './packs.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { refusal } from './refusal.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { now } from './time.ts';
@@ -246,6 +247,20 @@ const states = new Map<number, (player: Player) => Message>([
 activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)?.(player));
 
 const places = placeBands(800, 200);
+const placeGains = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [token, Math.ceil(gold / 20)],
+  [ITEM_HERO_STAGE_BIG, gold / 10],
+];
+const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
+const bossesEnd = (player: Player) => bossInfo(player).end_time;
+
+for (const [name, rankKey, endFor] of [
+  ['名将招募', RankVO.RANK_KEY_HERO_ACT_LOTTERY, drawsEnd],
+  ['名将挑战', RankVO.RANK_KEY_HERO_ACT_HURT, bossesEnd],
+] as const) {
+  rankedEvents.push({ name, rankKey, bands: places, gainsOf: placeGains, endFor });
+}
 
 const souls = [
   { suit: 1, name: '青龙·破阵', desc: '出手时有50%几率使目标防御降低20%，持续2回合。' },
@@ -262,7 +277,11 @@ const sampleRanks = () => ({ rankVO: new RankVO() });
 export const heroAct = feature()
   .system(id.HERO_ACT, { name: '名将降临', tab: 1, level: 12 })
   .system(id.HERO_ACT_PASS, { name: '名将挑战', tab: 1, level: 12 })
-  .icon(id.HERO_ACT, { at: 'topRight', order: 12 })
+  .icon(id.HERO_ACT, {
+    at: 'topRight',
+    order: 12,
+    until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
+  })
   .help(
     140,
     '名将招募',
@@ -329,16 +348,7 @@ export const heroAct = feature()
           min_rank,
           max_rank,
           rank_score: 100,
-          ...numbered(
-            'reward_',
-            (
-              [
-                [COST_GOLD, gold],
-                [token, Math.ceil(gold / 20)],
-                [ITEM_HERO_STAGE_BIG, gold / 10],
-              ] as const
-            ).map(cellOf),
-          ),
+          ...numbered('reward_', placeGains(gold).map(cellOf)),
         })),
       ),
     ),

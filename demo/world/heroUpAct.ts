@@ -14,6 +14,7 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { cellOf } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { openPackShop } from './packs.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { endOf } from './timeActivity.ts';
@@ -26,6 +27,10 @@ const offerShop = 9312;
 const rank_key = RankVO.RANK_KEY_ACTIVITY_MAX_POWER;
 const stars = [3, 5, 6, 8, 10, 12];
 const heroTypes = people.slice(0, 8).map((person) => person.id);
+
+const bands = placeBands(1000);
+const endFor = (player: Player) => endOf(player, { days });
+rankedEvents.push({ name: '武将飞升', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
 
 const stateOf = perPlayer(() => ({
   told: 0,
@@ -40,7 +45,7 @@ function infoFor(player: Player): m_hero_up_act_info_toc {
   state.told = mostStars(player);
   return new m_hero_up_act_info_toc({
     rewards_id: plan,
-    end_time: endOf(player, { days }),
+    end_time: endFor(player),
     power: roleOf(player).attr.power,
     hero_max_star: state.told,
     list: state.tasks,
@@ -62,11 +67,11 @@ sellStages(
   (player, stage) => mostStars(player) >= stars[stage - 1]!,
   (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),
 );
-openPackShop(offerShop, upgradeOffers, (player) => endOf(player, { days }));
+openPackShop(offerShop, upgradeOffers, endFor);
 
 /** The stars of certain heroes open packs. */
 export const heroUpAct = feature()
-  .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88, until: (player) => endOf(player, { days }) })
+  .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88, until: endFor })
   .activity(ActBigType.HERO_UP_ACT, ActSubType.HERO_UP_ACT, { days, info: infoFor })
   .table(
     tables.cfg_hero_up_act,
@@ -79,7 +84,7 @@ export const heroUpAct = feature()
     tables.cfg_rank_rewards,
     rowsOf(
       tables.cfg_rank_rewards,
-      placeBands(1000).map(([min_rank, max_rank, gold]) => ({
+      bands.map(([min_rank, max_rank, gold]) => ({
         rank_key,
         min_rank,
         max_rank,

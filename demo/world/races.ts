@@ -3,10 +3,13 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankVO } from '#modules/rank/RankVO';
 import { m_rank_activity_info_toc } from '#modules/timeActivity/timeActivityMessages';
 import { feature } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
+import { endOf } from './timeActivity.ts';
 
 const { POWER_RANK, FAMILY_RANK } = ActSubType;
 const day = 86_400;
@@ -35,6 +38,13 @@ const rewardsOf = (type: number) =>
 /** The page of a race stays for another day, to show how it has ended. */
 const info = (type: number) => (_: unknown, close_time: number) =>
   new m_rank_activity_info_toc({ type, end_time: close_time - day, close_time });
+
+for (const [name, rankKey, days] of [
+  ['战力冲榜', RankVO.RANK_KEY_POWER, 4],
+  ['军团冲榜', RankVO.RANK_KEY_FAMILY_POWER, 6],
+] as const) {
+  rankedEvents.push({ name, rankKey, bands, gainsOf, endFor: (player) => endOf(player, { days }) - day });
+}
 
 const descOf = (type: number, button_name: string, link: string | number) => ({
   type,

@@ -20,7 +20,7 @@ import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { quickFightsOf, taxesOf } from './deeds.ts';
-import { examTimeOf } from './examAct.ts';
+import { examEndOf, examTimeOf } from './examAct.ts';
 import { activityScoreOf } from './familyActivity.ts';
 import { drawScoreOf } from './heroAct.ts';
 import { bestHurtOf } from './heroActBosses.ts';
@@ -31,6 +31,7 @@ import { everybody } from './others.ts';
 import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { type Contest, contestsOf } from './war/Contest.ts';
@@ -414,22 +415,21 @@ const rewarded = [
   RankVO.RANK_KEY_EXAM_ACT,
 ];
 
+const gainsOf = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [COST_SILVER, gold * 500],
+  [ITEM_HERO_EXP_CARD, gold / 20],
+];
+
 const rewardsOf = (rank_key: number) =>
   bands.map(([min_rank, max_rank, gold]) => ({
     rank_key,
     min_rank,
     max_rank,
-    ...numbered(
-      'reward_',
-      (
-        [
-          [COST_GOLD, gold],
-          [COST_SILVER, gold * 500],
-          [ITEM_HERO_EXP_CARD, gold / 20],
-        ] as const
-      ).map(cellOf),
-    ),
+    ...numbered('reward_', gainsOf(gold).map(cellOf)),
   }));
+
+rankedEvents.push({ name: '舌战群儒', rankKey: RankVO.RANK_KEY_EXAM_ACT, bands, gainsOf, endFor: examEndOf });
 
 /** The ranking lists of the server. */
 export const rank = feature()

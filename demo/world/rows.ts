@@ -27,8 +27,10 @@ const shares = [
   [51, 200, 0.1],
 ] as const;
 
+export type PlaceBand = readonly [from: number, to: number, gold: number];
+
 /** The rewards of a ranking in gold, down to the last place that gets any. */
-export const placeBands = (gold: number, lastPlace = 50): (readonly [from: number, to: number, gold: number])[] =>
+export const placeBands = (gold: number, lastPlace = 50): PlaceBand[] =>
   shares
     .filter(([from]) => from <= lastPlace)
     .map(([from, to, share]) => [from, to, Math.round(gold * share)] as const);

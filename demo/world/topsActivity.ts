@@ -18,6 +18,7 @@ import { cellOf, type Price, reward } from './costs.ts';
 import { purchase } from './payment.ts';
 import { linkTo } from './places.ts';
 import { leadersOf } from './rank.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { refusal } from './refusal.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, type Task, TaskList } from './tasks.ts';
@@ -74,6 +75,21 @@ const stateOf = perPlayer(() => ({
   tasks: new Map(races.map((_, index) => [index + 1, new TaskList(tasksOf(index + 1), { raid: 1, forge: 4 })])),
 }));
 
+const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;
+
+for (const [index, rankKey] of races.entries()) {
+  const race = index + 1;
+  // Those before are over when players come.
+  if (race < firstRace) continue;
+  rankedEvents.push({
+    name: `登峰造极第${race}场`,
+    rankKey,
+    bands,
+    gainsOf,
+    endFor: (player) => endOfRace(player, race),
+  });
+}
+
 /** -1 after the last one. */
 function currentRace(player: Player): number {
   const race = firstRace + Math.floor((now() - stateOf(player).since) / raceSeconds);
@@ -89,9 +105,9 @@ function statusOf(player: Player, race: number): number {
 function infoFor(player: Player, race: number): Answers {
   const rank_key = races[race - 1];
   if (!rank_key) return undefined;
-  const { since, bought, tasks } = stateOf(player);
+  const { bought, tasks } = stateOf(player);
   const act_status = statusOf(player, race);
-  const end_time = since + (race - firstRace + 1) * raceSeconds;
+  const end_time = endOfRace(player, race);
   const isForSale = act_status === RaceStatus.Running && !bought.has(race);
   const info = new p_tops_activity({
     act_type: race,
@@ -146,7 +162,7 @@ function tellOfNext(player: Player): Answers {
   return [...[before, current].flatMap((race) => infoFor(player, race) ?? []), ...icon];
 }
 
-const endFor = (player: Player) => stateOf(player).since + (races.length - firstRace + 1) * raceSeconds;
+const endFor = (player: Player) => endOfRace(player, races.length);
 
 activityStates.set(ActBigType.TOPS_ACT, infoFor);
 

@@ -11,6 +11,7 @@ import {
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf } from './costs.ts';
 import { openPackShop } from './packs.ts';
+import { rankedEvents } from './rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { endOf } from './timeActivity.ts';
 import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
@@ -20,7 +21,12 @@ const plan = 1;
 const days = 5;
 const stageShop = 9321;
 const offerShop = 9322;
+const rank_key = RankVO.RANK_KEY_WAR_ACT_HURT;
 const levels = [10, 20, 40, 60, 80, 100];
+
+const bands = placeBands(1000);
+const endFor = (player: Player) => endOf(player, { days });
+rankedEvents.push({ name: '阵容飞跃', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
 
 const tasksOf = perPlayer(() =>
   stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_lineup_up_act_info(task)),
@@ -30,7 +36,7 @@ const tasksOf = perPlayer(() =>
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
 
 const infoFor = (player: Player) =>
-  new m_lineup_up_act_info_toc({ rewards_id: plan, end_time: endOf(player, { days }), list: tasksOf(player) });
+  new m_lineup_up_act_info_toc({ rewards_id: plan, end_time: endFor(player), list: tasksOf(player) });
 
 sellStages(
   stageShop,
@@ -38,25 +44,23 @@ sellStages(
   (player, stage) => averageLevel(player) >= levels[stage - 1]!,
   (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
 );
-openPackShop(offerShop, upgradeOffers, (player) => endOf(player, { days }));
+openPackShop(offerShop, upgradeOffers, endFor);
 
 /** Growing teams for the national war open packs. */
 export const warUpAct = feature()
-  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: (player) => endOf(player, { days }) })
+  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: endFor })
   .activity(GameConst.ACT_BIG_TYPE_WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
   .table(
     tables.cfg_lineup_up_act,
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
   )
-  .table(tables.cfg_lineup_up_act_misc, [
-    { rewards_id: plan, payment_shop: offerShop, rank_key: RankVO.RANK_KEY_WAR_ACT_HURT },
-  ])
+  .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
   .table(
     tables.cfg_rank_rewards,
     rowsOf(
       tables.cfg_rank_rewards,
-      placeBands(1000).map(([min_rank, max_rank, gold]) => ({
-        rank_key: RankVO.RANK_KEY_WAR_ACT_HURT,
+      bands.map(([min_rank, max_rank, gold]) => ({
+        rank_key,
         min_rank,
         max_rank,
         ...numbered('reward_', placeGains(gold).map(cellOf)),

@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
 import { m_tops_activity_info_toc, p_tops_activity } from './topsActivityMessages.ts';
 import { TopsActivityTaskItem } from './view/TopsActivityTaskItem.ts';
@@ -52,4 +53,22 @@ test('a late answer about another race leaves the missions of the one in the mid
   game.server.push(new m_tops_activity_info_toc({ info: race(5, 0, 0), cur_act_type: 3 }));
   game.stage.wait(100);
   expect(game.texts).toContain('快速征战1次');
+});
+
+test('when the last race ends, nothing is for sale any more, and places are rewarded by mail, once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(game.texts).toContain('30元');
+  vi.setSystemTime(Date.now() + 10 * 86_400_000);
+  game.liveOn();
+  game.liveOn();
+  expect(game.texts).not.toContain('30元');
+  expect(game.texts).toContain('活动已结束，排行奖励将由邮件发放');
+  const letters = LetterDataCenter.instance.getLettersByPage(LetterDataCenter.TAB_DEFAULT);
+  const prizes = letters.filter(({ title }) => title.startsWith('登峰造极')).map(({ title }) => title);
+  expect(prizes.length).toBeGreaterThan(0);
+  expect(new Set(prizes).size).toBe(prizes.length);
+  // The heralds that came in between finish their rounds.
+  game.stage.wait(40_000);
 });

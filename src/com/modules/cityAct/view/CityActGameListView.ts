@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
@@ -126,7 +125,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     const cost = costOf(address);
     const isEnough = cur_score >= cost;
     this.needtxt.text = `${cur_score}/${cost}`;
-    this.needtxt.color = isEnough ? ColorUtil.GREEN : textColor.badOnNight;
+    this.needtxt.color = isEnough ? textColor.goodOnNight : textColor.badOnNight;
     this.SetRedPoint(this.gamebtn, isEnough, this.gamebtn.width - 20, -6);
   }
 

@@ -83,14 +83,21 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
 
   private showRace(actType: number): void {
     const { cur_act_type, isSeriesOver } = races();
-    if (isSeriesOver) this.tipsIcon.skin = picture('act_title_end.png');
-    else if (cur_act_type === 0) this.tipsIcon.skin = picture('act_title_tips.png');
+    if (cur_act_type <= 0) this.showNoRace(isSeriesOver);
     const race = races().getInfo(actType);
     if (!this.cfgTopsActivity || !race) return;
     this.actTypeData.add(actType);
     if (actType === cur_act_type) this.showOffer(race);
     // Whoever turns the cards fast gets answers about those that he has passed.
     if (actType === this.cfgTopsActivity.act_type) this.showTasks(race);
+  }
+
+  private showNoRace(isSeriesOver: boolean): void {
+    this.tipsIcon.skin = picture(isSeriesOver ? 'act_title_end.png' : 'act_title_tips.png');
+    this.titleTxt.text = isSeriesOver ? '活动已结束，排行奖励将由邮件发放' : '';
+    this.buyBox.visible = false;
+    this.endTime = 0;
+    this.countDown();
   }
 
   private showOffer({ act_type, shop_items: [offer], end_time, close_time }: p_tops_activity): void {
