@@ -47,6 +47,7 @@ export class HandEff extends HandEffUI {
   }
 
   setTimeLimit(ms: number): void {
+    if (ms === this.quietMs) return;
     if (ms > 0 && this.quietMs === 0) engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
     this.quietMs = ms;
     if (ms > 0) this.onPress();

@@ -186,6 +186,24 @@ test('a round ends with the own place, the war with its winner, whose name is on
   game.closeDialogs();
 });
 
+test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu);
+  game.stage.wait(500);
+  const isOver = new m_csm_war_status_toc({ war_type: guandu, state: CsgdWarPhase.Truce });
+  const contest = contestsOf(game.player).get(guandu)!;
+  const ranking_list = contest.legionRows(contest.last);
+  const ranks = { owner_rank: 4, owner_family_rank: 2, ranking_list };
+  game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
+  game.stage.wait(1000);
+  expect(game.texts.join()).toContain('获得第4名的成绩');
+  expect(game.texts.join()).not.toContain('官渡之战休战中');
+  game.server.push(isOver);
+  game.stage.wait(1000);
+  expect(game.texts.join()).toContain('官渡之战休战中');
+  game.closeDialogs();
+});
+
 test('the own legion has the same colour in all wars, wherever its number stands', () => {
   demo.enter();
   const family = (family_id: number) => new p_war_family_info({ family_id });

@@ -173,12 +173,6 @@ export class WarDataCenter extends WarLegion {
     return this.my_teams.some(({ city_id }) => city_id === cityId);
   }
 
-  /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
-  get tuoGuanEffect(): boolean {
-    const isAway = ({ status }: p_war_my_team) => status === WarDataCenter.WAR_TEAM_STATUS_FIGHT;
-    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.my_teams.some(isAway);
-  }
-
   /** The level that opens a team's place in any war, counted from 1. */
   readonly warAutoTeam = levelOfTeam;
 

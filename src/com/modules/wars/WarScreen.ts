@@ -1,4 +1,5 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
@@ -12,6 +13,7 @@ import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HandEff } from '#widgets/HandEff';
+import { KingWarState } from '../kingWar/KingWarState.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
@@ -29,6 +31,10 @@ declare module '#core/EventData' {
     OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
   }
 }
+
+const { MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
+/** The hand at the hosting button waits until the player has done nothing for so long. */
+const quietMs = 1500;
 
 /** What the screens of all wars have. */
 interface WarDialog extends BaseDialog {
@@ -208,7 +214,14 @@ export class WarScreen {
     lbAutoTime.visible = isHosted;
     const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
-    if (!isHosted && WarDataCenter.instance.tuoGuanEffect) HandEff.addEff(topGuanBtn);
+    const isHint = !isHosted && !this.isResting && WarState.of(this.warType).teams.tuoGuanEffect;
+    if (isHint) HandEff.addEff(topGuanBtn)?.setTimeLimit(quietMs);
     else HandEff.removeEff(topGuanBtn);
+  }
+
+  /** The national war and the rounds of the war for the throne take turns. */
+  private get isResting(): boolean {
+    const isRound = warsHooks.kingWar.status === KingWarState.ROUND_START;
+    return this.warType === MATCH_TYPE_KING_WAR ? !isRound : this.warType === MATCH_TYPE_WAR && isRound;
   }
 }

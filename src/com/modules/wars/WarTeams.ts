@@ -6,6 +6,7 @@ import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { WarCodes } from './WarCodes.ts';
 import type { m_wars_team_info_toc, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const slots = 7;
@@ -79,6 +80,12 @@ export class WarTeams {
 
   find(teamId: number): p_war_my_team | undefined {
     return this.list.find(({ team_id }) => team_id === teamId);
+  }
+
+  /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
+  get tuoGuanEffect(): boolean {
+    const isAway = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
+    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isAway);
   }
 
   nameOf(teamId: number): string {

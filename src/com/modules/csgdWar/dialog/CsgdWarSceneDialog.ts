@@ -22,6 +22,8 @@ import { CsgdWarPhase } from '../CsgdWarState.ts';
 import type { m_csm_war_status_toc } from '../csgdWarMessages.ts';
 
 const untilRanksMs = 300;
+/** The player's result comes right after the news that a round is over. */
+const resultMs = 500;
 const data = () => CsgdWarDataCenter.instance;
 
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
@@ -68,6 +70,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, this, this.onStatus);
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_END_HINT, this, () => this.timer.clear(this, this.sendHome));
   }
 
   override onOpen(param: MapParam = null): void {
@@ -105,12 +108,12 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   private onStatus({ war_type, state }: m_csm_war_status_toc): void {
     if (war_type !== this.war.warType) return;
-    if (state === CsgdWarPhase.NotStarted) this.sendHome('已结束');
-    else if (state === CsgdWarPhase.Truce) this.sendHome('休战中');
+    const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
+    if (end) this.timer.once(resultMs, this, this.sendHome, [end]);
     this.Refresh();
   }
 
-  /** Nothing goes on here for now: the player is led to what it has brought. */
+  /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
   private sendHome(what: string): void {
     const { war } = this;
     const showRanks = () => {

@@ -9,6 +9,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { WarScreen } from '../WarScreen.ts';
@@ -30,6 +31,8 @@ const phases: Readonly<Record<number, string>> = {
   [ROUND_START]: '后结束',
   [END]: '已结束',
 };
+/** Below the notice. */
+const firework = { x: 268, y: 300 };
 const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), '#edc76d');
 
 /** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
@@ -77,6 +80,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     const { status, king_family } = warsHooks.kingWar;
     this.SetRedPoint(this.scoreRewardBtn, warsHooks.kingWar.isScoreRed());
     this.endTips.visible = status === END && Boolean(king_family?.family_id);
+    if (this.endTips.visible) EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
     if (king_family) {
       const { family_name, owner_name } = king_family;
       this.endDescHtml.innerHTML = `恭喜 ${gold(family_name)} 军团成为本届禁卫军团<br/>军团长 ${gold(owner_name)} 登基为帝`;

@@ -95,9 +95,9 @@ export const KingWarSceneDialog = (
       <Entry name="kinginfobtn" skin="gate" />
       <Entry name="goBtn" skin="king" />
     </VBox>
-    <Box name="endTips" width={560} height={150} centerX={0} top={240} mouseEnabled={false} visible={false}>
+    <Box name="endTips" width={536} height={104} centerX={0} top={158} mouseEnabled={false} visible={false}>
       <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
-      <RichText name="endDescHtml" style="picture" fontSize={22} width={520} x={20} y={28} align="center" leading={8} />
+      <RichText name="endDescHtml" style="picture" fontSize={22} width={500} x={18} y={20} align="center" leading={8} />
     </Box>
   </Land>
 );
