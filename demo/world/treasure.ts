@@ -1,5 +1,5 @@
 import * as tables from '#core/config/allTables';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -200,7 +200,7 @@ function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): An
   return [...reward(player, [gift]), new m_hunt_gift_toc({ big_type, lucky_score, fetched_gift_scores })];
 }
 
-const bigType = GameConst.ACT_BIG_TYPE_TREASUREDILOG;
+const bigType = ActBigType.TREASURE;
 
 /** The treasure hunt, which is on every day. */
 export const treasure = feature()

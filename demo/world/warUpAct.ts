@@ -1,6 +1,6 @@
 import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankVO } from '#modules/rank/RankVO';
 import {
@@ -49,7 +49,7 @@ openPackShop(offerShop, upgradeOffers, endFor);
 /** Growing teams for the national war open packs. */
 export const warUpAct = feature()
   .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: endFor })
-  .activity(GameConst.ACT_BIG_TYPE_WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
+  .activity(ActBigType.WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
   .table(
     tables.cfg_lineup_up_act,
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),

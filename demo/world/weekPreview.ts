@@ -80,7 +80,7 @@ export const weekPreview = feature()
   .table(tables.cfg_activity_week_preview, [
     ...events.map(rowOf),
     rowOf({
-      activity: GameConst.ACT_BIG_TYPE_TREASUREDILOG,
+      activity: ActBigType.TREASURE,
       icon: 12201,
       name: '寻宝',
       desc: '消耗罗盘寻宝，每次都会增加幸运值。',

@@ -18,4 +18,6 @@ export const ActBigType = {
   EXAM_ACT: 118, // quiz
   FESTIVAL_ACT_YUANDAN: 119, // New Year festival activity
   FESTIVAL_ACT_SHENGDAN: 120, // Christmas festival activity
+  WAR_UP_ACT: 121, // war upgrade activity
+  TREASURE: 122, // treasure hunt
 } as const;

@@ -78,31 +78,12 @@ export const GameConst = {
 
   ...warsCityTypes,
 
-  // Big types of activities; ActBigType has them all
-  ACT_BIG_TYPE_LIMIT_TIME: 101, // Limited-time activities
-  ACT_BIG_TYPE_HUNT_ACTIVITY: 102, // Hunt activity
-  ACT_BIG_TYPE_LIMIT_TIME_RANK: 103, // Limited-time rank races
-  ACT_BIG_TYPE_LIMIT_FORTUNE_CAT: 104, // Fortune cat
-  ACT_BIG_TYPE_LIMIT_PREPARE: 105, // Preparation festival
-  ACT_BIG_TYPE_HERO_ACT: 107, // Hero activity
-  ACT_BIG_TYPE_CORNUCOPIA: 110, // Cornucopia
-  ACT_BIG_TYPE_HERO_RESET: 111, // Hero reset
-  ACT_BIG_TYPE_HERO_UP_ACT: 112, // Hero upgrade activity
-  ACT_BIG_TYPE_FESTIVAL_YUANDAN: 119, // New Year festival activity
-  ACT_BIG_TYPE_FESTIVAL_SHENGDAN: 120, // Christmas festival activity
-  ACT_BIG_TYPE_WAR_UP_ACT: 121, // War upgrade activity
-  ACT_BIG_TYPE_TREASUREDILOG: 122, // Treasure activity
-
   // Agreements
   LINK_USER_CONTRACT: 1, // 用户协议
   LINK_PRIVACY_POLICY: 2, // 隐私政策
   LINK_AGE_TIPS: 3, // 适龄提示
 
   MASTER_EQUIP_HERO_ID: -1, // Hero id that marks a piece worn by the lord
-  REWARD_STATUS_ACTIVE: 1, // A reward that can be fetched now
-  ACT_TOPS_ACTIVITY: 106, // Tops activity
-  SPRING_SHOP_ACTIVITY: 108, // Spring festival
-  CITY_ACT_ACTIVITY: 109, // City activity
 
   /** The name of a war-city type; the last three have none. */
   GetWarsCityTypeName(type: number): string | undefined {

@@ -1,6 +1,5 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_item } from '#core/net/sharedRecords';
@@ -20,7 +19,7 @@ export class CityActController extends BaseController {
     this.registerDialog(CityActAnswerDialog, command.OPEN_CITY_ACT_ANSWER_DIALOG);
     this.registerDialog(CityActRewardDialog, command.OPEN_CITY_ACT_REWARD_DIALOG);
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.CITY_ACT_ACTIVITY, CityActDataCenter.MARK);
+      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, CityActDataCenter.MARK);
     });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.CITY_ACT_MARK) CityActDataCenter.instance.followMarket();

@@ -1,3 +1,4 @@
+import { ActBigType } from '#core/constants/ActBigType';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -44,7 +45,7 @@ const returns: Readonly<Record<number, () => void>> = {
   },
   [GameConst.MATCH_TYPE_DICE]() {
     goToCity();
-    const page = { bigType: GameConst.ACT_BIG_TYPE_LIMIT_TIME, subType: fightHooks.pages.dice() };
+    const page = { bigType: ActBigType.LIMIT_TIME, subType: fightHooks.pages.dice() };
     raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
   },
   [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS]() {

@@ -1,4 +1,4 @@
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -49,9 +49,9 @@ const isRunning = (bigType: number) => TimeActivityDataCenter.instance.getBigTyp
 
 /** Some items are only good for an activity. Answers true after telling the player that it isn't on. */
 function isOutOfSeason({ typeId }: GoodsVO): boolean {
-  if (festivalItems.includes(typeId) && !isRunning(GameConst.ACT_BIG_TYPE_LIMIT_PREPARE)) {
+  if (festivalItems.includes(typeId) && !isRunning(ActBigType.PREPARE)) {
     TipsUtil.showTips('非活动期间不能前往');
     return true;
   }
-  return treasureItems.includes(typeId) && !isActivityOpen(GameConst.ACT_BIG_TYPE_TREASUREDILOG);
+  return treasureItems.includes(typeId) && !isActivityOpen(ActBigType.TREASURE);
 }

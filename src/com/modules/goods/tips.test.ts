@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -78,7 +78,7 @@ test("the lord's equipment raises events with what its caller says, or else with
 test('tickets of the treasure hunt lead nowhere while it is closed', () => {
   const game = demo.enter();
   const { cfg_activity_open_week: days } = ConfigManager;
-  fillTable(days, [{ big_type: GameConst.ACT_BIG_TYPE_TREASUREDILOG, week: '1|3|7' }]);
+  fillTable(days, [{ big_type: ActBigType.TREASURE, week: '1|3|7' }]);
   const goods = owned(ItemConst.TREASURE_COMMON);
   goods.item = Object.assign(Object.create(goods.item), { link: '1|0' });
   game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });

@@ -1,4 +1,4 @@
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -130,8 +130,7 @@ function createExtras(): [number, IconExtras][] {
       id.LIMIT_TIME_RANK,
       {
         endTime: () =>
-          TimeActivityDataCenter.instance.getBigTypeVo(GameConst.ACT_BIG_TYPE_LIMIT_TIME_RANK)?.getActFirstEndTime() ??
-          0,
+          TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0,
       },
     ],
     [id.ALL_HERO, announcing('新武将到来！', () => HeroDataCenter.instance.IsCanComposeByAll())],

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
@@ -61,7 +60,7 @@ const rules: Readonly<Record<number, ActivityRedPoints>> = {
     ActSubType.HERO_ACT_BOX,
   ),
   [ActBigType.HERO_UP_ACT]: on(id.HERO_UP_ACT, ActSubType.HERO_UP_ACT),
-  [GameConst.ACT_BIG_TYPE_WAR_UP_ACT]: on(id.WAR_UP_ACT, ActSubType.WAR_UP_ACT),
+  [ActBigType.WAR_UP_ACT]: on(id.WAR_UP_ACT, ActSubType.WAR_UP_ACT),
   [ActBigType.GATHER]: on(id.BRAND, BrandDataCenter.DUI_HUAN),
 };
 

@@ -1,4 +1,4 @@
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
@@ -64,7 +64,7 @@ export class TopsActDataCenter {
 
   /** Reminds of the races once after login. */
   isLoginRed(): void {
-    RedPointMgr.ins.SetRedData(PanelEventConstants.TOPS_ACT, GameConst.ACT_TOPS_ACTIVITY, 1);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.TOPS_ACT, ActBigType.TOPS_ACT, 1);
   }
 
   /** Counts the races with rewards to take. Those of races that are over can't be taken any more. */

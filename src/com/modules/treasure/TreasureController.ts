@@ -1,5 +1,5 @@
 import { BaseController } from '#core/BaseController';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -23,7 +23,7 @@ const keptScore = -1;
 export class TreasureController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_TREASURE_DIALOG, this, (param: unknown) => {
-      if (isActivityOpen(GameConst.ACT_BIG_TYPE_TREASUREDILOG)) this.openDialog(TreasureDialog, param);
+      if (isActivityOpen(ActBigType.TREASURE)) this.openDialog(TreasureDialog, param);
     });
     this.registerDialog(TreasureDescDialog, ModuleCommand.TREASURE_DESC_DIALOG);
   }

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -20,7 +20,7 @@ export class WarUpActDataCenter extends UpgradeActivity<Stage> {
   }
 
   protected readonly panel = PanelEventConstants.WAR_UP_ACT;
-  protected readonly bigType = GameConst.ACT_BIG_TYPE_WAR_UP_ACT;
+  protected readonly bigType = ActBigType.WAR_UP_ACT;
   protected readonly subType = ActSubType.WAR_UP_ACT;
 
   protected get rows(): Iterable<Stage> {

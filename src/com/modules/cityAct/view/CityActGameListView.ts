@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -76,7 +76,7 @@ export class CityActGameListView extends CityActGameListViewUI {
   override onOpen(): void {
     this.showStreet(null);
     this.Refresh();
-    TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.CITY_ACT_ACTIVITY, CityActDataCenter.GAME);
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, CityActDataCenter.GAME);
   }
 
   // ---- the places ----

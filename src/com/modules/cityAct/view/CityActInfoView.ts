@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CityActInfoViewUI } from '#res/cityAct/CityActInfoViewUI';
 import { UIList } from '#ui/UIList';
@@ -24,7 +24,7 @@ export class CityActInfoView extends CityActInfoViewUI {
   }
 
   override onOpen(): void {
-    TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.CITY_ACT_ACTIVITY, CityActDataCenter.INFO);
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, CityActDataCenter.INFO);
   }
 
   private show({ rewards_id, position_list }: m_city_activity_look_toc): void {

@@ -1,4 +1,5 @@
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { UITab } from '#ui/UITab';
@@ -24,6 +25,6 @@ export class EquipRecycleDialog extends EquipDialog {
   override onOpen(tabId: unknown): void {
     this.tabs.selectedIndex = typeof tabId === 'number' ? this.tabs.getIdToIndex(tabId) : 0;
     this.mianFei.visible =
-      TimeActivityDataCenter.instance.getBigTypeVo(GameConst.ACT_BIG_TYPE_HERO_RESET) !== undefined;
+      TimeActivityDataCenter.instance.getSubActVo(ActBigType.HERO_RESET, ActSubType.HERO_RESET) !== undefined;
   }
 }

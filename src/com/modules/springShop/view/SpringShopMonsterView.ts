@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -59,12 +60,12 @@ export class SpringShopMonsterView extends SpringShopMonsterViewUI {
   private fight(): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
     if (!map || !this.canPay()) return;
-    const { MATCH_TYPE_MONSTER_NIAN, SPRING_SHOP_ACTIVITY } = GameConst;
+    const { MATCH_TYPE_MONSTER_NIAN } = GameConst;
     const { GROW_DAILY_FIGHT_FINISH } = ModuleCommand;
     const { scenename, name } = map;
     GuaJiDataCenter.instance.m_fight_start_tos(
       MATCH_TYPE_MONSTER_NIAN,
-      SPRING_SHOP_ACTIVITY,
+      ActBigType.SPRING_SHOP_ACT,
       scenename,
       name,
       GROW_DAILY_FIGHT_FINISH,

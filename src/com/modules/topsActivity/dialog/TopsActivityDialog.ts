@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -69,7 +69,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   }
 
   override onOpen(): void {
-    RedPointMgr.ins.cleanRedData(PanelEventConstants.TOPS_ACT, GameConst.ACT_TOPS_ACTIVITY);
+    RedPointMgr.ins.cleanRedData(PanelEventConstants.TOPS_ACT, ActBigType.TOPS_ACT);
     const types = [...ConfigManager.cfg_tops_activityCache.keys()].sort((one, other) => one - other);
     this.cards.array = types.map((act_type, index): RaceCard => ({ index, act_type }));
     this.cards.scrollToIndex(Math.max(0, types.indexOf(races().cur_act_type)), false, true);
@@ -78,7 +78,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   private onCard({ data: { act_type } }: { data: RaceCard }): void {
     this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
     if (this.actTypeData.has(act_type)) this.showRace(act_type);
-    else TimeActivityDataCenter.instance.m_activity_info_tos(GameConst.ACT_TOPS_ACTIVITY, act_type);
+    else TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, act_type);
   }
 
   private showRace(actType: number): void {
