@@ -132,7 +132,10 @@ const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = Role
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
 
 /** Without a look of his own the player borrows that of a hero. */
-const figureOf = (wanted: Person['sex']) => people.find(({ sex }) => sex === wanted)!.id;
+function figureOf(wanted: Person['sex']) {
+  const { id } = people.find(({ sex }) => sex === wanted)!;
+  return { need_hero_id: id, hero_type_id: id };
+}
 
 const baseLooks = [
   { fashion_id: HEAD_MAN, type: TYPE_HEAD, title_name: '男主公' },
@@ -141,14 +144,14 @@ const baseLooks = [
     fashion_id: BODY_SHOW_MAN,
     type: TYPE_BODY_SHOW,
     title_name: '男主公',
-    need_hero_id: figureOf(undefined),
+    ...figureOf(undefined),
     need_level: 1,
   },
   {
     fashion_id: BODY_SHOW_WOMAN,
     type: TYPE_BODY_SHOW,
     title_name: '女主公',
-    need_hero_id: figureOf('female'),
+    ...figureOf('female'),
     need_level: 1,
   },
 ];

@@ -13,7 +13,7 @@ import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { addResultButtons, canReview, leadsOn, leaveFight, reviewed } from './resultButtons.ts';
+import { addResultButtons, canReview, leadsOn, leaveFight, reviewed, showResultButtons } from './resultButtons.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RANDOM_PVP, MATCH_TYPE_MAZE } = GameConst;
@@ -44,8 +44,7 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
-    this.tongji.visible = !withoutStatistics.includes(matchType);
-    this.huifang.visible = canReview(matchType);
+    showResultButtons(this, !withoutStatistics.includes(matchType), canReview(matchType));
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }
 

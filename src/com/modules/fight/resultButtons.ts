@@ -14,11 +14,10 @@ import { openStatistics } from './results.ts';
 /** Close type of a result whose fight isn't over yet: it is shown once more. */
 export const reviewed = 'hold';
 
+type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
+
 /** The buttons below every result: statistics, and the fight once more. */
-export function addResultButtons(
-  screen: BaseDialog & { readonly tongji: Button; readonly huifang: Button },
-  matchTypeOf: () => number,
-): void {
+export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
@@ -28,6 +27,14 @@ export function addResultButtons(
     screen.close(reviewed);
     LayerManager.toReview(matchType);
   });
+}
+
+/** A button without the other stands in the middle. */
+export function showResultButtons({ tongji, huifang }: ResultScreen, hasStatistics: boolean, hasReview: boolean): void {
+  tongji.visible = hasStatistics;
+  huifang.visible = hasReview;
+  if (!hasReview) tongji.centerX = 0;
+  if (!hasStatistics) huifang.centerX = 0;
 }
 
 /** Nobody can look at a fight again that was only decided, or of which only the result came. */

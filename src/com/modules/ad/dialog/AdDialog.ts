@@ -29,7 +29,7 @@ export class AdDialog extends AdDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.adImg, this.showNext);
+    for (const place of [this.adImg, this.hintTxt]) this.addOnClick(this, place, this.showNext);
     this.addOnClick(this, this.btnGo, () => {
       GameUtil.gotoSystemPanel(this.shown?.link ?? '');
       this.close();

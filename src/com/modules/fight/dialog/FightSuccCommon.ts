@@ -7,7 +7,7 @@ import { m_team_boss_fight_result_toc } from '../../crossTeam/crossTeamMessages.
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { m_world_boss_fight_result_toc } from '../../randomBoss/randomBossMessages.ts';
-import { addResultButtons, leaveFight, reviewed, wasPlayed } from '../resultButtons.ts';
+import { addResultButtons, leaveFight, reviewed, showResultButtons, wasPlayed } from '../resultButtons.ts';
 import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_TRAINING, MATCH_TYPE_FIGHT_SHOW } =
@@ -41,10 +41,8 @@ export class FightSuccCommon extends FightSuccCommonUI {
   override onOpen(result: FightResult): void {
     const matchType = matchTypeOf(result);
     this.matchType = matchType;
-    this.tongji.visible = !withoutStatistics.includes(matchType);
-    this.huifang.visible = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
-    if (!this.huifang.visible) this.tongji.centerX = 0;
-    if (!this.tongji.visible) this.huifang.centerX = 0;
+    const hasReview = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
+    showResultButtons(this, !withoutStatistics.includes(matchType), hasReview);
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
     this.showRewards(result);
     this.showDamage(result);

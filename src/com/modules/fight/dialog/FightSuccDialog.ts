@@ -14,7 +14,7 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { addResultButtons, canReview, reviewed } from '../resultButtons.ts';
+import { addResultButtons, canReview, reviewed, showResultButtons } from '../resultButtons.ts';
 
 const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
 const allMissionsDone = 2;
@@ -38,7 +38,7 @@ export class FightSuccDialog extends FightSuccUI {
 
   override onOpen(goods: readonly GoodsVO[]): void {
     this.titleIcon.visible = goods.length > 0;
-    this.huifang.visible = canReview(matchType);
+    showResultButtons(this, true, canReview(matchType));
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
     const list = this.rewardPanel.addChild(new CommonRewardList());
     list.size(this.rewardPanel.width, this.rewardPanel.height);

@@ -5,7 +5,7 @@ export const AdDialog = (
   <Dialog width={720} height={1100}>
     <Image name="adImg" width={640} height={900} centerX={0} top={40} mouseEnabled />
     <Button name="btnGo" stateNum={3} width={220} height={76} />
-    <Check name="muteBox" label="今日不再提示" labelColors="#fff6e3" centerX={0} top={960} />
-    <Label name="hintTxt" style="picture" text="点击查看下一张" centerX={0} top={1020} />
+    <Check name="muteBox" label="今日不再提示" labelColors="#fff6e3" centerX={0} top={986} />
+    <Label name="hintTxt" style="picture" text="点击查看下一张" centerX={0} top={1042} />
   </Dialog>
 );
