@@ -7,6 +7,7 @@ import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { AlertDialog } from './AlertDialog.ts';
 import { TipsUtil } from './TipsUtil.ts';
+import { Toast } from './Toast.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 let play: TestStage;
@@ -49,6 +50,12 @@ test('taps beside the panel stay with the alert, and close it only where it says
   expect(alert.destroyed).toBe(false);
   play.tapAt(360, 20);
   expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
+});
+
+test('short messages show above it', () => {
+  Toast.show('背包已满');
+  const alert = ask()!;
+  expect(dialogs.getChildIndex(dialogs.getChildByName('toasts')!)).toBeGreaterThan(dialogs.getChildIndex(alert));
 });
 
 test('a countdown confirms by itself', () => {

@@ -7,7 +7,7 @@ import type { Image } from '#engine/ui/Image';
 import { ToastItem } from './ToastItem.ts';
 
 /** Above all alerts. */
-const layerOrder = 100_001;
+const layerOrder = 100_002;
 const turnMs = 300;
 
 /** Words about recharging, with the prices and levels that belong to them. */

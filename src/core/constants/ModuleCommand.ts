@@ -917,7 +917,6 @@ export const ModuleCommand = eventNames({
   M_WAR_FAMILY_TITLE_LIST: event,
   M_WAR_OPERATE_TOC: event,
   M_WAR_ROLE_TEAM_SINGLE: event,
-  M_WAR_TEAM_DEATH_TOC: event,
   ON_CHANGE_WAR_AUTO_TEAM_LIST: event,
   SET_ASSEMBLE_TEAM: event,
   SET_WAR_AUTO_REVIVE_NUM: event,

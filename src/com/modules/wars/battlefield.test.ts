@@ -14,6 +14,7 @@ import { ArmyItem } from './view/ArmyItem.ts';
 import {
   m_wars_camp_info_toc,
   m_wars_camp_update_toc,
+  m_wars_city_death_toc,
   m_wars_city_in_tos,
   m_wars_city_out_tos,
   m_wars_march_down_toc,
@@ -113,6 +114,17 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
   expect(request).toMatchObject({ match_type: city.war_type, target_id: city.city_id, target_args: [1] });
   expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
+});
+
+test('when a team of the player falls, the way to revive it is pointed out', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_city_death_toc({ ...city, city_id: 5 }));
+  expect(game.texts).not.toContain('可复活!');
+  game.server.push(new m_wars_city_death_toc(city));
+  expect(game.texts).toContain('可复活!');
+  game.tap(game.findAll(WarFightDialog)[0]!.rebirthBtn);
+  expect(game.texts).not.toContain('可复活!');
 });
 
 test('it tells what is about to happen, and the server when the player leaves', () => {

@@ -24,6 +24,11 @@ export function isOutOfHand(warType: number): boolean {
   return isHosted;
 }
 
+/** Whether the player may let the fallen fight again. */
+export function canRevive(warType: number): boolean {
+  return !warTraits(warType).isCampaign && !warsHooks.isHosted(warType);
+}
+
 /** Offers to let the fallen fight again; those of one city, or with 0 all. */
 export function reviveTeams(wartype: number, cityid: number): void {
   if (isOutOfHand(wartype)) return;

@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { MapTouch } from '#world/MapTouch';
 import { GuideConst } from '../../guide/GuideConst.ts';
@@ -12,7 +13,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
-import { reviveTeams } from '../truce.ts';
+import { canRevive, reviveTeams } from '../truce.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -62,7 +63,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
-    this.addOnClick(this, this.rebirthBtn, () => reviveTeams(this.warType, this.cityId));
+    this.addOnClick(this, this.rebirthBtn, this.revive);
     this.addOnClick(this, this.sendBtn, this.sendTeam);
   }
 
@@ -77,6 +78,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_MARCH_POS', ({ update_list }) => this.field.move(update_list));
     this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
     this.hear('M_WARS_MARCH_FIGHT', ({ fight_list }) => this.field.startDuels(fight_list));
+    this.hear('M_WARS_CITY_DEATH', this.offerRevival);
   }
 
   /** Messages of other cities are nothing to this one. */
@@ -174,6 +176,16 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   // ---- what the player can do ----
+
+  /** A team of the player has fallen here. */
+  private offerRevival(): void {
+    if (canRevive(this.warType)) MainOpenTipsView.addTip(this.rebirthBtn, '可复活!');
+  }
+
+  private revive(): void {
+    MainOpenTipsView.removeTip(this.rebirthBtn);
+    reviveTeams(this.warType, this.cityId);
+  }
 
   private sendTeam(): void {
     const { cityId: city_id, warType: war_type } = this;
