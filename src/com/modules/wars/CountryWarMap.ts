@@ -208,13 +208,17 @@ export class CountryWarMap extends Camera {
     this.duels.delete(lane);
     this.endEffect(lane);
     const { winner, loser } = duel.end();
-    this.armies.delete(loser.info.troop_id);
-    if (engine.stage.isFocused) loser.toDead();
-    else loser.destroy();
+    if (!loser.destroyed) this.fall(loser);
     if (winner.destroyed) return;
     winner.setKillNum(duel.fight.win_cnt);
     this.boast(winner, duel.fight.win_cnt);
     DispatchManager.dispatchEvent(ModuleCommand.START_GAME_SOUND, 'war_win');
+  }
+
+  private fall(army: ArmyItem): void {
+    this.armies.delete(army.info.troop_id);
+    if (engine.stage.isFocused) army.toDead();
+    else army.destroy();
   }
 
   // ---- what they say ----

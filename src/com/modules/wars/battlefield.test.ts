@@ -86,6 +86,17 @@ test('a new duel on a lane ends the former one; a full list forgets it without a
   expect(armies(game)).toEqual([2, 3]);
 });
 
+test('an army that comes back during its duel is not taken for the one that falls', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: [march(1, left, 0)] }));
+  game.stage.wait(3000);
+  expect(armies(game)).toEqual([1, 2, 3]);
+  game.server.push(new m_wars_march_down_toc({ ...city, del_list: [1] }));
+  expect(armies(game)).toEqual([2, 3]);
+});
+
 test('armies walk where they are told, and nobody minds other cities', () => {
   const game = demo.enter();
   watch(game);
