@@ -1,10 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { GuideConst } from '../../guide/GuideConst.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
+import { warTraits } from '../../wars/warTraits.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -50,7 +53,14 @@ export class WarEndDialog extends WarEndDialogUI {
     this.clickTipsIcon.alpha = this.clickTipsIcon.alpha < 1 ? 1 : 0.3;
   }
 
+  /** Several wars between servers go on at once: only the one that the player watches leads him back to its map. */
+  private get leadsBack(): boolean {
+    const { war_type } = this.result!;
+    return !warTraits(war_type).isCrossServer || (GuideConst.isWarFight && WarDataCenter.instance.cityWar === war_type);
+  }
+
   protected override onClose(): void {
+    if (!this.leadsBack) return;
     const { city } = this;
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
     if (!city) return;

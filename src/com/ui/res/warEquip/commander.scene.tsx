@@ -101,8 +101,8 @@ export const CsgdWarBuffDialog = (
     <ListArea name="buffBox" left={50} right={50} top={292} height={260} />
     <Label name="emptyTxt" style="body" text="提升军团增益，三军将士同受其益" centerX={0} top={400} visible={false} />
     <PaperPanel left={26} right={26} top={572} height={152} />
-    <Panel left={46} right={46} top={588} height={120}>
-      <RichText name="debuffTxt" width={570} leading={6} />
+    <Panel left={60} right={60} top={596} height={108}>
+      <RichText name="debuffTxt" width={540} leading={6} />
     </Panel>
     <HBox centerX={0} bottom={140} gap={20}>
       <Cost name="cost1" />
