@@ -69,9 +69,11 @@ export const WarTroopsListDialog = (
   <Popup title="派遣部队" height={900}>
     <ListArea name="teamListBox" left={26} right={26} top={96} bottom={196} />
     <Cost name="forage" centerX={0} bottom={136} />
-    <TextButton name="rebirthBtn" label="复 活" left={40} bottom={52} />
-    <TextButton name="lineupBtn" label="布 阵" centerX={0} bottom={52} />
-    <TextButton name="btnGo" label="出 征" tone="yellow" right={40} bottom={52} />
+    <HBox centerX={0} bottom={52} gap={16}>
+      <TextButton name="rebirthBtn" label="复 活" />
+      <TextButton name="lineupBtn" label="布 阵" />
+      <TextButton name="btnGo" label="出 征" tone="yellow" />
+    </HBox>
   </Popup>
 );
 
