@@ -10,11 +10,13 @@ import { contestsOf } from '#demo/world/war/Contest';
 import { conquestOf } from '#demo/world/war/conquest';
 import { warriorOf } from '#demo/world/war/warriors';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -104,6 +106,25 @@ test('the capital between the servers is attacked like any other city, by a legi
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
   menu.destroy();
+  game.closeDialogs();
+});
+
+test('the hall of the legion leads back to where it began, also on an open map', async () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  await arrive(game.stage);
+  const shows = (cityId: number) => {
+    game.stage.wait(1000);
+    const name = WarState.of(guandu).type.cityCfg.get(cityId)!.name;
+    expect(game.findAll(WarCityInfoView)[0]!.cityNameTxt.text).toBe(name);
+  };
+  const { bornCityId } = WarState.of(guandu);
+  const next = WarState.of(guandu).neighboursOf(bornCityId)[0]!.city_id;
+  game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, next);
+  shows(next);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  game.tapOn('前往战场');
+  shows(bornCityId);
   game.closeDialogs();
 });
 

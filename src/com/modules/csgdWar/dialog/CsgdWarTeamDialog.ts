@@ -84,8 +84,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
   }
 
   private goToWar(): void {
-    const { bornCityId: city_id, type: vo } = WarState.of(this.war.warType);
-    this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, { city_id, vo });
+    this.dispatchEvent(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, WarState.of(this.war.warType).bornCityId);
     this.close();
   }
 

@@ -70,5 +70,6 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
     if (rewards.length > 0) this.goods.array = rewards.map(({ typeId, num }) => GoodsVO.GetVoByTypeId(typeId, num));
     this.gray = !this.isAvailable;
     this.SetRedPoint(this.helpBtn, RedPointMgr.ins.getRedNum(war.panelEvent, war.RED_DAILY_GIFT) > 0);
+    this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(war.panelEvent));
   }
 }
