@@ -66,16 +66,18 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
 const stateOf = perPlayer(() => ({
   tasks: new TaskList(missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 }),
   score: 0,
+  /** All points came in time. */
+  isFinished: false,
   taken: [] as number[],
 }));
 
 function infoFor(player: Player): p_fashion_activity_info {
-  const { tasks, score, taken } = stateOf(player);
+  const { tasks, score, isFinished, taken } = stateOf(player);
   return new p_fashion_activity_info({
     big_type: bigType,
     end_time: endOf(player, { days }),
     score,
-    is_finish: score >= stages.at(-1)!.score,
+    is_finish: isFinished,
     fetched_score: taken,
     mission: tasks.records,
   });
@@ -88,6 +90,7 @@ function takeMission(player: Player, mission: number): Answers {
   const done = state.tasks.take(mission);
   if (mission === 0 || done.length === 0) return refusal('任务未完成');
   state.score += points;
+  if (state.score >= stages.at(-1)!.score && now() <= endOf(player, { days })) state.isFinished = true;
   return [taken(player), ...reward(player, done[0]!.rewards)];
 }
 
@@ -95,10 +98,10 @@ function takeStage(player: Player, goal: number): Answers {
   const state = stateOf(player);
   const stage = stages.find(({ score }) => score === goal);
   if (!stage || stage.score > state.score || state.taken.includes(goal)) return refusal('未满足条件');
-  const isLate = now() > endOf(player, { days }) && state.score < stages.at(-1)!.score;
+  const isLate = now() > endOf(player, { days }) && !state.isFinished;
   state.taken.push(goal);
   const gains = reward(player, [isLate ? stage.late : stage.gain]);
-  if (stage !== stages.at(-1)) return [taken(player), ...gains];
+  if (stage !== stages.at(-1) || isLate) return [taken(player), ...gains];
   wonFashions(player).add((roleOf(player).base.sex === 1 ? ofMen : ofWomen).look);
   return [taken(player), profileOf(player), ...gains];
 }

@@ -12,6 +12,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
+import { pictures } from '#engine/resource/pictures';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -62,6 +63,7 @@ export class BaseDialog extends Screen(Dialog) {
   private _isFullScreen: boolean;
   private _panelBgURL: string;
   isGroundMissing: boolean;
+  private nextGround: string;
   private bigBg: Image | null;
   /** Something has changed while the dialog was off the screen. */
   private isStale: boolean;
@@ -84,6 +86,7 @@ export class BaseDialog extends Screen(Dialog) {
     this._visible_ = false;
     this._isFullScreen = false;
     this._panelBgURL = '';
+    this.nextGround = '';
     this.isGroundMissing = false;
     this.bigBg = null;
     this.isStale = false;
@@ -195,10 +198,18 @@ export class BaseDialog extends Screen(Dialog) {
     return this._panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
   }
 
+  /** Another ground takes the place of this one as soon as it has come: until then, nothing would lie there. */
   setBgimgSkin(url: string): void {
-    const image = this.getbgImage();
+    pictures.cancel(this, this.changeGround);
+    this.nextGround = url;
+    if (pictures.find(url)) this.changeGround();
+    else pictures.load(url, this, this.changeGround);
+  }
+
+  private changeGround(): void {
+    const image = this.destroyed ? null : this.getbgImage();
     if (!image) return;
-    image.skin = url;
+    image.skin = this.nextGround;
     GlobalConfig.centerBackGroundImageForDialog(this, image);
   }
 

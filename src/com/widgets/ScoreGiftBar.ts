@@ -16,7 +16,13 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.barBox, '');
   }
 
-  show(gift: p_score_gift | undefined, unit: string, take: (stage: number) => void): void {
+  /** Without pictures of their own, the gifts are wrapped. */
+  show(
+    gift: p_score_gift | undefined,
+    unit: string,
+    take: (stage: number) => void,
+    pictureOf: (stage: number) => string = (stage) => `springShop/red_li_bao_${stage - 1}.png`,
+  ): void {
     const { score = 0, rewards = [], fetched_gifts = [] } = gift ?? {};
     const stages = [...rewards].sort((a, b) => a.key - b.key);
     for (const [index, stage] of stages.entries()) {
@@ -25,6 +31,7 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
       const isTaken = fetched_gifts.includes(stage.key);
       const isReady = !isTaken && score >= stage.val;
       item.x = ((index + 1) / stages.length) * this.barBox.width - item.width / 2;
+      item.giftImg.skin = pictureOf(stage.key);
       item.show(stage, unit, isTaken, isReady ? () => take(stage.key) : null);
     }
     this.progress.SetValue(

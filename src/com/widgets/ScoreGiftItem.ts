@@ -19,7 +19,6 @@ export class ScoreGiftItem extends ScoreGiftItemUI {
   show(gift: p_kv_reward, unit: string, isTaken: boolean, take: (() => void) | null): void {
     this.gift = gift;
     this.take = take;
-    this.giftImg.skin = `springShop/red_li_bao_${gift.key - 1}.png`;
     this.scoreTxt.text = `${gift.val}${unit}`;
     this.doneImg.visible = isTaken;
     this.giftImg.gray = isTaken;

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_item, p_kv_reward, p_score_gift, type p_simp_mission } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { compareStatus, isReady } from '../mission/missions.ts';
@@ -40,6 +41,13 @@ export class FashionActivityBigTypeVo {
   rewardsOf(stage: ConfigManager.cfg_fashion_activity_type): GoodsVO[] {
     const kind = this.isTooLate ? 'out_time_reward_' : 'reward_';
     return GoodsVO.parseRewards(stage, `${DataCenter.sex === male ? 'm' : 'w'}_${kind}`);
+  }
+
+  /** The last gift is the fashion itself, as long as it can be earned. */
+  pictureOf(stage: number): string {
+    const { fashion, stages } = this;
+    if (fashion && stage === stages.length && !this.isTooLate) return `fashionActivity/head_${fashion.id}.png`;
+    return UrlConfig.getGoodsIconByTypeId(this.rewardsOf(stages[stage - 1]!)[0]?.typeId ?? 0);
   }
 
   get gifts(): p_score_gift {

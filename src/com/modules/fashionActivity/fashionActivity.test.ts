@@ -56,3 +56,14 @@ test.each([
   const { tabs } = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, mission }));
   expect(tabs.flatMap(({ missions }) => missions.map(({ id }) => id))).toEqual([shown]);
 });
+
+test('the last gift is the fashion; whoever is late sees what comes in its place', () => {
+  demo.enter();
+  const pictureWith = (info: Partial<p_fashion_activity_info>) => {
+    const activity = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, ...info }));
+    return activity.pictureOf(activity.stages.length);
+  };
+  expect(pictureWith({ end_time: DataCenter.serverTimeSeconds + 60 })).toContain('head_');
+  expect(pictureWith({ end_time: 1, is_finish: true })).toContain('head_');
+  expect(pictureWith({ end_time: 1 })).not.toContain('head_');
+});

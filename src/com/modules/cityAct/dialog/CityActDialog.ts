@@ -78,7 +78,7 @@ export class CityActDialog extends CityActPanelUI {
   }
 
   private onTab({ data: { ground, currency } }: UITabData<Surroundings>): void {
-    this.bgimg.skin = `${folder}bg_${ground}.jpg`;
+    this.setBgimgSkin(`${folder}bg_${ground}.jpg`);
     this.posterImg.skin = `${folder}poster_${ground}.png`;
     this.currency = currency;
     this.updateDialog();

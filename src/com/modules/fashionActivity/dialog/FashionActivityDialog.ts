@@ -96,10 +96,11 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     this.timeLeft.show(data.end_time, '时装限时：');
     this.bartxt.text = `活跃点数：${data.score}`;
     this.lateTxt.text = isTooLate ? '时限已过，奖励已替换' : '';
-    this.gifts.show(gifts, '', (stage) => {
+    const take = (stage: number) => {
       const goal = chosen.stages[stage - 1]?.score ?? 0;
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
-    });
+    };
+    this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
     const ready = tabs.findIndex(({ missions }) => missions.some(({ status }) => status === 1));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.

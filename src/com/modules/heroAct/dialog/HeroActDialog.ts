@@ -20,6 +20,8 @@ export class HeroActDialog extends HeroActDialogUI {
 
   protected override initData(): void {
     fillScreen(this);
+    const show = HeroActDataCenter.instance.getCfgShow();
+    if (show) this.panelBgURL = `${folder}${show.bg}.jpg`;
     this.selectNation = 1;
   }
 

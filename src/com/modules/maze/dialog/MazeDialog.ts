@@ -116,7 +116,7 @@ export class MazeDialog extends MazeDialogUI {
     if (cur_floor !== this.floor) this.panel.scrollTo(0, Math.max(0, here - margin));
     this.floor = cur_floor;
     this.titleTxt.text = `${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
-    this.bgimg.skin = groundOf(isHard);
+    this.setBgimgSkin(groundOf(isHard));
     // Mist lies over the way that the player has come.
     this.bgMask.skin = UrlConfig.getResUIUrl('maze', `bg_mask_${isHard ? 2 : 1}.png`);
     this.bgMask.height = Math.max(10, here + 60);
