@@ -1,6 +1,9 @@
 /** For pages that only stand model: without a graphics card, drawing each frame would take most of a machine. */
 import { engine, type Renderer } from '#engine/Engine';
 
+/** Texts are laid out anew in the frame after their font has come. */
+const frameMs = 50;
+
 let painter: Renderer | null = null;
 
 /** From now on, the stage is drawn when it is asked for. */
@@ -9,7 +12,11 @@ export function rest(): void {
   engine.renderer = null;
 }
 
-/** Draws the stage as it is now. */
-export function pose(): void {
+/** Draws the stage as it is now. Rare characters bring their part of the font when they are drawn for the first time. */
+export async function pose(): Promise<void> {
+  painter!.render(engine.stage);
+  if (document.fonts.status === 'loaded') return;
+  await document.fonts.ready;
+  await new Promise((resolve) => setTimeout(resolve, frameMs));
   painter!.render(engine.stage);
 }

@@ -48,4 +48,4 @@ export const broadcast = feature()
     const content = '欢迎主公归来！江湖险恶，请勿相信代充与私下交易。';
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
-  .happens(20, (player) => news[heardBy(player).count++ % news.length]!());
+  .happens(90, (player) => news[heardBy(player).count++ % news.length]!());

@@ -166,10 +166,6 @@ export const equip = feature()
     (player) => new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
   )
   .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
-  .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
-    vo1: { item: redPiece },
-    vo2: { item: redPiece, star: 3 },
-  }))
   .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
   .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: [{ item: redPiece }], goodsIds: [] }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece) }))

@@ -398,6 +398,10 @@ export const lordEquipment = feature()
   .answer(m_role_equip_operate_tos, (request, player) => train(player, request))
   .answer(m_role_equip_up_skill_tos, (request, player) => learn(player, request))
   .enter((player) => equipmentInfo(player))
+  .opensWith(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, () => ({
+    vo1: { item: lordPiece(mirror, 1) },
+    vo2: { item: lordPiece(mirror, 2) },
+  }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(lordKinds[0]!, 1) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, () => ({
     cost_list: [{ item: lordPiece(lordKinds[0]!, 1) }],

@@ -51,7 +51,7 @@ export const GuajiQuickFightDialog2 = (
 export const GuaJiQuickFightItem = (
   <View width={188} height={262}>
     <Image name="imgBg" left={0} right={0} top={0} bottom={0} />
-    <Label name="lbTitle" width={176} height={56} wordWrap align="center" centerX={0} top={12} />
+    <Label name="lbTitle" width={136} height={56} wordWrap align="center" centerX={0} top={12} />
     <Label name="lbDay" style="heading" centerX={0} top={76} />
     <RichText name="htmlFree" width={180} centerX={0} top={114} />
     <RichText name="htmlExt" width={180} centerX={0} top={144} />
