@@ -11,6 +11,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_sm_list_toc,
+  m_wars_family_city_tos,
   m_wars_family_list_toc,
   m_wars_operate_toc,
   m_wars_team_info_toc,
@@ -61,6 +62,9 @@ test('the land of a legion grows around the city where it began', () => {
   expect(war().isSpecialtyRed).toBe(false);
   update(city(4, DataCenter.myFamilyId));
   expect(war().isSpecialtyRed).toBe(true);
+  update(city(4, others));
+  // What all of them bring is asked for with each city that comes or goes.
+  expect(game.server.requests.filter((one) => one instanceof m_wars_family_city_tos)).toHaveLength(3);
 });
 
 test('each war keeps to its own cities', () => {

@@ -73,11 +73,13 @@ export class WarDataCenter extends WarLegion {
     return WarState.of(this.war_type).bornCityId;
   }
 
-  /** A new city brings specialities, unless the news is about its rewards only. */
+  /** The legion holds more cities or fewer. A new one brings specialities, unless the news is about its rewards only. */
   onCity({ war_type, city_info }: m_wars_update_city_toc): void {
-    if (!WarState.of(war_type).cities.get(city_info.city_id)?.isWon || city_info.rewards.length > 0) return;
-    this.isSpecialtyRed = true;
+    const city = WarState.of(war_type).cities.get(city_info.city_id);
+    if (!city?.isWon && !city?.isLost) return;
+    if (city.isWon && city_info.rewards.length === 0) this.isSpecialtyRed = true;
     this.isFaminlyCityRed();
+    if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
   }
 
   /** The server tells of the cities that take part by now. */

@@ -53,6 +53,15 @@ test('a team goes by the orders that the player saves', () => {
   game.closeDialogs();
 });
 
+test('who comes back sees that his teams are still led by others', () => {
+  const game = demo.enter();
+  warriorOf(game.player).nation.teams.isHosted = true;
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.stage.wait(50);
+  expect(game.texts).toContain('托管中');
+  game.closeDialogs();
+});
+
 test('the editor goes from team to team, and only the answer to its own order closes it', () => {
   const game = demo.enter();
   const war = WarDataCenter.instance;

@@ -18,6 +18,8 @@ export class WarCityVO {
   readonly cfgCity: cfg_wars_city | undefined;
   /** The player's legion has taken it with the last news. */
   isWon = false;
+  /** The player's legion has lost it with them. */
+  isLost = false;
   private readonly war: WarState;
 
   constructor(cityInfo: p_war_city_sm, war: WarState) {
@@ -31,6 +33,7 @@ export class WarCityVO {
     const wasOurs = this.isMyFamily;
     this.cityInfo = cityInfo;
     this.isWon = this.isMyFamily && !wasOurs;
+    this.isLost = wasOurs && !this.isMyFamily;
   }
 
   get city_id(): number {

@@ -2,6 +2,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
@@ -23,6 +24,7 @@ import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
 import { warsEvent } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
+import { m_wars_role_auto_info_tos } from './warsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -128,6 +130,8 @@ export class WarScreen {
     if (this.options.askForCities) this.options.askForCities();
     else war.m_wars_city_sm_list_tos_req(warType);
     war.m_wars_team_info_tos_req(type.teamsOf);
+    // Whether others lead them, and what they eat.
+    send(new m_wars_role_auto_info_tos({ war_type: type.teamsOf }));
     this.map.openOn({
       ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
       onReady: () => {

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
@@ -17,6 +18,7 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
+import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarLandView } from '../WarLandView.ts';
@@ -58,6 +60,7 @@ export class WarManorIns extends WarManorInsUI {
     this.land = this.landBox.addChild(new WarLandView(warType, this.landBox.height));
     this.shopBtn.visible = GlobalConfig.showRecharge;
     war().m_wars_team_info_tos_req(warType);
+    send(new m_wars_role_auto_info_tos({ war_type: warType }));
   }
 
   protected override addEvent(): void {

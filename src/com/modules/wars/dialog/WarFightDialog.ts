@@ -214,9 +214,10 @@ export class WarFightDialog extends WarFightDialogUI {
 
 /** What is about to happen; empty while they simply fight. */
 function tipOf(camp: m_wars_camp_info_toc, now: number): string {
-  const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name } = camp;
+  const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
+    camp;
   const left = (robot_end_time || fight_over_time || declare_end_time) - now;
-  if (left < 0) return '';
+  if (left < 0) return lf_rest_num > 0 ? '' : '此城暂无战事';
   if (robot_fight_status > 0) {
     const what = robot_fight_status === retreating ? '撤退' : '到达';
     return `${HtmlUtil.escape(attack_family_name)}大军将在 ${green(DateUtil.GetHMS(left))} 后${what}`;
