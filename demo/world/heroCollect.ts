@@ -16,6 +16,7 @@ import {
   m_hero_collect_operate_tos,
 } from '#modules/heroCollect/heroCollectMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/mission/missionMessages';
+import { allMissions } from '#modules/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, physicalDefence } from './attributes.ts';
 import { cellOf, type Price, refund } from './costs.ts';
@@ -205,7 +206,10 @@ function dawn(player: Player): Answers {
   const state = stateOf(player);
   if (!state.isBeaten || state.status !== fight_boss) return undefined;
   state.status = state.day < days.length ? select_nation : close;
-  return info(player);
+  if (state.status !== close) return info(player);
+  // Nobody loses what he has earned.
+  const gains = state.daily.take(allMissions).flatMap(({ rewards }) => rewards);
+  return [...(gains.length > 0 ? reward(player, gains) : []), dailyInfo(player), info(player)];
 }
 
 function choose(player: Player, nation: number): Answers {

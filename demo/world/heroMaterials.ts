@@ -34,3 +34,6 @@ export const heroMaterials: readonly Material[] = [
     stock: 24 - 6 * index,
   })),
 ];
+
+/** The score of the collection can only be earned. */
+export const materialsForSale = heroMaterials.filter(({ type_id }) => type_id !== ItemConst.ITEM_TU_JIAN_PING_FEN);

@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/goods/GoodsVO';
@@ -18,10 +17,9 @@ import { ShopVO } from '#modules/shop/ShopVO';
 import { wardrobe } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './attributes.ts';
-import { way } from './bag.ts';
 import { payFrom } from './costs.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf } from './items.ts';
+import { bagOf, wayInto } from './items.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { now } from './time.ts';
@@ -30,8 +28,6 @@ import { now } from './time.ts';
 const isForChips = (skinId: number) => skinId < 2_000_000;
 const price = 60;
 const monthOfSeconds = 30 * 86_400;
-/** Where the other fashion is sold. */
-const wayToShop = 160;
 
 const gainsOf = (skinId: number): Gain[] => [
   [attack, isForChips(skinId) ? 300 : 500],
@@ -100,7 +96,7 @@ export const heroSkin = feature()
     tables.cfg_item,
     rowsOf(
       tables.cfg_item,
-      skins.map(({ skin_id, skin_name, color, desc }) => ({
+      skins.map(({ skin_id, skin_name, color, desc, cost_chip }) => ({
         type_id: skin_id,
         name: skin_name,
         icon: String(skin_id),
@@ -109,18 +105,9 @@ export const heroSkin = feature()
         desc,
         trans_attr: '0',
         params_list: '0',
-        get_path: String(wayToShop),
+        get_path: cost_chip > 0 ? '0' : String(wayInto(ShopVO.HERO_SKIN_SHOP)),
       })),
     ),
-  )
-  .table(
-    tables.cfg_huoqutujing_,
-    rowsOf(tables.cfg_huoqutujing_, [
-      {
-        ...way(wayToShop, '时装商店', '花费元宝购买', id.OTHER_SHOP),
-        link: `${id.OTHER_SHOP}|${ShopVO.HERO_SKIN_SHOP}`,
-      },
-    ]),
   )
   .answer(m_hero_skin_info_tos, ({ hero_type_id }, player) => skinsOf(player, hero_type_id))
   .answer(m_hero_skin_load_tos, (request, player) => wear(player, request))

@@ -3,11 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/bag/bagMessages';
+import { ShopVO } from '#modules/shop/ShopVO';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { cardAt, characters } from './characters.ts';
-import { heroMaterials } from './heroMaterials.ts';
+import { heroMaterials, materialsForSale } from './heroMaterials.ts';
 import { lordEquipment, lordMaterials } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
 import { commanderItems, warIron, warSeal } from './warItems.ts';
@@ -93,7 +94,7 @@ const smithyMaterials: Item[] = [
 ];
 
 /** What legion weapons grow by. */
-const weaponMaterials: readonly Item[] = [
+export const weaponMaterials: readonly Item[] = [
   prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
   prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
   prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_12', 4),
@@ -468,6 +469,23 @@ export function gain(player: Player, typeId: number, num = 1): m_goods_update_to
   return changed(bagOf(player).add(typeId, num));
 }
 
+// ---- where they come from ----
+
+/** Shops that always have what players grow by. */
+const sellers: readonly (readonly [shopId: number, goods: readonly Item[]])[] = [
+  [ShopVO.CHI_BI_SHOP, [...gems.filter(({ stage }) => stage === 1), ...weaponMaterials, ...materialsForSale]],
+  [ShopVO.ZHENTU_1_SHOP, chartItems],
+];
+
+/** The number of the way to a shop. */
+export const wayInto = (shopId: number) => 1000 + shopId;
+
+function waysTo({ type_id }: Item): string {
+  const seller = sellers.find(([, goods]) => goods.some((one) => one.type_id === type_id));
+  // Campaign, shop, arena.
+  return seller ? String(wayInto(seller[0])) : ['1|2', '2|3', '1|3'][type_id % 3]!;
+}
+
 export const items = feature()
   .table(
     tables.cfg_item,
@@ -478,8 +496,7 @@ export const items = feature()
         params_list: '0',
         sort: 10 - (item.color ?? 0),
         desc: descriptionOf(item),
-        // Campaign, shop, arena.
-        get_path: ['1|2', '2|3', '1|3'][item.type_id % 3]!,
+        get_path: waysTo(item),
         ...item,
       })),
     ),

@@ -19,8 +19,10 @@ import {
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { way } from './bag.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
+import { materialsForSale } from './heroMaterials.ts';
 import { giveSkin, isSkin, skinsForSale } from './heroSkin.ts';
 import {
   carvingStone,
@@ -30,6 +32,10 @@ import {
   enchantingStone,
   equipment,
   fragmentOf,
+  gems,
+  itemOf,
+  wayInto,
+  weaponMaterials,
 } from './items.ts';
 import {
   chipOfWeapon,
@@ -244,6 +250,23 @@ const shops: readonly Shop[] = [
       ...[1, 2, 3].flatMap((grade) =>
         lordKinds.map((kind) => ({ item_id: lordPiece(kind, grade), price: 200 * 3 ** grade, max_buy_num: 3 })),
       ),
+    ],
+  },
+  {
+    id: ShopVO.CHI_BI_SHOP,
+    name: '赤壁商店',
+    floor: 2,
+    type: SHOP_TYPE_DAILY,
+    currency: gold,
+    desc: '兵器、灵石与战魂，凡养成所需，应有尽有。',
+    stock: () => [
+      ...gems.filter(({ stage }) => stage === 1).map(({ type_id }) => ({ item_id: type_id, price: 30 })),
+      ...[...weaponMaterials, ...materialsForSale].map(({ type_id, color = 3 }) => ({
+        item_id: type_id,
+        item_num: 5,
+        price: 10 * color,
+        max_buy_num: 20,
+      })),
     ],
   },
   {
@@ -503,6 +526,16 @@ export const shop = feature()
   .table(tables.cfg_shop_item_tips, [
     { shop_id: ShopVO.HERO_SHOP, goods_id: 2, level_limit: 10, open_days_limit: 1, desc: '集齐碎片，即可招募名将！' },
   ])
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(
+      tables.cfg_huoqutujing_,
+      shops.map(({ id: shopId, name, currency }) => ({
+        ...way(wayInto(shopId), name, `花费${itemOf(currency)?.name ?? ''}购买`, id.OTHER_SHOP),
+        link: `${id.OTHER_SHOP}|${shopId}`,
+      })),
+    ),
+  )
   .answer(m_shop_info_tos, ({ shop_id }, player) => shopsOf(player).get(shop_id) ?? refusal('商店尚未开放'))
   .answer(m_shop_buy_tos, (request, player) => buy(player, request))
   .answer(m_shop_reset_tos, ({ shop_id }, player) => refresh(player, shop_id))

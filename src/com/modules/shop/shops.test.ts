@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { bagOf, chipOf } from '#demo/world/items';
@@ -174,4 +176,21 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);
   game.tapOn('购 买');
   expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+});
+
+test('the way to an item leads into a shop that has it', () => {
+  const game = demo.enter();
+  const { instance: center } = ShopDataCenter;
+  const shopsFor = ({ get_path }: ConfigManager.cfg_item) =>
+    numberList(get_path)
+      .flatMap((way) => ConfigManager.cfg_huoqutujing_Cache.get(way) ?? [])
+      .map(({ link }) => numberList(link))
+      .flatMap(([panel, shopId]) => (panel === PanelEventConstants.OTHER_SHOP && shopId ? [shopId] : []));
+  const hasIt = (shopId: number, typeId: number) =>
+    center.getShopVoByShopID(shopId)?.item_list.some(({ info }) => info.item_id === typeId) ?? false;
+  const items = [...ConfigManager.cfg_itemCache.values()];
+  for (const shopId of new Set(items.flatMap(shopsFor))) center.m_shop_info_tos(shopId);
+  game.stage.wait(100);
+  const misleading = items.filter((item) => shopsFor(item).some((shopId) => !hasIt(shopId, item.type_id)));
+  expect(misleading.map(({ name }) => name)).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { HeroRemarkDialogUI } from '#res/heroRemark/HeroRemarkDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { SocketCommand } from '../../SocketCommand.ts';
 import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
 import type { m_hero_comment_info_toc } from '../heroRemarkMessages.ts';
 import { HeroRemarkItem } from '../view/HeroRemarkItem.ts';
@@ -37,6 +38,9 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_HERO_REMARK, this, this.showBoard);
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.isSending = false;
+    });
   }
 
   protected override addClick(): void {
