@@ -4,7 +4,6 @@ import {
   EventHub,
   EventView,
   HBox,
-  HelpButton,
   Image,
   Label,
   ListArea,
@@ -28,7 +27,7 @@ export const LimitTimeActivityView = (
       <RichText name="htmlDesc" style="strong" align="center" left={20} right={20} top={16} height={32} />
       <ListArea name="boxList" left={18} right={18} top={54} bottom={16} />
     </Box>
-    <HelpButton name="helpBtn2" visible={false} page={47} right={30} top={220} />
+    <Button name="helpBtn2" skin="common/help.png" visible={false} width={46} height={46} right={30} top={220} />
     <TextButton name="btnRank" visible={false} label="排 行" centerX={-110} bottom={134} />
     <TextButton name="btnReward" visible={false} tone="yellow" label="排行奖励" centerX={110} bottom={134} />
   </EventView>
@@ -102,7 +101,7 @@ export const LimitTimeRankView = (
     <Label name="showLabel" style="night" align="center" left={300} right={40} top={548} />
     <ListArea name="rewardBox" horizontal left={300} right={40} top={518} height={86} />
     <ListArea name="listBox" left={22} right={22} top={636} bottom={212} />
-    <HelpButton name="helpBtn2" page={93} right={30} top={220} />
+    <Button name="helpBtn2" skin="common/help.png" width={46} height={46} right={30} top={220} />
     <TextButton name="btnReward" label="排名奖励" centerX={-110} bottom={134} />
     <TextButton name="goBtn" tone="yellow" centerX={110} bottom={134} />
   </EventView>
