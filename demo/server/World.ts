@@ -10,7 +10,7 @@ import { m_common_error_toc } from '#modules/common/commonMessages';
 import { IconSwitch } from '#modules/menu/MenuDataCenter';
 import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import type { SampleOf } from '../play/withItems.ts';
-import { now } from '../world/time.ts';
+import { now, today } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
@@ -50,6 +50,16 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   return (player) => {
     if (!states.has(player)) states.set(player, create(player));
     return states.get(player) as State;
+  };
+}
+
+/** The same for what begins anew each day. */
+export function perDay<State>(create: (player: Player) => State): (player: Player) => State {
+  const ofDay = (player: Player) => ({ day: today(), state: create(player) });
+  const kept = perPlayer(ofDay);
+  return (player) => {
+    if (kept(player).day !== today()) Object.assign(kept(player), ofDay(player));
+    return kept(player).state;
   };
 }
 

@@ -10,8 +10,9 @@ import {
   m_activity_shop_update_toc,
   p_activity_shop,
 } from '#modules/activity/activityMessages';
+import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { itemOf } from './items.ts';
 import { purchase } from './payment.ts';
@@ -39,15 +40,20 @@ export const activityShops: ActivityShop[] = [];
 /** What a request to an activity brings, by its big type. */
 export const activityRequests = new Map<number, (player: Player, request: m_activity_fetch_tos) => Answers>();
 
-const stockOf = perPlayer(
-  () =>
-    new Map(
-      activityShops.map((shop) => [
-        shop,
-        shop.goods.map((goods, index) => new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, ...goods })),
-      ]),
-    ),
-);
+const fullStock = () =>
+  new Map(
+    activityShops.map((shop) => [
+      shop,
+      shop.goods.map((goods, index) => new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, ...goods })),
+    ]),
+  );
+const [stockOfDay, lastingStock] = [perDay(fullStock), perPlayer(fullStock)];
+
+/** The limits of general shops are those of a day. */
+function stockOf(player: Player, shop: ActivityShop): p_shop_item[] {
+  const stock = shop.shopType === ShopDataCenter.SHOP_TYPE_GENERAL ? stockOfDay : lastingStock;
+  return stock(player).get(shop)!;
+}
 
 const shopsOf = (bigType: number, subType: number) =>
   activityShops.filter((shop) => shop.bigType === bigType && shop.subType === subType);
@@ -58,7 +64,7 @@ export function activityShopInfo(player: Player, big_type: number, type: number)
   if (!first) return [];
   const shop_list = shops.map((shop) => {
     const { shopId: shop_id, shopType: shop_type } = shop;
-    return new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player).get(shop)! });
+    return new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player, shop) });
   });
   const { rewardSet: rewards_id = 0, score } = first;
   const info = { big_type, type, rewards_id, score: score?.(player) ?? 0, shop_list, end_time: first.endTime(player) };
@@ -77,11 +83,7 @@ function priceOf({ price, buy_num, times_discount }: p_shop_item, num: number): 
 
 function buy(player: Player, { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos): Answers {
   const shop = shopsOf(big_type, type).find(({ shopId }) => shopId === shop_id);
-  const goods =
-    shop &&
-    stockOf(player)
-      .get(shop)!
-      .find(({ goods_id }) => goods_id === id);
+  const goods = shop && stockOf(player, shop).find(({ goods_id }) => goods_id === id);
   if (!shop || !goods || num < 1) return refusal('商品不存在');
   if (shop.endTime(player).close_time <= Date.now() / 1000) return refusal('活动已结束');
   if (goods.max_buy_num > 0 && goods.buy_num + num > goods.max_buy_num) return refusal('已经达到购买上限');
@@ -103,6 +105,6 @@ export const activityShop = feature()
   .answer(m_activity_shop_buy_tos, (request, player) => buy(player, request))
   .opensWith(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, (player) => {
     const { shopId, shopType } = activityShops[0]!;
-    return new ShopItemDataVO(shopId, shopType, 0, stockOf(player).get(activityShops[0]!)![1]!);
+    return new ShopItemDataVO(shopId, shopType, 0, stockOf(player, activityShops[0]!)[1]!);
   })
   .answer(m_activity_fetch_tos, (request, player) => activityRequests.get(request.big_type)?.(player, request));

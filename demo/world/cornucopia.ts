@@ -19,7 +19,7 @@ import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { now, today } from './time.ts';
 import { endOf } from './timeActivity.ts';
 
 const days = 7;
@@ -88,6 +88,7 @@ const packs = [
 const stateOf = perPlayer(() => ({
   status: Gathering.Idle as number,
   begun: 0,
+  claimedOn: 0,
   shops: packs.map(
     ({ name, groups, price_type, price, max_buy_num, gift: [type_id, num] }, index) =>
       new p_option_act_shop({
@@ -121,18 +122,20 @@ function gather(player: Player): Answers {
   return infoFor(player);
 }
 
-/** The client waits for word that the gathering is over. */
-function endGathering(player: Player): Answers {
+/** The client waits for word that the gathering is over, and that another one can begin the next day. */
+function goOn(player: Player): Answers {
   const state = stateOf(player);
-  if (state.status !== Gathering.Running || now() < state.begun + gatherSeconds) return undefined;
-  state.status = Gathering.Ready;
+  const isReady = state.status === Gathering.Running && now() >= state.begun + gatherSeconds;
+  const isNextDay = state.status === Gathering.Over && state.claimedOn !== today();
+  if (!isReady && !isNextDay) return undefined;
+  state.status = isReady ? Gathering.Ready : Gathering.Idle;
   return infoFor(player);
 }
 
 function claim(player: Player): Answers {
   const state = stateOf(player);
   if (state.status !== Gathering.Ready) return refusal('聚宝尚未完成');
-  state.status = Gathering.Over;
+  Object.assign(state, { status: Gathering.Over, claimedOn: today() });
   return [infoFor(player), ...reward(player, gathered)];
 }
 
@@ -193,6 +196,6 @@ export const cornucopia = feature()
     })),
   )
   .answer(m_option_activity_operate_tos, (request, player) => operate(player, request))
-  .happens(2, endGathering)
+  .happens(2, goOn)
   .enter(infoFor)
   .opensWith(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, () => ({ shop_id: 2 }));

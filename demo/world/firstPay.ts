@@ -17,11 +17,9 @@ import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
-import { now } from './time.ts';
+import { today } from './time.ts';
 
 const lastDay = 7;
-const today = () => Math.floor(now() / 86_400);
-
 const tiers = [
   { gift_id: 1, money: 6, gold: 60, hero: 230301 },
   { gift_id: 2, money: 98, gold: 980, hero: 430101 },

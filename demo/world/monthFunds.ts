@@ -15,11 +15,9 @@ import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { now, today } from './time.ts';
 
 const duration = 30;
-const today = () => Math.floor(now() / 86_400);
-
 const funds = [
   { type: 1, shop: PaymentVO.KEY_FUNDS_128_SHOP, yuan: 98 },
   { type: 2, shop: PaymentVO.KEY_FUNDS_328_SHOP, yuan: 198 },

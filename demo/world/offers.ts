@@ -27,12 +27,10 @@ import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { stacksOf } from './tasks.ts';
-import { now } from './time.ts';
+import { today } from './time.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
 const [wine, chest] = [12000101, 40030001];
-const today = () => Math.floor(now() / 86_400);
-
 // ---- packs in a series ----
 
 const series: { price: number; gifts: Price[] }[] = [

@@ -14,7 +14,7 @@ import { feature } from '../server/World.ts';
 import { refund } from './costs.ts';
 import { paidBy, quickFightsOf, taxesOf } from './deeds.ts';
 import { openPackShop, type Pack } from './packs.ts';
-import { placeOf } from './rank.ts';
+import { placeOf, rewardPlaces } from './rank.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { Tiers } from './tiers.ts';
@@ -264,17 +264,22 @@ const words = (type: number, title_format: string, desc: string) => ({
   sys_id: '',
 });
 
+const daysOfTaxes = 5;
+const daysOfFights = 4;
+rewardPlaces('征收排行', RankVO.RANK_KEY_LIMIT_TAX, (player) => endOf(player, { days: daysOfTaxes }));
+rewardPlaces('征战排行', RankVO.RANK_KEY_LIMIT_FIGHT, (player) => endOf(player, { days: daysOfFights }));
+
 /** Activities of the hub that reward what players do anyway, and some that sell. */
 export const offersForATime = feature()
   .activity(
     LIMIT_TIME,
     taxes.subType,
-    taxes.rule({ order: 10, days: 5 }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_TAX, player)),
+    taxes.rule({ order: 10, days: daysOfTaxes }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_TAX, player)),
   )
   .activity(
     LIMIT_TIME,
     quickFights.subType,
-    quickFights.rule({ order: 12, days: 4 }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_FIGHT, player)),
+    quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_FIGHT, player)),
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14 }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: 600, info: (_, end) => drops(end) })

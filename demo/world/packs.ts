@@ -25,7 +25,7 @@ import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { now, today } from './time.ts';
 
 const { KEY_EVERYDAY_SHOP, KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, KEY_SVIP_SHOP } = PaymentVO;
 const day = 86_400;
@@ -239,8 +239,6 @@ openPackShop(WelfareDataCenter.KEY_RIDE_SHOP, mountPacks);
 const bundle = { days: 7, price: 288 };
 /** The last day on which the bundle pays out, and the last on which it has. */
 const bundleOf = perPlayer(() => ({ end: 0, takenOn: 0 }));
-const today = () => Math.floor(now() / day);
-
 function dailyGifts(player: Player): m_daily_gift_info_toc {
   const { end, takenOn } = bundleOf(player);
   return new m_daily_gift_info_toc({

@@ -5,7 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankVO } from '#modules/rank/RankVO';
 import { m_rank_activity_info_toc } from '#modules/timeActivity/timeActivityMessages';
-import { feature } from '../server/World.ts';
+import { feature, type Player } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
 import { rankedEvents } from './rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
@@ -39,11 +39,14 @@ const rewardsOf = (type: number) =>
 const info = (type: number) => (_: unknown, close_time: number) =>
   new m_rank_activity_info_toc({ type, end_time: close_time - day, close_time });
 
-for (const [name, rankKey, days] of [
-  ['战力冲榜', RankVO.RANK_KEY_POWER, 4],
-  ['军团冲榜', RankVO.RANK_KEY_FAMILY_POWER, 6],
+const daysOf = { [POWER_RANK]: 4, [FAMILY_RANK]: 6 };
+
+for (const [name, type] of [
+  ['战力冲榜', POWER_RANK],
+  ['军团冲榜', FAMILY_RANK],
 ] as const) {
-  rankedEvents.push({ name, rankKey, bands, gainsOf, endFor: (player) => endOf(player, { days }) - day });
+  const endFor = (player: Player) => endOf(player, { days: daysOf[type] }) - day;
+  rankedEvents.push({ name, rankKey: RankVO.timeActivityIdToRank(type), bands, gainsOf, endFor });
 }
 
 const descOf = (type: number, button_name: string, link: string | number) => ({
@@ -56,8 +59,8 @@ const descOf = (type: number, button_name: string, link: string | number) => ({
 
 /** Races of players and of legions. */
 export const races = feature()
-  .activity(ActBigType.LIMIT_TIME_RANK, POWER_RANK, { order: 1, days: 4, info: info(POWER_RANK) })
-  .activity(ActBigType.LIMIT_TIME_RANK, FAMILY_RANK, { order: 2, days: 6, info: info(FAMILY_RANK) })
+  .activity(ActBigType.LIMIT_TIME_RANK, POWER_RANK, { order: 1, days: daysOf[POWER_RANK], info: info(POWER_RANK) })
+  .activity(ActBigType.LIMIT_TIME_RANK, FAMILY_RANK, { order: 2, days: daysOf[FAMILY_RANK], info: info(FAMILY_RANK) })
   .table(tables.cfg_rank_activity_rewards, [...rewardsOf(POWER_RANK), ...rewardsOf(FAMILY_RANK)])
   .table(tables.cfg_activity_desc, [
     descOf(POWER_RANK, '提升战力', id.MENU_TAB_5),

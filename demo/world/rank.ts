@@ -429,7 +429,12 @@ const rewardsOf = (rank_key: number) =>
     ...numbered('reward_', gainsOf(gold).map(cellOf)),
   }));
 
-rankedEvents.push({ name: '舌战群儒', rankKey: RankVO.RANK_KEY_EXAM_ACT, bands, gainsOf, endFor: examEndOf });
+/** Rewards the places of a list that has its rewards from here, when its event ends. */
+export function rewardPlaces(name: string, rankKey: number, endFor: (player: Player) => number): void {
+  rankedEvents.push({ name, rankKey, bands, gainsOf, endFor });
+}
+
+rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
 
 /** The ranking lists of the server. */
 export const rank = feature()

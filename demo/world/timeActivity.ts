@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import {
   m_activity_info_toc,
@@ -75,12 +76,18 @@ function tell(player: Player, big_type: number, type: number): Answers {
   return [new m_activity_info_toc({ big_type, type, end_time }), activity.info?.(player, end_time) ?? []].flat();
 }
 
+/** When the page of the last race closes. */
+function endOfRaces(player: Player): number {
+  const races = activities.filter(({ bigType }) => bigType === ActBigType.LIMIT_TIME_RANK);
+  return Math.max(...races.map((race) => endOf(player, race)));
+}
+
 const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30 })
-  .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34 })
+  .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
   .icon(id.GENG_DUO, { at: 'topRight', order: 90 })
   .table(
     tables.cfg_activity_page,

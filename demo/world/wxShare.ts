@@ -15,7 +15,7 @@ import {
   m_sys_concern_info_toc,
   m_sys_concern_info_tos,
 } from '#modules/wxShare/wxShareMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { others } from './others.ts';
 import { purchase } from './payment.ts';
@@ -40,15 +40,16 @@ const stateOf = perPlayer(() => {
     single: ShareStatus.Open as number,
     hasFollowed: false,
     friends,
-    invited: 1,
-    taken: new Set<number>(),
     levels: levels.map((level) => ({ reached: reachedBy(level), taken: 0 })),
   };
 });
 
+/** The invitations of the day, and the rewards taken for them. */
+const dayOf = perDay(() => ({ invited: 1, taken: new Set<number>() }));
+
 const dailyOf = (player: Player) =>
   times.map((needed, index) => {
-    const { invited, taken } = stateOf(player);
+    const { invited, taken } = dayOf(player);
     const reached = invited >= needed ? ShareStatus.Ready : ShareStatus.Open;
     return new p_kv3({ key: index + 1, val: taken.has(index + 1) ? ShareStatus.Taken : reached });
   });
@@ -64,11 +65,11 @@ function fetch(player: Player, type: number, wanted: number): Answers {
   const list = type === SHARE_LEVEL ? levelsOf : dailyOf;
   const answer = () => new m_share_fetch_toc({ type, reward_list: list(player) });
   if (type === SHARE_CALL) {
-    state.invited++;
+    dayOf(player).invited++;
     return answer();
   }
   if (list(player)[wanted - 1]?.val !== ShareStatus.Ready) return refusal('未达成条件');
-  if (type === SHARE_DIALY) state.taken.add(wanted);
+  if (type === SHARE_DIALY) dayOf(player).taken.add(wanted);
   else state.levels[wanted - 1]!.taken++;
   return [answer(), ...reward(player, gainsOf(wanted))];
 }

@@ -38,9 +38,12 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   expect([center().status, dialog.imgTips.visible]).toEqual([Gathering.Running, true]);
   game.tap(dialog.btnBox);
   expect(game.texts.join()).toContain('后可领取奖励');
-  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 90_000);
-  game.server.push(cornucopia.happenings.at(-1)!.push(game.player) as m_option_activity_info_toc);
-  later.mockRestore();
+  const followAfter = (ms: number) => {
+    const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + ms);
+    game.server.push(cornucopia.happenings.at(-1)!.push(game.player) as m_option_activity_info_toc);
+    later.mockRestore();
+  };
+  followAfter(90_000);
   expect(center().status).toBe(Gathering.Ready);
   game.tap(dialog.btnBox);
   expect(game.texts.join()).toContain('聚宝积分');
@@ -51,6 +54,8 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   push({ is_end_day: true });
   game.tap(btnBox);
   expect(game.texts).toEqual(expect.arrayContaining(['今日已完成聚宝，请明日再来', '本轮聚宝已结束']));
+  followAfter(86_400_000);
+  expect(center().status).toBe(Gathering.Idle);
 });
 
 test('a pack is filled place by place, over its pages, and then bought', () => {
