@@ -32,7 +32,7 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { arrive } from './fakeContent.ts';
-import { type FakeServer, startWithFakeServer } from './fakeServer.ts';
+import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
 import { useScenes } from './scenes.ts';
 
@@ -52,7 +52,10 @@ export function useDemoWorld(features: readonly Feature[] = allFeatures, control
   // Tests open dialogs and go on at once.
   beforeAll(loadAllScripts);
   afterAll(() => forgetTables(world));
-  return { enter: () => new DemoGame(world, controllers ?? featureControllers()) };
+  return {
+    /** The server's messages may be changed on their way. */
+    enter: (change?: ChangeMessage) => new DemoGame(world, controllers ?? featureControllers(), change),
+  };
 }
 
 function forgetTables(world: World): void {
@@ -80,7 +83,7 @@ export class DemoGame {
   readonly orders: PayInfo[] = [];
   private readonly world: World;
 
-  constructor(world: World, controllers: readonly ControllerClass[]) {
+  constructor(world: World, controllers: readonly ControllerClass[], change?: ChangeMessage) {
     this.world = world;
     this.stage = startStage();
     forgetRole();
@@ -94,6 +97,7 @@ export class DemoGame {
     });
     LayerManager.init();
     this.server = startWithFakeServer(...controllers);
+    if (change) this.server.change = change;
     this.player = world.playerOf(`tester${++entered}`);
     this.takeRole();
     for (const { answers } of world.features) {

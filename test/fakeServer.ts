@@ -13,6 +13,7 @@ import { host } from '#engine/platform/host';
 // Makes all messages known, to the client as well.
 import '#modules/SocketCommand';
 
+export type ChangeMessage = (message: Message) => Message;
 type Answering<Request> = (request: Request) => Message | Message[] | undefined;
 
 /**
@@ -31,6 +32,8 @@ export class FakeServer {
   /** How the bytes of the server reach the client: a frame, a byte, or everything that waits in one message. */
   delivery: 'frames' | 'bytes' | 'together' = 'bytes';
   answersHeartbeat = true;
+  /** What becomes of its messages on their way. */
+  change: ChangeMessage = (message) => message;
   /** How many bytes the client has got. */
   bytesSent = 0;
   /** The client's latest call. */
@@ -81,7 +84,7 @@ export class FakeServer {
   }
 
   push(...messages: Message[]): void {
-    this.deliver(messages.map((message) => frameOf(message)));
+    this.deliver(messages.map((message) => frameOf(this.change(message))));
   }
 
   deliver(frames: Uint8Array<ArrayBuffer>[]): void {
@@ -118,7 +121,7 @@ export class FakeServer {
     else this.requests.push(request);
     this.serials.push(serial);
     const answers = [answering(request as never) ?? []].flat();
-    this.waiting.push(...answers.map((answer) => frameOf(answer)));
+    this.waiting.push(...answers.map((answer) => frameOf(this.change(answer))));
     if (answers.length > 0) engine.timer.frameOnce(1, this, this.deliverWaiting);
   }
 

@@ -283,6 +283,8 @@ export class BaseDialog extends Screen(Dialog) {
     const isFirst = this.isfirstTime;
     if (isFirst) this.openFirst();
     this.onOpen(param);
+    // It may have found that there is nothing to show.
+    if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);
     if (isFirst) this.onDialogOpenOrClose();
     DialogBackManager.instance.addPanel(this);

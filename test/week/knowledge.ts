@@ -12,6 +12,10 @@ export function describe(known: object): Knowledge {
       values.set(path, value);
       return;
     }
+    if (Array.isArray(value) && value.every((entry) => typeof entry === 'number')) {
+      values.set(path, String(value));
+      return;
+    }
     if (onTheWay.has(value)) return;
     onTheWay.add(value);
     const entries = entriesOf(value);
@@ -40,7 +44,8 @@ function listed(list: unknown[]): [unknown, unknown][] {
 const own = new RegExp(
   [
     '^(Waiting|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
-    '^MenuDataCenter\\.showIconList\\b',
+    '^MenuDataCenter\\.(menu_icon_list|showIconList)\\b',
+    '^(ArenaDataCenter\\.isReqList|CsgdWarDataCenter\\.states\\.\\d+\\.isAnnounced|CrossbaseDataCenter\\.nowIndexMap)\\b',
     // The server tells of the cities to those who look at them.
     '^Wars\\.wars\\.\\d+\\.cities\\b',
   ].join('|'),

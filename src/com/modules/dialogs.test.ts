@@ -1,31 +1,17 @@
-import { expect, test, vi } from 'vitest';
-import { type AnyDialog, BaseController } from '#core/BaseController';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { expect, test } from 'vitest';
+import type { AnyDialog } from '#core/BaseController';
+import type { EventName } from '#core/DispatchManager';
 import { LateDialog } from '#core/lateDialogs';
-import { Connection } from '#core/net/Connection';
 import { withItems } from '#demo/play/withItems';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { registeredDialogs } from '#test/registeredDialogs';
 import { AlertDialog } from '#ui/AlertDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { featureControllers } from './controllers.ts';
-
-type Registered = [name: string, type: AnyDialog, openEvent: EventName];
-
-/** Every dialog that a controller registers. */
-function registeredDialogs(): Registered[] {
-  const registering = vi.spyOn(BaseController.prototype, 'registerDialog');
-  BaseController.init();
-  const controllers = featureControllers().map((type) => new type());
-  const found = registering.mock.calls.map(([type, event]): Registered => [type.name, type, event]);
-  registering.mockRestore();
-  for (const controller of controllers) DispatchManager.removeEventListenerAllCaller(controller);
-  Connection.reset();
-  return found;
-}
 
 /** By its own button where it has one, which nothing may cover. Some ask whether the player is sure. */
 function leave(game: DemoGame, dialog: BaseDialog): void {

@@ -1,13 +1,15 @@
 import { deflateSync } from 'node:zlib';
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
 import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/guide/guideMessages';
 import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/hero/heroMessages';
+import { m_login_chose_toc } from '#modules/login/loginMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
+import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { Connection, ConnectState } from './Connection.ts';
 import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
@@ -155,6 +157,23 @@ describe('bad input', () => {
       faultsSeen.length = 0;
     }
   }, 600_000);
+});
+
+test.each([false, true])('the log hides what opens an account, also when it follows all messages: %s', (isWatched) => {
+  server.answer(m_login_auth_tos, () => undefined);
+  const log = vi.fn();
+  for (const channel of ['log', 'info', 'warn'] as const) vi.spyOn(console, channel).mockImplementation(log);
+  Object.assign(GlobalConfig, { IsDebug: true, needMonitorSendR: isWatched });
+  onTestFinished(() => {
+    vi.restoreAllMocks();
+  });
+  server
+    .letIn()
+    .sendMessage(new m_login_auth_tos({ token_key: 'tok-1', extra_params: ['tok-2'], sdk_params: ['tok-3'] }));
+  server.push(new m_login_chose_toc({ relogin_token: 'tok-4' }));
+  const logged = JSON.stringify(log.mock.calls);
+  expect(logged).toContain('relogin_token');
+  expect(logged).not.toContain('tok-');
 });
 
 describe('requests', () => {

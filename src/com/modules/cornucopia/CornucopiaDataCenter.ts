@@ -15,6 +15,9 @@ export const CornucopiaOperation = { Gather: 11, Claim: 12, Choose: 21, Buy: 22 
 /** The price type of packs that cost money. */
 export const moneyPrice = 8888;
 
+/** A pack shows two lines at most. A broken count must not fill the memory. */
+const mostPlaces = 50;
+
 /** Packs that players fill themselves, and a cauldron that gathers treasures once a day. */
 export class CornucopiaDataCenter {
   static get instance(): CornucopiaDataCenter {
@@ -52,7 +55,8 @@ export class CornucopiaDataCenter {
   }
 
   private setPlaces(shop: p_option_act_shop): void {
-    const places = Array.from({ length: shop.grid_num }, (_, index) => new CornucopiaGoodsVo(shop, index + 1));
+    const length = Math.min(shop.grid_num, mostPlaces);
+    const places = Array.from({ length }, (_, index) => new CornucopiaGoodsVo(shop, index + 1));
     this.shop_map.set(shop.shop_id, places);
   }
 

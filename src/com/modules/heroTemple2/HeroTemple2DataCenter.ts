@@ -45,6 +45,9 @@ interface Seat {
   readonly hero_id: number;
 }
 
+/** Far more than the temple shows. A broken count must not fill the memory. */
+const mostPerRow = 50;
+
 const keyOf = (row: number, column: number) => `${row}_${column}`;
 
 /**
@@ -66,7 +69,7 @@ export class HeroTemple2DataCenter {
   // ---- what the server says ----
 
   setInfo({ max_grid_num, show_list, load_list }: m_temple_info_toc): void {
-    this.maxShareNumPerRow = max_grid_num;
+    this.maxShareNumPerRow = Math.min(max_grid_num, mostPerRow);
     this.mainPlaces.clear();
     this.sharePlaces.clear();
     for (const place of show_list) this.mainPlaces.set(place.row_id, place);

@@ -51,6 +51,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
       return;
     }
     this.showTime();
+    if (this.destroyed) return;
     const packs = [...shop.getSplitShopDataMap()];
     const chosen = Math.max(0, this.kinds.selectedIndex);
     this.kinds.array = packs.map(([kind, list]) =>

@@ -81,13 +81,16 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
   }
 }
 
+/** As many as a row has room for. */
+const mostStars = 10;
+
 /** So many lit stars. */
-export const lit = (count: number) => Array.from({ length: count }, () => true);
+export const lit = (count: number) => Array.from({ length: Math.min(count, mostStars) }, () => true);
 
 /** A row of stars that lie over one another. */
 export function starRow(screen: unknown, box: MasterWeaponItem['starList'], overlap = 7): UIList<StarListItem> {
   const stars = UIList.SetUIList(screen, box, StarListItem);
-  stars.SetRepeat(10, 1);
+  stars.SetRepeat(mostStars, 1);
   stars.SetSpace(-overlap);
   stars.isBoxCenter = true;
   box.mouseEnabled = false;
