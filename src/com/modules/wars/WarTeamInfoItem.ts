@@ -8,6 +8,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
 import { p_war_my_team } from './warsMessages.ts';
+import { warTraits } from './warTraits.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
 const hour = 3600;
@@ -74,7 +75,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   private showState(): void {
     const { team, markBg, markTxt, cheHuibtn } = this;
-    markTxt.text = team ? markOf(team) : '';
+    markTxt.text = team ? markOf(team, this.look!.war_type) : '';
     markBg.visible = markTxt.text !== '';
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
     if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
@@ -86,6 +87,8 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 }
 
-function markOf(team: p_war_my_team): string {
-  return team.status === WAR_TEAM_STATUS_DEAD ? '复 活' : restOf(team);
+/** In a campaign, the fallen come back by themselves. */
+function markOf(team: p_war_my_team, warType: number): string {
+  if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
+  return warTraits(warType).isCampaign ? '阵 亡' : '复 活';
 }
