@@ -31,8 +31,8 @@ export const CsgdMissionView = (
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
     <Image name="readyImg" skin="common/img_4.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
-    <RichText name="descTxt" style="night" fontSize={18} width={190} x={10} y={8} />
-    <RichText name="progressTxt" style="night" fontSize={18} width={60} x={190} y={20} align="right" />
+    <RichText name="descTxt" style="night" fontSize={18} width={190} x={16} y={20} />
+    <RichText name="progressTxt" style="night" fontSize={18} width={60} x={182} y={20} align="right" />
   </View>
 );
 
