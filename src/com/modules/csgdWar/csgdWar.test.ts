@@ -247,6 +247,10 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   pass();
   expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
+  // What another legion has taken is no enemy's any more.
+  const land = WarState.of(conquest);
+  const [ours, theirs] = land.type.cityGroups;
+  expect(land.countGroup(ours!) + land.countGroup(theirs!)).toBe(land.type.mostCitiesOf(ours!));
   // The choice leaves with the map, and comes back with it.
   game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
   game.stage.wait(500);

@@ -157,11 +157,12 @@ export class WarState {
     return this.familyCities.filter(isTaken).length;
   }
 
-  /** How far a group of cities is taken, or has yet to be. */
-  countGroup({ types, isHostile }: CityGroup): number {
-    if (!isHostile) return this.countTaken(types);
-    const isLeft = ({ id, type }: cfg_wars_city) => types.includes(type) && !this.cities.get(id)?.isOurs;
-    return [...this.type.cityCfg.values()].filter(isLeft).length;
+  /** How far a group of cities is taken, or has yet to be. Against the land itself, all legions take them together. */
+  countGroup({ types, isHostile = false }: CityGroup): number {
+    if (!this.type.isPvE) return this.countTaken(types);
+    const isCounted = ({ id, type }: cfg_wars_city) =>
+      types.includes(type) && Boolean(this.cities.get(id)?.isOurs) !== isHostile;
+    return [...this.type.cityCfg.values()].filter(isCounted).length;
   }
 
   // ---- legions ----

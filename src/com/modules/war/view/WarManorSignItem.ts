@@ -28,7 +28,10 @@ export class WarManorSignItem extends WarManorSignItemUI {
   update(): void {
     const { id, map_type } = this.cfg;
     const { cities, type } = WarState.of(map_type);
-    this.icon.skin = `war/img_city_${markOf(cities.get(id), type.isPvE)}.png`;
+    const city = cities.get(id);
+    // Between servers, other legions' camps are nobody's to take.
+    this.visible = !type.isCrossServer || this.cfg.type !== type.bornCityType || (city?.owner_id ?? 0) > 0;
+    this.icon.skin = `war/img_city_${markOf(city, type.isPvE)}.png`;
   }
 
   private showCity(): void {
