@@ -6,8 +6,10 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 /** "曹操在征战,竞技场玩法中已上阵": where a hero would be missed; empty for one that stands in no line-up. */
 export function lineUpsOf({ hero_id, type_id }: p_hero): string {
   const { instance } = HeroDataCenter;
-  const names = instance.getHeroLineUpTypeList(hero_id).map((type) => instance.getLineUpTypeName(type));
-  if (names.length === 0) return '';
+  const types = instance.getHeroLineUpTypeList(hero_id);
+  if (types.length === 0) return '';
+  // Not each line-up has a name.
+  const names = types.map((type) => instance.getLineUpTypeName(type)).filter(Boolean);
   const red = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.RED);
   return `${red(ConfigManager.cfg_hero_baseCache.get(type_id)?.name)}在${red(names.join())}玩法中已上阵`;
 }
