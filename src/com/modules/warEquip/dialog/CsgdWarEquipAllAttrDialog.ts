@@ -12,6 +12,7 @@ export class CsgdWarEquipAllAttrDialog extends CsgdWarEquipAllAttrDialogUI {
     const list = UIList.SetUIList(this, this.attrBox, CsgdWarEquipAttrItem);
     list.SetSpace(0, 6);
     list.array = gains.map(lineOf);
+    this.emptyTips.UpdateInfo('暂无属性');
     this.emptyTips.visible = gains.length === 0;
   }
 }

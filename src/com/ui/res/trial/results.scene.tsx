@@ -6,7 +6,7 @@ const stars = [1, 2, 3] as const;
 export const TrialSuccessDialog = (
   <Dialog width={720} height={960}>
     <ResultBand name="fightSuccTopIns" height={900} />
-    <HBox centerX={0} y={404} height={72} gap={16}>
+    <HBox centerX={0} y={384} height={72} gap={16}>
       {stars.map((star) => (
         <Box width={72} height={72}>
           <Image
@@ -22,11 +22,11 @@ export const TrialSuccessDialog = (
         </Box>
       ))}
     </HBox>
-    <RichText name="winInfo" width={640} align="center" centerX={0} y={490} />
-    <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={600} />
-    <Box name="rewardBox" width={516} height={160} centerX={0} y={636} />
-    <RichText name="showPrivilege" width={640} align="center" centerX={0} y={742} />
-    <TextButton name="tongji" label="统 计" x={160} y={818} />
-    <TextButton name="huifang" label="回 放" right={160} y={818} />
+    <RichText name="winInfo" width={640} align="center" centerX={0} y={468} />
+    <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={574} />
+    <Box name="rewardBox" width={516} height={160} centerX={0} y={608} />
+    <RichText name="showPrivilege" width={640} align="center" centerX={0} y={746} />
+    <TextButton name="tongji" label="统 计" x={160} y={826} />
+    <TextButton name="huifang" label="回 放" right={160} y={826} />
   </Dialog>
 );
