@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time, p_item, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
+import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
 import { BoxState, huntShops } from '#modules/huntActivity/HuntActivityDataCenter';
 import {
   m_hunt_activity_box_reward_toc,
@@ -12,13 +12,14 @@ import {
   p_hunt_activity_box,
   p_hunt_activity_info,
 } from '#modules/huntActivity/huntActivityMessages';
-import { MissionStatus } from '#modules/mission/missions';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { type ActivityGoods, activityShops } from './activityShop.ts';
 import { type Price, pay, refund, reward, shortage } from './costs.ts';
+import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
+import { countDeeds, type Deed, TaskList } from './tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const { HUNT_ACT } = ActBigType;
@@ -30,17 +31,20 @@ const boxCount = 36;
 const resetPrice: Price = [TREASURE_COMMON, 5];
 const [allBoxes, newBoxes] = [999, 0];
 
-const missions = [
-  { event_name: '寻宝5次', max_progress: 5, link: String(id.TREASURE), done: 5 },
-  { event_name: '快速征战3次', max_progress: 3, link: String(id.QUICK_FIGHT), done: 3 },
-  { event_name: '招募武将10次', max_progress: 10, link: String(id.LOTTERY_NORMAL), done: 4 },
-  { event_name: '竞技场挑战5次', max_progress: 5, link: String(id.ARENA_COMMON), done: 1 },
-  { event_name: '征收8次', max_progress: 8, link: String(id.WELFARE), done: 2 },
+const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
+  ['raid', '快速征战3次', 3],
+  ['forge', '强化装备5次', 5],
+  ['recruit', '招募武将10次', 10],
+  ['train', '升级武将5次', 5],
+  ['fight', '挑战8场战斗', 8],
 ];
-const missionGains = (mission: number): Price[] => [
-  [TREASURE_COMMON, 2 + mission],
-  [COST_GOLD, 20 * mission],
-];
+const missions = todo.map(([deed, event_name, max_progress], index) => ({
+  ...{ id: index + 1, deed, event_name, max_progress },
+  rewards: [
+    [TREASURE_COMMON, 3 + index],
+    [COST_GOLD, 20 * (index + 1)],
+  ] as const,
+}));
 
 /** By the kind of the box. */
 const boxGains: readonly Price[] = [
@@ -59,15 +63,7 @@ const newSet = () =>
 
 const stateOf = perPlayer(() => ({
   boxes: newSet(),
-  missions: missions.map(({ done, max_progress }, index) => {
-    const status = done >= max_progress ? MissionStatus.Ready : MissionStatus.Running;
-    return new p_simp_mission({
-      id: index + 1,
-      status,
-      cur_progress: done,
-      rewards: missionGains(index + 1).map(([type_id, num]) => new p_item({ type_id, num })),
-    });
-  }),
+  missions: new TaskList(missions, { raid: 3, forge: 2, recruit: 4, fight: 2 }),
 }));
 
 function info(player: Player, type: number): m_hunt_activity_info_toc {
@@ -79,7 +75,7 @@ function info(player: Player, type: number): m_hunt_activity_info_toc {
     time: endOf(player, { days }),
     theme_type: theme,
     info: new p_hunt_activity_info({
-      mission_list: isBoxes ? [] : state.missions,
+      mission_list: isBoxes ? [] : state.missions.records,
       box_list: new p_hunt_activity_box({
         box_reset_cost: new p_item({ type_id, num }),
         box_list: isBoxes ? state.boxes : [],
@@ -116,10 +112,13 @@ function openBoxes(player: Player, wanted: number): Answers {
 }
 
 function takeMission(player: Player, wanted: number): Answers {
-  const mission = stateOf(player).missions.find((one) => one.id === wanted);
-  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
-  mission.status = MissionStatus.Taken;
-  return [info(player, HUNT_TAB_10202), ...reward(player, missionGains(wanted))];
+  const [mission] = wanted > 0 ? stateOf(player).missions.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [info(player, HUNT_TAB_10202), ...reward(player, mission.rewards)];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  return stateOf(player).missions.advance(deed, times).length > 0 ? info(player, HUNT_TAB_10202) : undefined;
 }
 
 const goodsOf = (price_type: number): ActivityGoods[] => [
@@ -148,7 +147,7 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
 }
 
 /** The hunt for treasures, in one of its themes. */
-export const hunt = feature()
+export const hunt = countDeeds(feature(), advance)
   .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 10, until: (player) => endOf(player, { days }) })
   .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
   .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })
@@ -157,7 +156,12 @@ export const hunt = feature()
   .table(tables.cfg_hunt_activity_icon, [{ theme_type: theme, icon: id.HUNT_ACTIVITY_RIDE }])
   .table(
     tables.cfg_hunt_activity_mission,
-    missions.map(({ done: _, ...row }, index) => ({ id: index + 1, ...row })),
+    missions.map(({ id: mission, deed, event_name, max_progress }) => ({
+      id: mission,
+      event_name,
+      max_progress,
+      link: linkTo(deed),
+    })),
   )
   .table(
     tables.cfg_shop,
