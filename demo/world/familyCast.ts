@@ -65,13 +65,18 @@ const castOf = perPlayer((player) => {
     fetched: new Map(parts.map((pos) => [pos, 1])),
     spent: 0,
     free: 1,
-    /** What the members have done today. */
-    deeds: new Map<number, number>(),
+    /** What the members have done today: some were here before the player. */
+    deeds: new Map(
+      othersOf(player)
+        .slice(0, 7)
+        .map(({ role_id }, index) => [role_id, 10 * (8 - index)]),
+    ),
     boxes: [] as p_family_cast_box[],
   };
 });
 
 const homeOf = (player: Player) => legionFor(player, roleOf(player));
+const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
 const levelOf = (player: Player) => Math.min(...castOf(player).parts.map(({ level }) => level));
 const isEvening = () => new Date().getHours() >= evening;
 
@@ -182,10 +187,9 @@ function openOwn(player: Player, boxId: number): Answers {
 
 /** The others cast by day and open boxes in the evening. */
 function membersAct(player: Player): Answers {
-  const legion = homeOf(player);
-  if (!legion) return undefined;
+  if (!homeOf(player)) return undefined;
   const { dice } = castOf(player);
-  const others = legion.info.members.filter(({ role_id }) => role_id !== player.id);
+  const others = othersOf(player);
   const { role_id, role_name } = dice.pick(others);
   if (!isEvening()) {
     add(player, dice.pick(parts), 10 * dice.pick(dial), role_id);
