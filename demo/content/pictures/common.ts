@@ -137,7 +137,7 @@ export default [
     red_point: () => mark.redPoint(),
     star_1: () => mark.star(),
     star_2: () => mark.star({ on: false }),
-    'bag_star{1-6}': (tier) => mark.star({ size: 20, tone: tier > 3 ? 'red' : 'gold' }),
+    'bag_star{1-6}': (tier) => mark.star({ size: 20, tone: tier > 1 ? 'red' : 'gold' }),
     'rank_{1-4}': (rank) => mark.rankMark({ rank, text: rank > 3 ? '' : undefined, size: 60 }),
     yiguoqi: () => mark.stamp({ text: '已过期', tone: 'gray' }),
     yilingqu: () => mark.stamp(),
