@@ -98,6 +98,8 @@ export class FeatureBuilder implements Feature {
   onEnter: ((player: Player) => Answers) | null = null;
   readonly happenings: Happening[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
+  /** Of the systems. */
+  private readonly levels = new Map<number, number | undefined>();
 
   /** Rows of a configuration table; several features may add to one. */
   table<C extends Columns>(table: Table<object, C>, rows: readonly CellsOf<C>[]): this {
@@ -107,6 +109,7 @@ export class FeatureBuilder implements Feature {
 
   /** A system that opens at some level. Its icon is a picture of the feature: see `systemIcon`. */
   system(id: number, rule: SystemRule): this {
+    this.levels.set(id, rule.level);
     return this.table(cfg_sys_openlv, openingOf(id, rule));
   }
 
@@ -115,14 +118,14 @@ export class FeatureBuilder implements Feature {
     return this.table(cfg_grow_tips, trialOf(id, desc, items));
   }
 
-  /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. */
+  /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. It comes with its system. */
   icon(id: number, place: IconPlace): this {
     const { byServer, until } = place;
     const isOver = (player: Player) => until !== undefined && until(player) <= now();
     const turn = (op_type: number) => new m_icon_switch_toc({ icon_id: id, op_type });
     if (byServer || until) this.enter((player) => (isOver(player) ? undefined : turn(IconSwitch.Open)));
     if (until) this.happens(lookAtIcons, (player) => (isOver(player) ? turn(IconSwitch.Close) : undefined));
-    return this.table(cfg_activity_icon, iconOf(id, place));
+    return this.table(cfg_activity_icon, iconOf(id, { level: this.levels.get(id), ...place }));
   }
 
   /** An activity that runs for a time: where it is listed, and what players are told who open it. */

@@ -8,6 +8,8 @@ export interface SystemRule {
   /** Belongs to another system, which is announced for both. */
   isPart?: boolean;
   readonly name: string;
+  /** What players read before it opens. */
+  readonly about?: string;
   readonly level?: number;
   /** The main tab under which it lives. */
   readonly tab?: number;
@@ -18,7 +20,10 @@ export interface SystemRule {
 /** Players hear of a system so many levels before it opens. */
 const previewedBefore = 8;
 
-export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced = 0, isPart = false }: SystemRule) =>
+export const openingOf = (
+  eventId: number,
+  { name, about = '建功立业，奖励丰厚。', level = 1, tab = 0, announced = 0, isPart = false }: SystemRule,
+) =>
   rowsOf(cfg_sys_openlv, [
     {
       eventId,
@@ -29,7 +34,7 @@ export const openingOf = (eventId: number, { name, level = 1, tab = 0, announced
       main_open_preview: announced > 0 ? 1 : 0,
       preview_icon: `sys_${eventId}`,
       preview_level: level > previewedBefore && !isPart ? `${level - previewedBefore}|${level}` : '0',
-      preview_desc: `${name}：建功立业，奖励丰厚。`,
+      preview_desc: about,
     },
   ]);
 
@@ -61,15 +66,18 @@ export interface IconPlace {
   readonly at: keyof typeof corners | number;
   /** The lower, the nearer to the corner. Numbers leave room for others between them. */
   readonly order?: number;
+  /** Where no system says when it comes. */
+  readonly level?: number;
   /** Shows only while the server says so; the demo server does. */
   readonly byServer?: boolean;
   /** The same, up to this moment: an event has ended, and nothing is left to be taken. */
   readonly until?: (player: Player) => number;
 }
 
-export function iconOf(id: number, { at, order = 50, byServer = false, until }: IconPlace) {
+export function iconOf(id: number, { at, order = 50, level = 1, byServer = false, until }: IconPlace) {
   const place: IconRow = typeof at === 'number' ? { parentID: at } : corners[at];
-  const row = { id, icon: `icon_${id}`, openType: byServer || until ? 1 : 0, weight: order, gj_sort: order };
+  const openType = byServer || until ? 1 : 0;
+  const row = { id, icon: `icon_${id}`, openType, openlv: level, weight: order, gj_sort: order };
   return rowsOf(cfg_activity_icon, [{ ...row, ...place }]);
 }
 

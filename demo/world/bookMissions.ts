@@ -15,7 +15,7 @@ import { cellOf, type Price } from './costs.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
-import { countDeeds, type Deed, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
 
 interface Chapter {
   readonly system: number;
@@ -54,8 +54,8 @@ const prize: readonly Price[] = [
   [ItemConst.ITEM_HERO_STAGE_SMALL, 20],
 ];
 
-const bookOf = perPlayer(() => ({
-  list: new TaskList(tasks, { recruit: 10, forge: 12, fight: 3 }),
+const bookOf = perPlayer((player) => ({
+  list: new TaskList(tasks, pastOf(player, { recruit: 10, forge: 12, fight: 3 })),
   taken: new Set<number>(),
 }));
 

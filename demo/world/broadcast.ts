@@ -23,11 +23,17 @@ const templates = [
   { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
 ];
 
-const [hero, leader] = [others[7]!, others[6]!];
+const leader = others[6]!;
+/** Whom to recruit is worth a word. */
+const legends = people.filter(({ quality }) => quality === 6);
 
 /** What the server announces, one after the other. */
-const news: readonly (() => Message)[] = [
-  () => new m_broadcast_show_toc({ id: 1, params: [hero.role_name, String(hero.role_id), String(people[0]!.id)] }),
+const news: readonly ((turn: number) => Message)[] = [
+  (turn) => {
+    const { role_name, role_id } = others[(7 + turn) % others.length]!;
+    const { id: recruited } = legends[turn % legends.length]!;
+    return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(recruited)] });
+  },
   () => {
     const family = [leader.family_name, String(leader.family_id)];
     return new m_broadcast_show_toc({ id: 2, params: [leader.role_name, String(leader.role_id), ...family, '虎牢关'] });
@@ -48,4 +54,7 @@ export const broadcast = feature()
     const content = '欢迎主公归来！江湖险恶，请勿相信代充与私下交易。';
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
-  .happens(90, (player) => news[heardBy(player).count++ % news.length]!());
+  .happens(90, (player) => {
+    const turn = heardBy(player).count++;
+    return news[turn % news.length]!(turn);
+  });

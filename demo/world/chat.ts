@@ -16,6 +16,7 @@ import {
 } from '#modules/chat/chatMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { bagOf, itemOf } from './items.ts';
+import { legionFor } from './legions.ts';
 import { others } from './others.ts';
 import { roleOf } from './role.ts';
 import { now } from './time.ts';
@@ -123,25 +124,24 @@ export const recruit = (player: Player, legion: p_family_info) => callForRecruit
 
 const minute = 60;
 
-const talkOf = perPlayer(() => {
+const talkOf = perPlayer(({ isNewcomer }) => {
   const [, friend] = others;
   const said = (from: number, msg: string, minutesAgo: number) =>
     new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
+  const msg_list = [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@003]', 12)];
   return {
     turn: 0,
     /** Private lines that others are about to write. */
     replies: [] as m_chat_channel_toc[],
-    histories: [
-      new p_chat_private({
-        target_role: speakerOf(friend!),
-        msg_list: [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@003]', 12)],
-      }),
-    ],
+    histories: isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
   };
 });
 
+/** Whoever has no legion hears nothing of it. */
+const legionOf = (player: Player) => (legionFor(player, roleOf(player)) ? [FAMILY] : []);
+
 function past(player: Player): Message[] {
-  const channels = [WORLD, FAMILY, CROSS].flatMap((channel) =>
+  const channels = [WORLD, CROSS, ...legionOf(player)].flatMap((channel) =>
     [3, 2, 1].map((turn) => remark(channel, turn, 1800 + turn * 400)),
   );
   const lines = [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
@@ -173,12 +173,13 @@ function listen(player: Player): Message | undefined {
     return reply;
   }
   const turn = ++talk.turn;
-  return turn % 4 === 0 ? remark([WORLD, FAMILY, WORLD, CROSS][(turn / 4) % 4]!, turn) : undefined;
+  const channels = [WORLD, CROSS, WORLD, ...legionOf(player)];
+  return turn % 4 === 0 ? remark(channels[(turn / 4) % channels.length]!, turn) : undefined;
 }
 
 /** The channels, with others who talk in them and answer. */
 export const chat = feature()
-  .system(id.CHAT, { name: '聊天', level: 3 })
+  .system(id.CHAT, { name: '聊天', about: '与天下英雄把酒言欢。', level: 3 })
   .table(
     tables.cfg_chat_channel,
     [WORLD, CROSS, FAMILY, PRIVATE].map((channel) => ({

@@ -565,7 +565,7 @@ const operations: Readonly<Record<number, (player: Player, bossId: number) => An
 
 /** Bosses that players of several servers fight in teams. */
 export const crossTeam = feature()
-  .system(id.CROSS_TEAM, { name: '组队讨伐', tab: 5, level: 42 })
+  .system(id.CROSS_TEAM, { name: '组队讨伐', about: '邀好友三路并进，讨伐强敌。', tab: 5, level: 42 })
   .trial(id.CROSS_TEAM, '与各服主公并肩作战', ITEM_HERO_STAGE_BIG, COST_GOLD)
   .help(
     79,

@@ -307,7 +307,7 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
 
 /** The legion weapons, which make all heroes stronger. */
 export const familySymbol = feature()
-  .system(id.SYMBOL, { name: '军团兵器', level: 20 })
+  .system(id.SYMBOL, { name: '军团兵器', about: '以军团之力锻造神兵利器。', level: 20 })
   .icon(id.SYMBOL, { at: id.MAIN_ROLE, order: 40 })
   .help(
     82,

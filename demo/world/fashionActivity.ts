@@ -21,7 +21,7 @@ import { profileOf } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { countDeeds, type Deed, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -63,8 +63,8 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
   rewards: [[ITEM_HERO_EXP_CARD, 5]],
 }));
 
-const stateOf = perPlayer(() => ({
-  tasks: new TaskList(missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 }),
+const stateOf = perPlayer((player) => ({
+  tasks: new TaskList(missions, pastOf(player, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 })),
   score: 0,
   /** All points came in time. */
   isFinished: false,

@@ -23,7 +23,7 @@ import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { campaignOf, isAtChapterEnd, winPass } from './campaign.ts';
+import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
 import { chaosFights } from './chaos.ts';
 import { type Price, refund } from './costs.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
@@ -34,7 +34,6 @@ import { nationOf } from './fighters.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
-import { learn } from './levels.ts';
 import { matchReplay } from './match.ts';
 import { mazeFights } from './maze.ts';
 import { duels } from './profile.ts';
@@ -78,9 +77,6 @@ const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_f
 const guards = '洛阳守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
-
-/** What a won pass teaches the role: every other one raises its level. */
-const experience = 6000;
 
 const spoils: readonly Price[] = [
   [1002, 3600],
@@ -177,7 +173,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
   if (!is_success) return [result];
-  return [winPass(player), ...learn(player, experience), ...refund(player, spoils), result];
+  return [...winPasses(player), ...refund(player, spoils), result];
 }
 
 /** A fight to look at. */

@@ -27,7 +27,7 @@ import { missionRewards } from './missions.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
-import { countDeeds, type Deed, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, stacksOf, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -85,8 +85,8 @@ const sets: readonly { cards: readonly number[]; times: number; options: readonl
   },
 ];
 
-const stateOf = perPlayer(() => ({
-  tasks: new TaskList(missions, { recruit: 1, fight: 3, train: 5, raid: 1, forge: 2 }),
+const stateOf = perPlayer((player) => ({
+  tasks: new TaskList(missions, pastOf(player, { recruit: 1, fight: 3, train: 5, raid: 1, forge: 2 })),
   exchanges: sets.flatMap(({ times, options }, set) =>
     options.map((option, index) => {
       const rewards = stacksOf([option]);

@@ -14,6 +14,7 @@ const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, PlainTalk: 5, Fight: 6
 
 const yueYing = '260801';
 const zhaoYun = '230301';
+const guanPing = '215201';
 const fromLeft = '1';
 
 // ---- what people say ----
@@ -28,10 +29,10 @@ const yueYingSays = (dialogue: string, param_str = ''): Step => ({
   skip: 1,
 });
 
-const zhaoYunSays = (dialogue: string): Step => ({
+const warriorSays = (npc_name: string, pic: string, dialogue: string): Step => ({
   type: Kind.Talk,
-  npc_name: '赵云',
-  pic: zhaoYun,
+  npc_name,
+  pic,
   position: '2',
   dialogue,
   skip: 1,
@@ -80,10 +81,10 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
     { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
     yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
-    zhaoYunSays('末将赵云，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
+    warriorSays('关平', guanPing, '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
     { type: Kind.Fight, param: '1' },
     told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
-    yueYingSays('赵将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
+    yueYingSays('关将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
   ],
   101003: [
     press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
@@ -99,7 +100,23 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     },
   ],
   101005: [press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募')],
-  101006: [press(tabBar, 'icon2', '点击【{0}】，请赵将军上阵！', '武将')],
+  101006: [
+    press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
+    press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
+    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请赵将军上阵。', '一键上阵'),
+    press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
+  ],
+  101007: [
+    press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
+    press('HeroActListDialog', 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0', '先看看这位将军。'),
+    press('HeroInfoDialog', 'footBox_tabBox_TabPageWItem1', '点击【{0}】。', '升级'),
+    press(
+      'HeroInfoDialog',
+      'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
+      '花费经验与银币，武将即可升级。',
+    ),
+    yueYingSays('若有一战不胜，便来此提升武将，再去讨回。主公，天下在等着您！'),
+  ],
 };
 
 /** A battle that is staged for who sees the map of the war for the first time. It rests while somebody speaks. */
@@ -133,7 +150,7 @@ const extras = [
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
-  400001: [zhaoYunSays('贼兵势大，主公莫慌，且看末将破阵！')],
+  400001: [warriorSays('赵云', zhaoYun, '贼兵势大，主公莫慌，且看末将破阵！')],
   400002: [yueYingSays('虎牢一战，主公威名传遍天下。百姓来投，还请主公坐镇此城。')],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],

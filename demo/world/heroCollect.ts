@@ -26,7 +26,7 @@ import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
-import { countDeeds, type Deed, reward, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, reward, stacksOf, type Task, TaskList } from './tasks.ts';
 
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 const { beauty, elite, legend } = EHeroCollectTabType;
@@ -104,11 +104,11 @@ const stateOf = perPlayer((player) => ({
       day,
       new TaskList(
         tasks.filter((task) => task.day === day),
-        day === 1 && !player.isNewcomer ? { fight: 2, recruit: 2, train: 1, forge: 1 } : {},
+        day === 1 ? pastOf(player, { fight: 2, recruit: 2, train: 1, forge: 1 }) : {},
       ),
     ]),
   ),
-  daily: new TaskList(daily, player.isNewcomer ? {} : { train: 3 }),
+  daily: new TaskList(daily, pastOf(player, { train: 3 })),
   done: new Map<Deed, number>([['recruit', 5]]),
 }));
 
@@ -230,7 +230,7 @@ const heroes = [
 
 /** The collection of heroes: three days with missions and a boss each, every further one for a nation. */
 export const heroCollect = countDeeds(feature(), advance)
-  .system(id.HERO_COLLECT, { name: '战时要务', tab: 1, level: 12 })
+  .system(id.HERO_COLLECT, { name: '战时要务', about: '每日要务，换取名将碎片。', tab: 1, level: 12 })
   .table(
     tables.cfg_monster,
     bosses.map(({ day: _, gains: __, ...boss }) => boss),

@@ -21,7 +21,7 @@ import { feature, type Player } from '../server/World.ts';
 import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { cellOf, type Price, pay, refund } from './costs.ts';
 import { undress } from './equip.ts';
-import { lastStar, rosterOf, strengthen, talents } from './heroes.ts';
+import { growthBy, lastStar, rosterOf, strengthen, talents } from './heroes.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 import { bagOf, chipOf, itemOf } from './items.ts';
 import { refusal } from './refusal.ts';
@@ -223,7 +223,7 @@ export const heroGrowth = feature()
           star,
           career,
           level,
-          ...attributesOf(career, level * (1 + star / 5)),
+          ...attributesOf(career, growthBy.level * level),
         })),
       ),
     ),
@@ -254,7 +254,7 @@ export const heroGrowth = feature()
           stage,
           hero_lv_limit: levelFor(stage),
           ...costs(stagePrice(stage)),
-          ...attributesOf(career, 3 * stage),
+          ...attributesOf(career, growthBy.stage * stage),
         })),
       ),
     ),

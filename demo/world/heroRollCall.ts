@@ -22,7 +22,7 @@ import { purchase } from './payment.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
-import { countDeeds, type Deed, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, stacksOf, type Task, TaskList } from './tasks.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -84,7 +84,7 @@ const packs = plans.flatMap(({ plan_id, hero_id }) =>
 
 /** Each stage has a list of its own, and only the present one goes on. */
 const stateOf = perPlayer((player) => {
-  const done = player.isNewcomer ? {} : { fight: 3, recruit: 2, train: 1 };
+  const done = pastOf(player, { fight: 3, recruit: 2, train: 1 });
   return {
     stages: new Map(plans.map(({ plan_id }) => [plan_id, 1])),
     lists: new Map(
@@ -178,7 +178,7 @@ function buy(player: Player, planId: number, packId: number): Answers {
 
 /** The roll call: for each hero some stages of missions, and packs. */
 export const heroRollCall = countDeeds(feature(), advance)
-  .system(id.HERO_ROLLCALL, { name: '今日名将', tab: 1, level: 14 })
+  .system(id.HERO_ROLLCALL, { name: '今日名将', about: '每日点将，领取武将碎片。', tab: 1, level: 14 })
   .table(
     tables.cfg_hero_rollcall_plan,
     plans.map((plan) => ({

@@ -29,7 +29,16 @@ export const talents = [
 
 // ---- skills: three for each hero, and their levels ----
 
-const skillNames = ['破军', '铁壁', '奇谋', '连营', '怒涛', '回春', '惊雷', '霸图'];
+/** By career: the great one that fights show, and two that work by themselves. */
+const skillNames = [
+  [],
+  ['铁壁', '不动', '背水'],
+  ['破军', '先登', '怒涛'],
+  ['惊雷', '追风', '断金'],
+  ['火攻', '奇谋', '连营'],
+  ['鼓舞', '号令', '霸图'],
+  ['回春', '济世', '养气'],
+] as const;
 const skillsOf = ({ id }: Person) => [1, 2, 3].map((place) => id * 10 + place);
 /** The condition that a skill waits for a star. */
 const byStar = 2;
@@ -37,15 +46,27 @@ const skillLevels = [1, 2, 3, 4, 5];
 /** Stars bring the skills, one after the other, and raise them. */
 const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
-const effectOf = ({ name }: Person, place: number, level: number) =>
-  `对敌方造成${100 + 40 * place + 20 * level}%攻击的伤害，并使【${name}】的攻击提升${5 + 5 * place + 5 * level}%。`;
+/** What great skills do, by career; the damage and the cure are percents of the hero's attack. */
+const greatEffects: readonly ((force: number) => string)[] = [
+  () => '',
+  (force) => `为自己加上护盾，承受的伤害减少${force / 5}%。`,
+  (force) => `冲击身前两名敌人，造成${force + 30}%攻击的伤害，并削弱其攻击。`,
+  (force) => `对一名敌人连击三次，共造成${force + 100}%攻击的伤害。`,
+  (force) => `以烈火攻击全体敌人，造成${force - 30}%攻击的伤害，并使其灼烧。`,
+  (force) => `擂鼓助威，全体队友的攻击提升${force / 5}%。`,
+  (force) => `为伤势最重的三名队友恢复生命，相当于${force}%攻击。`,
+];
+const effectOf = (person: Person, place: number, level: number) =>
+  place === 0
+    ? greatEffects[careerOf(person)]!(80 + 20 * level)
+    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${5 + 5 * level}%。`;
 
 const skills = people.flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
     person,
     place,
     skill_id,
-    name: skillNames[(person.id + 3 * place) % skillNames.length]!,
+    name: skillNames[careerOf(person)]![place]!,
     icon: String(skill_id),
     color: person.quality,
     type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
@@ -69,11 +90,15 @@ interface Support {
 const supportOf = new WeakMap<p_hero, Support>();
 const none: Support = { gear: 0, gains: [] };
 
+/** What a level, a stage and a star add to a hero's growth. */
+export const growthBy = { level: 20, stage: 5, star: 10 } as const;
+
 /** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
 export function strengthen(hero: p_hero): p_hero {
   const person = people.find(({ id }) => id === hero.type_id)!;
   const { gear, gains } = supportOf.get(hero) ?? none;
-  const growth = 20 * hero.level + 5 * hero.stage + 10 * (hero.star - 1) + gear;
+  const { level, stage, star } = growthBy;
+  const growth = level * hero.level + stage * hero.stage + star * (hero.star - 1) + gear;
   const [strength, health, body, mind] = talents[careerOf(person)]!;
   hero.power = growth * 336 + Math.round(worthOf(gains));
   hero.skill_list = skillsOf(person).map((key, place) => {

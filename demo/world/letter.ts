@@ -51,13 +51,18 @@ interface Draft {
   state?: number;
 }
 
-const drafts: readonly Draft[] = [
+/** What newcomers find as well. */
+const welcome: readonly Draft[] = [
   {
     title: '欢迎来到三国',
     content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${panel.FRIEND}`)}。`,
-    hoursAgo: 2,
+    hoursAgo: 0,
     goods: goods([giftBox, 2], [ItemConst.ITEM_HERO_EXP_CARD, 20], [wine, 10]),
   },
+];
+
+const drafts: readonly Draft[] = [
+  ...welcome,
   {
     title: '竞技场每日奖励',
     content: '主公昨日在竞技场名列第40位，特发放以下奖励。',
@@ -118,7 +123,12 @@ const lifetime = 7 * day;
 class Mailbox {
   letters: p_letter_info[] = [];
   readonly pages = new Map<number, number>();
-  readonly news = [...news];
+  readonly news: Draft[];
+
+  constructor(drafts: readonly Draft[], coming: readonly Draft[]) {
+    this.news = [...coming];
+    for (const draft of drafts) this.write(draft);
+  }
 
   write({ page = TAB_DEFAULT, title, content, hoursAgo, state = STATE_UNREAD, ...draft }: Draft): p_letter_simp {
     const id = this.pages.size + 1;
@@ -147,11 +157,7 @@ class Mailbox {
   }
 }
 
-const mailboxOf = perPlayer(() => {
-  const mailbox = new Mailbox();
-  for (const draft of drafts) mailbox.write(draft);
-  return mailbox;
-});
+const mailboxOf = perPlayer(({ isNewcomer }) => (isNewcomer ? new Mailbox(welcome, []) : new Mailbox(drafts, news)));
 
 const overview = (player: Player) => {
   const mailbox = mailboxOf(player);

@@ -15,14 +15,18 @@ export const levelGifts = [
   { type_id: ItemConst.TREASURE_COMMON, num: 2 },
 ];
 
-/** The role becomes more experienced, and may reach a new level by it. */
+/** The role becomes more experienced, and may reach new levels by it. */
 export function learn(player: Player, exp: number): Message[] {
   const { attr } = roleOf(player);
   if (attr.exp + exp < attr.next_level_exp) return [change(player, 'exp', expCode, exp)];
   const { level: old_level, vip_level } = attr;
-  attr.exp += exp - attr.next_level_exp;
-  attr.level += 1;
-  attr.next_level_exp = expFor(attr.level);
+  attr.exp += exp;
+  while (attr.exp >= attr.next_level_exp) {
+    attr.exp -= attr.next_level_exp;
+    attr.level += 1;
+    attr.next_level_exp = expFor(attr.level);
+  }
+  const gifts = levelGifts.map(({ type_id, num }) => ({ type_id, num: num * (attr.level - old_level) }));
   const levelUp = new m_role_level_up_toc({
     old_level,
     new_level: attr.level,
@@ -30,7 +34,7 @@ export function learn(player: Player, exp: number): Message[] {
     new_vip: vip_level,
     exp: attr.exp,
     next_level_exp: attr.next_level_exp,
-    gains: levelGifts.map((gift) => new p_item(gift)),
+    gains: gifts.map((gift) => new p_item(gift)),
   });
-  return [...levelGifts.map(({ type_id, num }) => gain(player, type_id, num)), levelUp];
+  return [...gifts.map(({ type_id, num }) => gain(player, type_id, num)), levelUp];
 }

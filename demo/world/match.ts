@@ -381,7 +381,7 @@ function goOn(player: Player): Answers {
 
 /** Squads of three troops meet, day by day, until one is left. */
 export const match = feature()
-  .system(id.MATCH, { name: '擂台争霸', level: 55 })
+  .system(id.MATCH, { name: '擂台争霸', about: '登台比武，争夺榜首。', level: 55 })
   .help(
     id.MATCH,
     '擂台争霸',

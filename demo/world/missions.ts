@@ -24,7 +24,7 @@ import { cellOf, type Price } from './costs.ts';
 import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { countDeeds, type Deed, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
@@ -101,8 +101,10 @@ class Day {
   }
 }
 
-const dayOf = perPlayer(() => new Day(daily, boxes, { collect: 1, fight: 2, recruit: 1, give: 1 }));
-const vipDayOf = perPlayer(() => new Day(forVips, vipBoxes, { fight: 5, forge: 8 }));
+const dayOf = perPlayer(
+  (player) => new Day(daily, boxes, pastOf(player, { collect: 1, fight: 2, recruit: 1, give: 1 })),
+);
+const vipDayOf = perPlayer((player) => new Day(forVips, vipBoxes, pastOf(player, { fight: 5, forge: 8 })));
 
 function dayInfo(player: Player): m_daily_mission_info_toc {
   const { score: daily_score, opened: fetched_score_gifts, list } = dayOf(player);
@@ -145,10 +147,10 @@ const achievements: readonly Achievement[] = chains.flatMap(({ deed, name, goals
   })),
 );
 
-const careerOf = perPlayer(
-  () =>
-    new TaskList(achievements, { fight: 62, recruit: 49, forge: 96, train: 12, give: 20 }, [1001, 1011, 1041, 1042]),
-);
+const careerOf = perPlayer((player) => {
+  const done = pastOf(player, { fight: 62, recruit: 49, forge: 96, train: 12, give: 20 });
+  return new TaskList(achievements, done, player.isNewcomer ? [] : [1001, 1011, 1041, 1042]);
+});
 
 const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list: careerOf(player).records });
 

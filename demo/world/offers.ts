@@ -235,7 +235,7 @@ const contact = (player: Player) =>
 
 /** Offers for money, each with a dialog of its own. */
 export const offers = feature()
-  .icon(id.NEW_BUY, { at: 'topLeft', order: 40 })
+  .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 5 })
   .icon(id.CONTINUE_PAY, { at: id.NEW_BUY, order: 20 })
   .icon(id.DAILY_PAY, { at: id.NEW_BUY, order: 30 })
   .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40 })

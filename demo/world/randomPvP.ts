@@ -365,7 +365,7 @@ const rewardCells = (rewards: readonly Price[]) => numbered('reward_', rewards.m
 
 /** Duels between players of all servers, season by season. */
 export const randomPvP = feature()
-  .system(id.RANDOM_PVP, { name: '群雄逐鹿', level: 60 })
+  .system(id.RANDOM_PVP, { name: '群雄逐鹿', about: '与各路诸侯随机对决。', level: 60 })
   .help(
     id.RANDOM_PVP,
     '群雄逐鹿',

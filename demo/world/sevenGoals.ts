@@ -19,7 +19,7 @@ import { cardOf, itemOf } from './items.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
-import { countDeeds, type Deed, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
@@ -62,7 +62,8 @@ const themes: readonly { name: string; deed: Deed; title: string; step: number; 
 ];
 const offers = 4;
 const days = [1, 2, 3, 4, 5, 6, 7];
-const openDays = 3;
+/** Newcomers are in their first day. */
+const openDaysOf = ({ isNewcomer }: Player) => (isNewcomer ? 1 : 3);
 const tagOf = (date: number, theme: number) => 10 * date + theme;
 
 interface Goal extends Task {
@@ -100,7 +101,7 @@ const goals: readonly Goal[] = days.flatMap((date) => [
   })),
 ]);
 
-const isOpen = ({ tag }: Goal) => Math.floor(tag / 10) <= openDays;
+const isOpen = (player: Player, { tag }: Goal) => Math.floor(tag / 10) <= openDaysOf(player);
 
 const prizes: readonly Price[] = [
   [ITEM_HERO_EXP_CARD, 50],
@@ -115,16 +116,20 @@ const scoreOf = (gift: number) => 5 * (gift + 1);
 
 // ---- the player's seven days ----
 
-const goalsOf = perPlayer(() => ({
-  list: new TaskList(goals, { fight: 12, recruit: 22, forge: 18 }, [1101, 1201, 1301, 1102]),
-  score: 4,
+const goalsOf = perPlayer((player) => ({
+  list: new TaskList(
+    goals,
+    pastOf(player, { fight: 12, recruit: 22, forge: 18 }),
+    player.isNewcomer ? [] : [1101, 1201, 1301, 1102],
+  ),
+  score: player.isNewcomer ? 0 : 4,
   gifts: [] as number[],
-  end: now() + 4 * day,
+  end: now() + (days.length - openDaysOf(player)) * day,
 }));
 
 function recordOf(player: Player, goal: Goal): p_seven_goal_info {
   const { id, cur_progress, rewards, ...record } = goalsOf(player).list.recordOf(goal);
-  const status = isOpen(goal) ? record.status : MissionStatus.Running;
+  const status = isOpen(player, goal) ? record.status : MissionStatus.Running;
   const task_type = goal.price === undefined ? MISSION_TYPE_NORMAL : MISSION_TYPE_GOLD;
   const { price = 0 } = goal;
   return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });
@@ -133,13 +138,13 @@ function recordOf(player: Player, goal: Goal): p_seven_goal_info {
 function infoOf(player: Player): m_seven_goal_info_toc {
   const { score: finish_num, gifts: fetched_score_gifts, end: end_time } = goalsOf(player);
   return new m_seven_goal_info_toc({
-    ...{ create_days: openDays, end_time, close_time: end_time + 2 * day, finish_num, fetched_score_gifts },
+    ...{ create_days: openDaysOf(player), end_time, close_time: end_time + 2 * day, finish_num, fetched_score_gifts },
     task_list: goals.map((goal) => recordOf(player, goal)),
   });
 }
 
 function take(player: Player, { id }: m_seven_goal_fetch_tos): Answers {
-  const goal = goals.find((one) => one.id === id && isOpen(one));
+  const goal = goals.find((one) => one.id === id && isOpen(player, one));
   if (!goal) return refusal('尚未开启');
   const price: Price[] = goal.price ? [[COST_GOLD, goal.price]] : [];
   const paid = pay(player, price);
@@ -167,7 +172,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
       .map(({ id }) => id),
   );
   return goals
-    .filter((goal) => moved.has(goal.id) && isOpen(goal))
+    .filter((goal) => moved.has(goal.id) && isOpen(player, goal))
     .map((goal) => new m_seven_goal_update_toc({ task: recordOf(player, goal) }));
 }
 

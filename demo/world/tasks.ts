@@ -41,6 +41,9 @@ export interface Task {
   readonly rewards: readonly Price[];
 }
 
+/** What players had done before they first entered: newcomers nothing. */
+export const pastOf = ({ isNewcomer }: Player, deeds: Partial<Record<Deed, number>>) => (isNewcomer ? {} : deeds);
+
 /** How far a player has come with the tasks of a feature. */
 export class TaskList<Kind extends Task = Task> {
   private readonly tasks: readonly Kind[];

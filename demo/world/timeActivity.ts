@@ -86,9 +86,9 @@ const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
-  .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30 })
+  .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: 8 })
   .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
-  .icon(id.GENG_DUO, { at: 'topRight', order: 90 })
+  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: 8 })
   .table(
     tables.cfg_activity_page,
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),

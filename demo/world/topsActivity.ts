@@ -21,7 +21,7 @@ import { leadersOf } from './rank.ts';
 import { rankedEvents } from './rankedEvents.ts';
 import { refusal } from './refusal.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
-import { countDeeds, type Deed, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { activityStates } from './timeActivity.ts';
 
@@ -68,11 +68,13 @@ const tasksOf = (race: number): Task[] =>
 
 const offer = { item_id: 40030001, item_num: 10, price: 30, discount: 3 };
 
-const stateOf = perPlayer(() => ({
+const stateOf = perPlayer((player) => ({
   since: now(),
   told: 0,
   bought: new Set<number>(),
-  tasks: new Map(races.map((_, index) => [index + 1, new TaskList(tasksOf(index + 1), { raid: 1, forge: 4 })])),
+  tasks: new Map(
+    races.map((_, index) => [index + 1, new TaskList(tasksOf(index + 1), pastOf(player, { raid: 1, forge: 4 }))]),
+  ),
 }));
 
 const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;

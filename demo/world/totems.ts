@@ -82,7 +82,7 @@ function upgrade(player: Player, { totem_id, up_type }: m_totem_upgrade_tos): An
 
 /** Totems: what they give, all heroes have. */
 export const totemWorld = feature()
-  .system(id.TUTENG, { name: '兽灵', tab: 1, level: 30 })
+  .system(id.TUTENG, { name: '兽灵', about: '唤醒兽灵，守护武将。', tab: 1, level: 30 })
   .table(
     tables.cfg_totem_level,
     rowsOf(

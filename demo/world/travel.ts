@@ -261,7 +261,7 @@ counters.set(shop, (player, gift_id) => {
 
 /** Heroes who see to the business of the government for some hours. */
 export const travel = feature()
-  .system(id.TRAVEL, { name: '政务', level: 20 })
+  .system(id.TRAVEL, { name: '政务', about: '派遣武将处理政务，换取珍宝。', level: 20 })
   .icon(id.TRAVEL, { at: 'idleRight', order: 10 })
   .help(
     36,

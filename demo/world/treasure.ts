@@ -204,7 +204,7 @@ const bigType = ActBigType.TREASURE;
 
 /** The treasure hunt, which is on every day. */
 export const treasure = feature()
-  .icon(id.TREASURE, { at: 'topRight', order: 10 })
+  .icon(id.TREASURE, { at: 'topRight', order: 10, level: 4 })
   .help(
     45,
     '寻宝',

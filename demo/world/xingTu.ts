@@ -158,7 +158,7 @@ const layoutOf = (chapter: number, picture: string) =>
 
 /** The star charts: stars that make all heroes stronger. */
 export const xingTu = feature()
-  .system(id.XING_TU, { name: '星图', tab: 1, level: 30 })
+  .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', tab: 1, level: 30 })
   .icon(id.XING_TU, { at: id.MAIN_ROLE, order: 70 })
   .table(
     tables.cfg_xingtu,

@@ -51,6 +51,10 @@ const afflictions = {
   charm: '魅惑',
 };
 
+/** What heroes of each career do when they show their greatest skill, whose name is the hero's with a one behind it. */
+const careerSigns = ['shield', 'slash', 'bolt', 'fire', 'drum', 'lotus'] as const;
+const signOf = (skill: string) => (/^\d{6}1$/.test(skill) ? { sign: careerSigns[Number(skill[1]) - 1] } : {});
+
 const skillNames = [
   '千里单骑',
   '火烧赤壁',
@@ -151,7 +155,7 @@ export default [
     title: () => caption('战斗失败', 'blue', 100),
   }),
   pictures('res/ui/skill', {
-    '{*}': (name) => skillIcon({ seed: hash(name) }),
+    '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),
   }),
   pictures('res/skill_joint', {
     '{*}': (name) => caption(skillNames[hash(name) % skillNames.length], 'gold', 96),

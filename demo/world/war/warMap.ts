@@ -88,8 +88,8 @@ function cityInfo({ war }: Front, { city_id }: wars.m_wars_city_info_tos, { legi
 
 export const warMap = feature()
   .system(id.MENU_TAB_8, { name: '国战', level: 26, isPart: true })
-  .system(id.WAR, { name: '国战', tab: 4, level: 26 })
-  .system(id.KING_WAR, { name: '争夺战', tab: 4, level: 26 })
+  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', tab: 4, level: 26 })
+  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', tab: 4, level: 26 })
   .enter((player) => {
     const warrior = warriorOf(player);
     return [warrior.nation, warrior.gates].map((front) => cityList(front, warrior));

@@ -98,8 +98,9 @@ export class KingWarController extends BaseController {
   private onStatus(state: m_king_match_status_toc): void {
     data().setkingMatchStatus(state);
     const { status } = state;
-    const isFinal = status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
-    const isPreliminary = status === KingWarState.YU_SAI && GameUtil.isSysOpen(KING_WAR, 0, false);
+    const isOpen = GameUtil.isSysOpen(KING_WAR, 0, false);
+    const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
+    const isPreliminary = isOpen && status === KingWarState.YU_SAI;
     this.showIcon(KING_WAR, isFinal, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
     this.showIcon(KING_WAR_YU_SAI, isPreliminary, ModuleCommand.OPEN_KING_YU_SAI_TIPS);
     this.showEndIcon();
@@ -111,7 +112,7 @@ export class KingWarController extends BaseController {
   private showEndIcon(): void {
     const { status, endTime } = data();
     const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;
-    if (!isNews || roleState.serverTimeSeconds >= endTime) {
+    if (!isNews || !GameUtil.isSysOpen(KING_WAR, 0, false) || roleState.serverTimeSeconds >= endTime) {
       this.showIcon(KING_WAR_END_TIPS, false, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
     } else if (!LocalStorageUtil.CheckUserLocalStorage(String(KING_WAR_END_TIPS), 1)) {
       this.showIcon(KING_WAR_END_TIPS, true, ModuleCommand.OPEN_KING_WAR_END_DIALOG);

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { forgetRole } from '#core/perRole';
 import { bag } from '#demo/world/bag';
-import { campaign, winPass } from '#demo/world/campaign';
+import { campaign, winPasses } from '#demo/world/campaign';
 import { fighters } from '#demo/world/fighters';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
@@ -63,7 +63,7 @@ test('the heroes walk on small pictures of the land until the whole ones are the
 test('a won pass moves the campaign on, up to the level that the next one asks for', () => {
   const { game, screen } = openIdleScreen();
   expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第16阵', '攻击城池']);
-  for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
+  for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   // The last pass of a chapter is won.
   expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第24阵', '解锁城池']);
@@ -71,7 +71,8 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   game.stage.wait(100);
   // The new chapter is named without a pass.
   expect(screen.txtTitle.text).toBe('第7章 许昌');
-  for (let won = 0; won < 8; won++) game.server.push(winPass(game.player));
+  DataCenter.user!.attr.level = 60;
+  for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   expect(screen.btnFight.label).toBe('69级挑战');
 });

@@ -127,7 +127,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.VIP_BOSS_UPDATE_INFO, this, this.showVipBoss);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateFightButton);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateButtons);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);
@@ -185,7 +185,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.txtSubTitle.text = '挂机奖励';
     this.showRates(won ?? next);
     this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
-    this.updateFightButton();
+    this.updateButtons();
   }
 
   /** What a minute brings. */
@@ -200,9 +200,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     }
   }
 
-  private updateFightButton(): void {
+  private updateButtons(): void {
     this.btnFight.visible = campaignOf().main_battle !== undefined || campaignOf().isNeedNewChapter;
     this.btnFight.label = this.fightLabel;
+    this.guozhanbtn.visible = GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
     this.updateRedPoints();
   }
 

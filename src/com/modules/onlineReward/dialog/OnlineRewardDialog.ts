@@ -14,7 +14,7 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
-    this.list.SetRepeat(4, 3);
+    this.list.SetRepeat(4, 2);
     this.list.SetSpace(15, 10);
   }
 
@@ -29,7 +29,9 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
   }
 
   private showTime(): void {
-    const left = OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds;
-    this.txtTime.text = DateUtil.GetHMS(Math.max(0, left));
+    const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds);
+    this.txtTime.text = DateUtil.GetHMS(left);
+    this.txtWait.visible = this.txtTime.visible = left > 0;
+    this.txtReady.visible = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
   }
 }

@@ -1,8 +1,8 @@
 import { Box, Clip, Dialog, HBox, Image, View } from '../kit.tsx';
 
-/** What has just grown, line by line in the middle of the screen. */
+/** What has just grown, line by line. Below the middle stands the power that grows with it. */
 export const FlyAttributeChangeDialog = (
-  <Dialog width={720} height={440}>
+  <Dialog width={720} height={660}>
     <Box name="effectBox" width={720} />
   </Dialog>
 );
