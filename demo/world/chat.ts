@@ -174,7 +174,7 @@ function listen(player: Player): Message | undefined {
   }
   const turn = ++talk.turn;
   const channels = [WORLD, CROSS, WORLD, ...legionOf(player)];
-  return turn % 4 === 0 ? remark(channels[(turn / 4) % channels.length]!, turn) : undefined;
+  return turn % 10 === 0 ? remark(channels[(turn / 10) % channels.length]!, turn) : undefined;
 }
 
 /** The channels, with others who talk in them and answer. */

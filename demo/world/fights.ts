@@ -31,6 +31,7 @@ import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
 import { carriedBy, weaponWith } from './divineWeapons.ts';
 import { nationOf } from './fighters.ts';
+import { smithyLevel } from './forge.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
@@ -69,7 +70,15 @@ const isAgainstRebels = (matchType: number, target: number) =>
 function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
   if (matchType !== campaign) return toBeWon.includes(matchType) ? weak : 1;
   const level = own.reduce((sum, one) => sum + one.level, 0) / lineUpSize;
-  return Math.max(target < 4 ? weakest : weak, (0.3 * target) / (3 + level));
+  return Math.max(target < 8 ? weakest : weak, (0.3 * target) / (3 + level));
+}
+
+/** As strong together, but all alike: a well trained hero brings no champion upon the others. */
+function evened(own: readonly Combatant[]): Combatant[] {
+  const mean = (field: 'level' | 'hp' | 'attack') =>
+    Math.round(own.reduce((sum, one) => sum + one[field], 0) / own.length);
+  const [level, hp, attack] = [mean('level'), mean('hp'), mean('attack')];
+  return own.map((one) => ({ ...one, level, hp, attack }));
 }
 
 /** The fights that have begun, by match type. */
@@ -134,7 +143,12 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const strength = strengthOf(match_type, target_id, own);
   const foes =
     mode?.foes(player, target_id, target_args) ??
-    otherSide(own, target_id, strength, isAgainstRebels(match_type, target_id) ? rebels : people);
+    otherSide(
+      match_type === campaign ? evened(own) : own,
+      target_id,
+      strength,
+      isAgainstRebels(match_type, target_id) ? rebels : people,
+    );
   return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
 }
 
@@ -188,14 +202,14 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
   return Object.assign(recordOf(player, battle, request, 1), { replay_roles });
 }
 
-/** Where the beaten are sent to grow. */
+/** Where the beaten are sent to grow, from which level on. */
 const places = [
-  { eventId: PanelEventConstants.SMITHY, systemName: '铁匠铺' },
-  { eventId: PanelEventConstants.LOTTERY_NORMAL, systemName: '酒馆' },
-  { eventId: PanelEventConstants.RIDE_STABLE, systemName: '马厩' },
-  { eventId: PanelEventConstants.OTHER_SHOP, systemName: '商店' },
+  { eventId: PanelEventConstants.MENU_TAB_2, systemName: '升级武将', min_level: 1 },
+  { eventId: PanelEventConstants.LOTTERY_NORMAL, systemName: '酒馆', min_level: 1 },
+  { eventId: PanelEventConstants.SMITHY, systemName: '铁匠铺', min_level: smithyLevel },
+  { eventId: PanelEventConstants.OTHER_SHOP, systemName: '商店', min_level: 8 },
 ];
-const waysToGrow = places.map((place, index) => ({
+const waysToGrow = places.map(({ min_level: _, ...place }, index) => ({
   ...place,
   id: 101 + index,
   linkType: 1,
@@ -205,9 +219,15 @@ const waysToGrow = places.map((place, index) => ({
 /** Fights of every mode. */
 export const fights = feature()
   .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
-  .table(tables.cfg_fail_tips, [
-    { id: 1, min_level: 1, max_level: 200, path: waysToGrow.map(({ id }) => id).join('|') },
-  ])
+  .table(
+    tables.cfg_fail_tips,
+    waysToGrow.map(({ id }, index) => ({
+      id: index + 1,
+      min_level: places[index]!.min_level,
+      max_level: 200,
+      path: String(id),
+    })),
+  )
   .answer(m_fight_start_tos, (request, player) => {
     if (request.match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const entry = modes.get(request.match_type)?.begin(player, request.target_id, request.target_args) ?? [];

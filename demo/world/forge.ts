@@ -42,6 +42,8 @@ const [orange, red, golden] = [4, 5, 6];
 const piecesFrom = (quality: number) => equipment.filter(({ color }) => color >= quality);
 const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 
+export const smithyLevel = 5;
+
 // ---- what the step after a level takes ----
 
 const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
@@ -287,7 +289,7 @@ const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击�
 
 /** The smithy: strengthening, refining, carving, stars, enchanting and awakening. */
 export const forge = feature()
-  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: 5 })
+  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: smithyLevel })
   .system(id.RECYCLE, { name: '回收', about: '闲置之物，化为所需材料。', tab: 1, level: 12 })
   .table(
     tables.cfg_equip_reinforce,

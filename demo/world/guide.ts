@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GuideMgr } from '#modules/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/guide/guideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { smithyLevel } from './forge.ts';
 import { rowsOf } from './rows.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
@@ -108,8 +109,15 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   101007: [
     press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
-    press('HeroActListDialog', 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0', '先看看这位将军。'),
-    press('HeroInfoDialog', 'footBox_tabBox_TabPageWItem1', '点击【{0}】。', '升级'),
+    {
+      ...press(
+        'HeroActListDialog',
+        'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0',
+        '先来看看赵将军。',
+      ),
+      param: zhaoYun,
+    },
+    press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
     press(
       'HeroInfoDialog',
       'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
@@ -156,8 +164,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
-  // After lost fights
-  120101: [
+  // After lost fights: before the smithy opens, and later
+  120101: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  120102: [
     {
       ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
       main_tab: 1,
@@ -199,7 +208,8 @@ export const guide = feature()
   )
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
-    { id: 120101, min_level: 1, max_level: 200 },
+    { id: 120101, min_level: 1, max_level: smithyLevel - 1 },
+    { id: 120102, min_level: smithyLevel, max_level: 200 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
     finishedBy(player).add(guide_id);

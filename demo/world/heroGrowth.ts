@@ -223,7 +223,7 @@ export const heroGrowth = feature()
           star,
           career,
           level,
-          ...attributesOf(career, growthBy.level * level),
+          ...attributesOf(career, growthBy.level * level + growthBy.star * (star - 1)),
         })),
       ),
     ),

@@ -5,7 +5,6 @@ import { newcomersGuides } from '#demo/world/guide';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
-import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { LotteryGainDialog } from '../lottery/dialog/LotteryGainDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
@@ -42,7 +41,7 @@ function obey(game: DemoGame): void {
   const [target] = GuideMgr.ins.guideTipList.keys();
   const [hero] = game.findAll(GuideHeroInfoDialog);
   const [gain] = game.findAll(LotteryGainDialog);
-  const isTold = game.findAll(GuideGirlDialog).length + game.findAll(FightSuccCommon).length > 0;
+  const isTold = game.findAll(GuideGirlDialog).length > 0 || game.texts.includes('点击空白处关闭');
   if (target) game.tap(target);
   else if (hero) game.tap(hero.goBtn);
   else if (isTold) game.stage.tapAt(360, 1220);

@@ -72,7 +72,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.tapOn('升 星');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });
   game.stage.wait(4000);
-  reads(game, '1987', '2153');
+  reads(game, '17100', '17190');
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   expect(game.findAll(HeroShowDialog)).toHaveLength(0);
