@@ -26,6 +26,8 @@ const fightsOverScreens: readonly number[] = [GameConst.MATCH_TYPE_CONTEST, Game
 
 /** The layers of the stage, the z-orders of dialogs, and the one fight that is shown. */
 export class LayerManager {
+  /** Behind the main screens, out of sight. */
+  static readonly STAGE_ZORDE_BEHIND = -3;
   /** Main screens: city, bag, family, fight. Every other dialog opens above them. */
   static readonly STAGE_ZORDE_BOTTOM = -1;
   static readonly STAGE_ZORDE_COMMON = 0;

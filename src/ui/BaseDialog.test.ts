@@ -190,7 +190,7 @@ test("the chat's button gives way to all but places, and comes back with the las
   expect(orders).toEqual([]);
 
   const [below, above] = [opened(), opened()];
-  expect(orders).toEqual([LayerManager.STAGE_ZORDE_BOTTOM, LayerManager.STAGE_ZORDE_BOTTOM]);
+  expect(orders).toEqual([LayerManager.STAGE_ZORDE_BEHIND, LayerManager.STAGE_ZORDE_BEHIND]);
   above.close();
   play.wait(100);
   below.close();

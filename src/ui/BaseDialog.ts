@@ -289,7 +289,7 @@ export class BaseDialog extends Screen(Dialog) {
     if (isFirst) this.onDialogOpenOrClose();
     DialogBackManager.instance.addPanel(this);
     if (GameUtil.isUnShowChat(this)) {
-      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BOTTOM);
+      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BEHIND);
     }
     this.updateDialog();
     this.callLater(this.checkGuide);

@@ -70,7 +70,7 @@ export class MenuChatView extends menu_chatUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, this, this.show);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${CHAT}`, this, this.updateUnread);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => this.show(true));
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => this.show(this.isWanted));
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.onGuideCheck);
     this.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, this, (zOrder: number) => {
       this.zOrder = zOrder;
