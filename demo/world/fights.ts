@@ -202,32 +202,27 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
   return Object.assign(recordOf(player, battle, request, 1), { replay_roles });
 }
 
-/** Where the beaten are sent to grow, from which level on. */
-const places = [
-  { eventId: PanelEventConstants.MENU_TAB_2, systemName: '升级武将', min_level: 1 },
-  { eventId: PanelEventConstants.LOTTERY_NORMAL, systemName: '酒馆', min_level: 1 },
-  { eventId: PanelEventConstants.SMITHY, systemName: '铁匠铺', min_level: smithyLevel },
-  { eventId: PanelEventConstants.OTHER_SHOP, systemName: '商店', min_level: 8 },
-];
-const waysToGrow = places.map(({ min_level: _, ...place }, index) => ({
-  ...place,
-  id: 101 + index,
-  linkType: 1,
-  link: String(place.eventId),
+/** Where the beaten are sent to grow, and from which level on. */
+const placesToGrow = [
+  [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
+  [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
+  [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
+  [PanelEventConstants.OTHER_SHOP, '商店', 8],
+] as const;
+const firstWay = 101;
+const waysToGrow = placesToGrow.map(([eventId, systemName], index) => ({
+  ...{ id: firstWay + index, eventId, systemName },
+  ...{ linkType: 1, link: String(eventId) },
+}));
+const advice = placesToGrow.map(([, , min_level], index) => ({
+  ...{ id: index + 1, path: String(firstWay + index) },
+  ...{ min_level, max_level: 200 },
 }));
 
 /** Fights of every mode. */
 export const fights = feature()
   .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
-  .table(
-    tables.cfg_fail_tips,
-    waysToGrow.map(({ id }, index) => ({
-      id: index + 1,
-      min_level: places[index]!.min_level,
-      max_level: 200,
-      path: String(id),
-    })),
-  )
+  .table(tables.cfg_fail_tips, advice)
   .answer(m_fight_start_tos, (request, player) => {
     if (request.match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const entry = modes.get(request.match_type)?.begin(player, request.target_id, request.target_args) ?? [];
