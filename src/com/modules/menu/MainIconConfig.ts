@@ -1,5 +1,6 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -106,7 +107,15 @@ function createExtras(): [number, IconExtras][] {
   return [
     [id.SPRING_SHOP, { endTime: () => SpringShopDataCenter.instance.endTime }],
     [id.NEW_SERVER, { endTime: () => PaymentDataCenter.instance.timeOfNewServer, endClose: true }],
-    [id.HERO_ACT, { endTime: () => HeroActDataCenter.instance.heroActIconEndTime, endClose: true }],
+    [
+      id.HERO_ACT,
+      {
+        endTime: () => HeroActDataCenter.instance.heroActIconEndTime,
+        endClose: true,
+        // The server opens it for everybody.
+        custom: { isOpen: () => GameUtil.isSysOpen(id.HERO_ACT, 0, false) },
+      },
+    ],
     [
       id.HERO_ACT_PASS,
       {
