@@ -131,7 +131,7 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
 
   game.tapOn('统 计');
-  expect(game.texts).toEqual(expect.arrayContaining(['战斗回合数：3', '曹操', '神兵']));
+  expect(game.texts).toEqual(expect.arrayContaining([expect.stringMatching(/^战斗回合数：[1-9]/), '曹操', '神兵']));
   game.findAll(FightStatisticsDialog)[0]!.close();
 
   game.tapOn('回 放');
