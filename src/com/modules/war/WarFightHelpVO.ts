@@ -42,8 +42,9 @@ export class WarFightHelpVO {
   /** What the player would do there: attack, defend, or nothing. */
   get side(): number {
     const { fight } = this;
-    if (!fight) return TYPE_NONE;
-    if (fight.robot_type > 0 || fight.owner_family_id === DataCenter.myFamilyId) return TYPE_DEFEND;
-    return fight.family_id === DataCenter.myFamilyId ? TYPE_ATTACK : TYPE_NONE;
+    const { myFamilyId } = DataCenter;
+    if (!fight || myFamilyId <= 0) return TYPE_NONE;
+    if (fight.robot_type > 0 || fight.owner_family_id === myFamilyId) return TYPE_DEFEND;
+    return fight.family_id === myFamilyId ? TYPE_ATTACK : TYPE_NONE;
   }
 }

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from '../guide/GuideConst.ts';
@@ -13,10 +14,13 @@ export function goToWar(screen: BaseDialog, place: { city_id: number } | null = 
   } else if (DataCenter.myFamilyId > 0) {
     screen.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, place);
     onLeave();
-  } else {
-    TipsUtil.showDialog(screen, '加入军团后,才能参与国战,是否前往加入军团?', '提示', () => {
-      screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, null);
-      onLeave();
-    });
-  }
+  } else askForLegion(onLeave);
+}
+
+/** Leads who has no legion to those that he could join. */
+export function askForLegion(onLeave = () => {}): void {
+  TipsUtil.showDialog(null, '加入军团后,才能参与国战,是否前往加入军团?', '提示', () => {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, null);
+    onLeave();
+  });
 }

@@ -7,6 +7,7 @@ import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
+import { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
@@ -21,6 +22,21 @@ afterEach(() => {
 
 /** The war goes by the server's clock. */
 const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * seconds);
+
+test('who has no legion is not called to fight, but led to one', () => {
+  const game = demo.enter();
+  vi.spyOn(DataCenter, 'myFamilyId', 'get').mockReturnValue(0);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const other_declare = [new p_war_fight_help({ city_id: 4, family_id: 302, owner_family_id: 0 })];
+  game.server.push(new m_war_fight_help_toc({ other_declare }));
+  game.stage.wait(50);
+  expect(game.texts).toContain('查 看');
+  expect(game.texts).not.toContain('防 守');
+  game.tapOn('托管作战');
+  expect(game.texts.join()).toContain('是否前往加入军团');
+  vi.restoreAllMocks();
+  game.closeDialogs();
+});
 
 test('what has grown in the cities is taken once', () => {
   const game = demo.enter();

@@ -5,7 +5,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { DataCenter } from '../login/DataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { askForLegion } from '../war/goToWar.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars/warsMessages.ts';
 import type { WarTeamTask } from './dialog/WarAutoLineUpDialog.ts';
@@ -28,9 +30,10 @@ export class WarAutoController extends BaseController {
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
     warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
-    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar: boolean | null) =>
-      this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR),
-    );
+    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar: boolean | null) => {
+      if (DataCenter.myFamilyId > 0) this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR);
+      else askForLegion();
+    });
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_AUTO, this, () =>
       this.openDialog(WarAutoDialog, CsgdWarDataCenter.instance.warType),
     );
