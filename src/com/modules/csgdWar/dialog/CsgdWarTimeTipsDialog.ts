@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { CsgdWarTimeTipsDialogUI } from '#res/csgdwar/CsgdWarTimeTipsDialogUI';
-import { beginsAt } from '../../wars/WarTypeVO.ts';
+import { beginsAt, endsAt } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { warPeriod } from '../warPeriod.ts';
 
@@ -21,7 +21,7 @@ export class CsgdWarTimeTipsDialog extends CsgdWarTimeTipsDialogUI {
     const { first, last } = warPeriod(war);
     this.img.skin = `csgdwar/img_time_${war.warType}.png`;
     this.daysTxt.text = [first, last].map((date) => DateUtil.GetYMD(date.getTime())).join(' - ');
-    this.truceTxt.text = `每日${beginsAt(war.war_truce_time)}-次日${beginsAt(war.war_start_time)}休战`;
+    this.truceTxt.text = `每日${endsAt(war.war_truce_time)}-次日${beginsAt(war.war_start_time)}休战`;
     this.countDown();
   }
 

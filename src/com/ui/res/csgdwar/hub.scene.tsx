@@ -61,8 +61,8 @@ export const CsgdWarCampIns = (
 
 /** Packs for money that help in the war. */
 export const CsgdWarShopGiftDialog = (
-  <Popup title="" height={900}>
-    <Poster event="shop" width={580} height={200} centerX={0} top={88} />
-    <ListArea name="listBox" left={-4} right={-4} top={300} bottom={30} />
+  <Popup title="" width={700} height={930}>
+    <Poster event="shop" width={640} height={220} centerX={0} top={88} />
+    <ListArea name="listBox" left={26} right={26} top={324} bottom={40} />
   </Popup>
 );
