@@ -138,7 +138,7 @@ function grow(player: Player, request: m_bingfu_breed_tos): Answers {
       return answer(starPrice(star), () => weapon.star++);
     case 3:
       if (stage >= highestStage) return refusal('已经满级');
-      if (level < levelForStage(stage + 1)) return refusal('主公等级不足');
+      if (level < levelForStage(stage + 1)) return refusal(`主公${levelForStage(stage + 1)}级可升阶`);
       return answer(stagePrice(stage), () => weapon.stage++);
     default:
       return undefined;
