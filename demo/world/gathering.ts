@@ -20,13 +20,15 @@ import { m_simp_mission_list_toc } from '#modules/mission/missionMessages';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { activityShops } from './activityShop.ts';
-import { cardAt } from './characters.ts';
+import { way } from './bag.ts';
+import { cardAt, wayToCards } from './characters.ts';
 import { type Price, pay, reward, shortage } from './costs.ts';
 import { bagOf } from './items.ts';
 import { missionRewards } from './missions.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
+import { rowsOf } from './rows.ts';
 import { countDeeds, type Deed, pastOf, stacksOf, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { endOf } from './timeActivity.ts';
@@ -207,6 +209,10 @@ activityShops.push({
 export const gathering = countDeeds(feature(), advance)
   .icon(id.BRAND, { at: id.GENG_DUO, order: 16, until: (player) => endOf(player, { days }) })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [way(wayToCards, '集字有礼', '完成集字任务可获得', id.BRAND)]),
+  )
   .table(
     tables.cfg_gather_activity_exchange,
     sets.map(({ cards, times }, index) => ({ id: index + 1, brand: cards.join('|'), can_exchange_num: times })),

@@ -7,7 +7,7 @@ import { ShopVO } from '#modules/shop/ShopVO';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { cardAt, characters } from './characters.ts';
+import { cardAt, characters, wayToCards } from './characters.ts';
 import { heroMaterials, materialsForSale } from './heroMaterials.ts';
 import { lordEquipment, lordMaterials } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
@@ -51,7 +51,10 @@ const prop = (type_id: number, name: string, icon: string, color: number, cells:
 export const puzzleItem = (column: number) => 12000400 + column;
 
 const characterCards = characters.map((character, index) => {
-  return prop(cardAt(index + 1), `${character}字牌`, `character_${index + 1}`, 4, { kind: ItemConst.COST_BRAND });
+  return prop(cardAt(index + 1), `${character}字牌`, `character_${index + 1}`, 4, {
+    kind: ItemConst.COST_BRAND,
+    get_path: String(wayToCards),
+  });
 });
 
 const props: Item[] = [
