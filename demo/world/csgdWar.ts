@@ -43,6 +43,9 @@ const helpTexts = new Map([
   [177, '各军团并肩作战，击败飞将麾下的守军。完成任务可获得星级奖励与祝福。'],
 ]);
 
+/** Within each war: what announces it, a little before players can enter. */
+const poster = 1;
+
 export const csgdWar = feature()
   .table(
     tables.cfg_game_desc,
@@ -52,6 +55,13 @@ export const csgdWar = feature()
   .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', tab: 4, level: 65 })
   .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', tab: 4, level: 65 })
   .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', tab: 4, level: 65 })
+  .table(
+    tables.cfg_sys_openlv,
+    rowsOf(
+      tables.cfg_sys_openlv,
+      [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR].map((eventId) => ({ eventId, childId: poster, openLevel: 60 })),
+    ),
+  )
   .table(
     tables.cfg_wars_time,
     [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: legionShare })),
