@@ -19,7 +19,7 @@ import { type Price, pay, refund, reward, shortage } from './costs.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
-import { countDeeds, type Deed, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const { HUNT_ACT } = ActBigType;
@@ -61,9 +61,9 @@ const newSet = () =>
     (_, index) => new p_kv3({ key: index + 1, val: kindOf(index + 1), three: BoxState.Closed }),
   );
 
-const stateOf = perPlayer(() => ({
+const stateOf = perPlayer((player) => ({
   boxes: newSet(),
-  missions: new TaskList(missions, { raid: 3, forge: 2, recruit: 4, fight: 2 }),
+  missions: new TaskList(missions, pastOf(player, { raid: 3, forge: 2, recruit: 4, fight: 2 })),
 }));
 
 function info(player: Player, type: number): m_hunt_activity_info_toc {
