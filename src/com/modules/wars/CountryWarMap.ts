@@ -66,9 +66,6 @@ export class CountryWarMap extends Camera {
     // A lane lies over those behind it: only its armies can be tapped.
     for (const lane of this.lanes) lane.mouseThrough = true;
     this.reserves = laneYs.map((y) => [this.addSign(signs.left, y), this.addSign(signs.right, y)]);
-    window.on(EventType.MOUSE_DOWN, this, () => {
-      this.isLookedAround = true;
-    });
     window.timer.loop(duelStepMs, this, this.playDuels);
     window.timer.loop(chatterMs, this, this.chat);
     this.quickMoveTo(field.width / 2, field.height / 2);
@@ -122,6 +119,11 @@ export class CountryWarMap extends Camera {
     const [duel] = this.duels.values();
     if (duel && type === List.All) this.follow(duel.left);
     else if (newcomer) this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
+  }
+
+  override offsetPos(x: number, y: number): void {
+    this.isLookedAround = true;
+    super.offsetPos(x, y);
   }
 
   /** Leads the view to where something happens. */

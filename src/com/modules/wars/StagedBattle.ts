@@ -150,7 +150,12 @@ export class StagedBattle {
     if (group < defenders.length) this.send(SIDE_DEFEND, defenders[group]!, 3 + group);
     else this.send(SIDE_ATTACK, attackers[group - defenders.length]!, defenders.length + 2 - group);
     if (group + 1 < defenders.length + attackers.length) this.after(ms.group, () => this.marchIn(group + 1));
-    else this.after(ms.group, () => this.rest(1, () => this.fight()));
+    else this.after(ms.group, () => this.meet());
+  }
+
+  private meet(): void {
+    this.showFront(SIDE_ATTACK);
+    this.rest(1, () => this.fight());
   }
 
   private send(side: number, line: readonly (Actor | null)[], place: number): void {

@@ -94,7 +94,7 @@ export class WarFightDialog extends WarFightDialogUI {
     container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
     this.field = new CountryWarMap(container);
     this.field.resize(relativeWidth, relativeHeight);
-    new MapTouch(this.field, container);
+    new MapTouch(this.field, container, () => this.isStaged);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
     this.showCity();
     if (this.isStaged) this.stage();
