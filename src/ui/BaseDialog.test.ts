@@ -118,6 +118,14 @@ test('while a dialog loads, a veil keeps the player from tapping', () => {
   loads.pop()!.run();
   expect([heard, dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([['close'], true, null]);
 
+  // Nor does one that fails as it is built.
+  const failing = openLoading();
+  vi.spyOn(failing, 'buildView').mockImplementation(() => {
+    throw new Error('no such scene');
+  });
+  expect(() => loads.pop()!.run()).toThrow('no such scene');
+  expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
+
   // Nor does one whose resources never come.
   openLoading();
   play.wait(10_100);

@@ -243,9 +243,14 @@ export class BaseDialog extends Screen(Dialog) {
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);
     const onLoaded = () => {
-      this.afterRes(closeOther, param, isMode);
-      // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
-      if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
+      try {
+        this.afterRes(closeOther, param, isMode);
+      } finally {
+        // Also when the dialog fails: the player has to get on.
+        this.unlockLayer();
+        // Asked anew: a dialog that has more to load keeps the overlay, and ends it itself.
+        if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Close();
+      }
     };
     BaseDialog.toLoadRes(needed, Handler.create(this, onLoaded));
   }

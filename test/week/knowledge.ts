@@ -45,11 +45,14 @@ const own = new RegExp(
   [
     '^(Waiting|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
     '^MenuDataCenter\\.(menu_icon_list|showIconList)\\b',
-    '^(ArenaDataCenter\\.isReqList|CsgdWarDataCenter\\.states\\.\\d+\\.isAnnounced|CrossbaseDataCenter\\.nowIndexMap)\\b',
+    '^(CsgdWarDataCenter\\.states\\.\\d+\\.isAnnounced|CrossbaseDataCenter\\.nowIndexMap)\\b',
     // The server tells of the cities to those who look at them.
     '^Wars\\.wars\\.\\d+\\.cities\\b',
   ].join('|'),
 );
+/** Flags of the data centers themselves are notes as well. */
+const isOwn = (path: string, value: unknown) => own.test(path) || (value === true && /^\w+\.\w+$/.test(path));
+
 const hour = 3600;
 
 /** Much is told in relation to the present, which goes on. */
@@ -63,6 +66,6 @@ function isSame(one: unknown, other: unknown): boolean {
 /** Where a client differs from one that has just logged in. Much else comes only with the screens that show it. */
 export function differencesFrom(fresh: Knowledge, known: Knowledge): string[] {
   return [...fresh]
-    .filter(([path, value]) => value && value !== -1 && !own.test(path) && !isSame(value, known.get(path)))
+    .filter(([path, value]) => value && value !== -1 && !isOwn(path, value) && !isSame(value, known.get(path)))
     .map(([path, value]) => `${path} is ${known.get(path)}, not ${value}`);
 }

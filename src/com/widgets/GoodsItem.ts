@@ -99,7 +99,7 @@ export class GoodsItem extends GoodsSmallItemUI {
     return this._goodsVo;
   }
 
-  SetData(vo: GoodsVO): void {
+  SetData(vo: GoodsVO | null | undefined): void {
     this.SetGoodsVoData(vo);
   }
 
@@ -129,10 +129,10 @@ export class GoodsItem extends GoodsSmallItemUI {
     if (look?.isShowBtn !== undefined) this.isShowBtn = look.isShowBtn;
   }
 
-  /** Shows an item. One that the item table doesn't know leaves the cell empty. */
-  SetGoodsVoData(vo: GoodsVO): void {
+  /** Shows an item. None, or one that the item table doesn't know, leaves the cell empty. */
+  SetGoodsVoData(vo: GoodsVO | null | undefined): void {
     this.Clean();
-    if (vo.typeId <= 0) return;
+    if (!vo || vo.typeId <= 0) return;
     this._goodsVo = vo;
     this.SetIcon(vo.skin);
     this.SetGoodsNum(vo.showUINum);

@@ -184,7 +184,8 @@ export class WarScreen {
 
   private openMenu(cityId: number): void {
     const { map, menu } = this;
-    const place = map.getCityPoint(cityId)!;
+    const place = map.getCityPoint(cityId);
+    if (!place) return;
     map.addPanel(menu, place);
     map.choose(cityId);
     menu.nameTop = (map.getCity(cityId)?.showCityShow()?.y ?? place.y) - place.y;

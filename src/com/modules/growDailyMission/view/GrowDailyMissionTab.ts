@@ -48,7 +48,7 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
     const kind = kindAt(index);
     const lock = lockOf(kind);
     if (lock) {
-      TipsUtil.showTips(lock === notYet ? lock : kind.name + lock);
+      TipsUtil.showTips(lock === notYet ? lock : `${kind?.name}${lock}`);
       if (index !== this.chosen) this.callLater(this.choose, [this.chosen]);
       return;
     }
@@ -93,11 +93,13 @@ function swing(tab: Box, distance: number): void {
 
 type CopyKind = ConfigManager.cfg_daily_copy_type;
 
-const kindAt = (index: number): CopyKind =>
-  ConfigManager.cfg_daily_copy_typeCache.get(GrowDailyMissionDataCenter.instance.tabTypeList[index]!)!;
+const kindAt = (index: number): CopyKind | undefined =>
+  ConfigManager.cfg_daily_copy_typeCache.get(GrowDailyMissionDataCenter.instance.tabTypeList[index]!);
 
 /** When a kind opens; empty once it is open. */
-function lockOf({ need_level, need_day }: CopyKind): string {
+function lockOf(kind: CopyKind | undefined): string {
+  if (!kind) return notYet;
+  const { need_level, need_day } = kind;
   if (DataCenter.myLevel < need_level) return need_level === never ? notYet : `${need_level}级开启`;
   if (DataCenter.serverOpenedDay < need_day) return need_day === never ? notYet : `开服${need_day}天开启`;
   return '';

@@ -10,23 +10,23 @@ const glow = { name: 'boxEff', x: 27, y: 30 };
 /** A gift for passed levels. A tap takes it, or tells what it is. */
 export class TowerBattleBarItem extends TowerBattleBarItemUI {
   row!: ConfigManager.cfg_tower_battle_reward;
-  private gift!: GoodsVO;
+  private gift!: GoodsVO | undefined;
 
   protected override initData(row: ConfigManager.cfg_tower_battle_reward): void {
     this.row = row;
-    this.gift = GoodsVO.parseRewards(row, 'rewards_')[0]!;
+    this.gift = GoodsVO.parseRewards(row, 'rewards_')[0];
   }
 
   protected override initUI(): void {
     this.val.text = String(this.row.num);
-    this.icon.skin = this.gift.skin;
-    this.goodsNum.text = StringUtil.numberToString(this.gift.showUINum);
+    this.icon.skin = this.gift?.skin ?? '';
+    this.goodsNum.text = this.gift ? StringUtil.numberToString(this.gift.showUINum) : '';
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
       if (TowerBattleDataCenter.instance.canTake(this.row)) TowerBattleDataCenter.instance.takeGift(this.row.id);
-      else TipsUtil.ShowGoodsVoToTips(this.gift);
+      else if (this.gift) TipsUtil.ShowGoodsVoToTips(this.gift);
     });
   }
 
