@@ -29,9 +29,12 @@ export class RideSkillDataCenter {
 
   // ---- books ----
 
-  /** The skills of all books. */
+  /** The skills of all books: those that no mount has learnt come first, and of both the highest. */
   getAllMyRideSkillBook(): number[] {
-    return this.books.map(({ key }) => key);
+    const isLearnt = new Map(this.books.map(({ key }) => [key, this.getRideSkillBelongRide(key) !== null]));
+    return [...this.books]
+      .sort((a, b) => Number(isLearnt.get(a.key)) - Number(isLearnt.get(b.key)) || b.three - a.three)
+      .map(({ key }) => key);
   }
 
   getMyRideSkillLevel(skillId: number): number {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv3 } from '#core/net/sharedRecords';
 import { attributes } from '#demo/world/attributes';
 import { bag } from '#demo/world/bag';
 import { equip } from '#demo/world/equip';
@@ -192,4 +193,15 @@ test("a mount's skill tells what it does; it can be raised, and forgotten", () =
   game.tapOn('确 认');
   expect(RideSkillDataCenter.instance.getRideSkillBelongRide(rideSkillId)).toBeNull();
   expect(game.texts).not.toContain('遗 忘');
+});
+
+test('books that wait for a mount come first in their list, and then the highest', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const skills = RideSkillDataCenter.instance;
+  const [learnt] = RideDataCenter.instance.equip!.ride_slots;
+  skills.setRideInfo({
+    skill_list: [learnt!.skill_id, 1, 2].map((key, index) => new p_kv3({ key, three: 5 - (index % 2) * 3 })),
+  });
+  expect(skills.getAllMyRideSkillBook()).toEqual([2, 1, learnt!.skill_id]);
 });

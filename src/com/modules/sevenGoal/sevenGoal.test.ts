@@ -6,6 +6,7 @@ import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
 import { m_seven_goal_info_toc } from './sevenGoalMessages.ts';
 import { SevenGoalDayItem } from './view/SevenGoalDayItem.ts';
 import { SevenGoalMissionItem } from './view/SevenGoalMissionItem.ts';
+import { SevenGoalTabItem } from './view/SevenGoalTabItem.ts';
 
 const demo = useDemoWorld();
 
@@ -25,9 +26,12 @@ test('a taken task moves to the end of its theme, and its score opens a gift', (
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   for (const name of ['第一天', '求贤']) game.tapOn(name);
   expect(titles(game)).toEqual(['累计招募20次', '累计招募30次', '累计招募40次', '累计招募10次']);
+  const hasDot = () => game.findAll(SevenGoalTabItem)[1]!.getChildByName('redPoint')?.visible;
+  expect(hasDot()).toBe(true);
   game.tapOn('领取');
   closeRewards(game);
   expect(titles(game)).toEqual(['累计招募30次', '累计招募40次', '累计招募10次', '累计招募20次']);
+  expect(hasDot()).toBe(false);
   expect(SevenGoalDataCenter.instance.info?.finish_num).toBe(5);
 
   game.tap(game.findAll(SevenGoalDayItem)[0]?.goodsBox);

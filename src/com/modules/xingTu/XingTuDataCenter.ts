@@ -18,9 +18,6 @@ const { CHEER, XING_TU } = PanelEventConstants;
 /** What the server can be asked for. */
 export const StarWork = { Light: 0, LightWithEarlier: 1, Reset: 2 } as const;
 
-/** Among the red points of the hub: apart from those of its entries. */
-const placeInHub = 65_535 * XING_TU;
-
 /** A point with everything that lighting it takes and gives. */
 export interface PointDetail {
   readonly isLit: boolean;
@@ -139,7 +136,7 @@ export class XingTuDataCenter {
       return isRed;
     });
     const isRed = marks.includes(true) && RedPointMgr.ins.IsCheckRedPoint(XING_TU);
-    RedPointMgr.ins.SetRedData(CHEER, placeInHub, Number(isRed));
+    RedPointMgr.ins.SetRedData(CHEER, XING_TU, Number(isRed));
   }
 
   // ---- requests ----

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { CheerTypeItem } from '../cheer/view/CheerTypeItem.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { XingTuTabItem } from './view/XingTuTabItem.ts';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
@@ -54,4 +55,13 @@ test('a chart opens with the value of all stars, and goes out again with an earl
   expect(RedPointMgr.ins.getRedNum(id.XING_TU, 1)).toBe(1);
   game.tapOn('重 置');
   expect(game.texts.some((text) => text.endsWith('后可重置'))).toBe(true);
+});
+
+test('the hub shows that a star can be lit', () => {
+  const game = demo.enter();
+  sky().m_xingtu_info_tos();
+  game.server.finish();
+  game.raise(ModuleCommand.OPEN_CHEER_DIALOG);
+  const entry = game.findAll(CheerTypeItem)[2]!;
+  expect(entry.getChildByName('redPoint')?.visible).toBe(true);
 });

@@ -41,7 +41,10 @@ export class BuddyDialog extends BuddyDialogUI {
     this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '评分 {0}/{1}');
     this.fates = UIList.SetUIList(this, this.boxView, BuddyItem);
     this.fates.SetSpace(0, 10);
-    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, () => this.showFates());
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, () => {
+      this.showFates();
+      this.fates.ScrollTo(0);
+    });
     this.tabs.SetTabSize(154, 60);
     this.tabs.SetSpace(10);
     this.tabs.array = qualities.map(([color, name]) =>

@@ -39,11 +39,13 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   /** A fight goes on, or the level is over. */
   private isBusy!: boolean;
   private isHeld!: boolean;
+  private hand!: GuideSweep | null;
 
   protected override initData(level: number): void {
     this.isFullScreen = this.isTopDialog = true;
     this.level = level;
     this.views = [];
+    this.hand = null;
   }
 
   protected override initUI(): void {
@@ -65,7 +67,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeHouses);
     this.addEventListener(ModuleCommand.END_GUIDE_GIRL_DIALOG, this, () => {
-      if (GuideConst.isTowerGuide) this.addChild(new GuideSweep());
+      if (GuideConst.isTowerGuide) this.hand = this.addChild(new GuideSweep());
     });
   }
 
@@ -111,6 +113,8 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private pickUp({ stageX, stageY }: StageEvent): void {
     if (this.isBusy || this.isHeld) return;
     this.isHeld = true;
+    // The player knows how.
+    this.hand?.destroy();
     this.town.hScrollBar.touchScrollEnable = false;
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
     const finger = this.globalToLocal(new Point(stageX, stageY));

@@ -60,7 +60,10 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
   }
 
   protected override addClick(): void {
-    this.comboList.on(EventType.CHANGE, this, this.showEntries);
+    this.comboList.on(EventType.CHANGE, this, () => {
+      this.showEntries();
+      this.entries.ScrollTo(0);
+    });
     this.addOnClick(this, this.resetBtn, this.askForReset);
     this.addOnClick(this, this.bagBtn, () =>
       GameUtil.gotoSystemPanelById(PanelEventConstants.BAG, BagDataCenter.TAB_ZHEN_TU),
