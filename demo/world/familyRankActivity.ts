@@ -1,8 +1,5 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
-import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_simp_mission } from '#core/net/sharedRecords';
-import { FamilyRankActivityDataCenter } from '#modules/familyRankActivity/FamilyRankActivityDataCenter';
 import {
   m_family_buildup_fetch_toc,
   m_family_buildup_fetch_tos,
@@ -10,34 +7,37 @@ import {
   m_family_buildup_info_tos,
   m_family_buildup_update_toc,
 } from '#modules/familyRankActivity/familyRankActivityMessages';
-import { FamilyTaskDataCenter } from '#modules/familyTask/FamilyTaskDataCenter';
-import { m_family_task_do_tos } from '#modules/familyTask/familyTaskMessages';
+import { MissionStatus } from '#modules/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { legionFor } from './legions.ts';
+import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 
-const { STATE_NORMAL, STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
-const { TASK_TYPE_FAMILY_DONATE } = FamilyTaskDataCenter;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
 const tabs = ['军团建设', '招贤纳士'];
-const donations = 1;
-const missions = [
-  { id: donations, type: 1, event_name: '军团捐献3次', max_progress: 3, scores: 20, link: `${id.FAMILY}|2`, done: 1 },
-  { id: 2, type: 1, event_name: '累计登录2天', max_progress: 2, scores: 10, link: String(id.WELFARE), done: 2 },
-  { id: 3, type: 1, event_name: '军团活跃达到200', max_progress: 200, scores: 40, link: `${id.FAMILY}|2`, done: 130 },
-  { id: 4, type: 2, event_name: '寻宝10次', max_progress: 10, scores: 30, link: String(id.TREASURE), done: 4 },
-  { id: 5, type: 2, event_name: '招募武将5次', max_progress: 5, scores: 20, link: String(id.LOTTERY_NORMAL), done: 5 },
-];
+const todo: readonly (readonly [type: number, deed: Deed, event_name: string, max_progress: number, scores: number])[] =
+  [
+    [1, 'donate', '军团捐献3次', 3, 20],
+    [1, 'login', '登录游戏', 1, 10],
+    [1, 'donate', '军团捐献5次', 5, 40],
+    [2, 'hunt', '寻宝10次', 10, 30],
+    [2, 'recruit', '招募武将5次', 5, 20],
+  ];
 const gainsOf = (scores: number): Price[] => [
   [COST_GOLD, scores],
   [ITEM_HERO_EXP_CARD, scores / 2],
   [COST_SILVER, scores * 1000],
 ];
+const missions = todo.map(([type, deed, event_name, max_progress, scores], index) => ({
+  ...{ id: index + 1, type, deed, event_name, max_progress, scores },
+  rewards: gainsOf(scores),
+}));
 const places = placeBands(500, 10);
 const scored = [
   [TREASURE_COMMON, 10],
@@ -45,15 +45,15 @@ const scored = [
   [ITEM_HERO_EXP_CARD, 1],
 ] as const;
 
-const stateOf = perPlayer(() =>
-  missions.map(({ id: mission, done, max_progress }) => {
-    const status = done >= max_progress ? STATE_REWARD : STATE_NORMAL;
-    return new p_simp_mission({ id: mission, status, cur_progress: done });
-  }),
+const stateOf = perPlayer(
+  (player) => new TaskList(missions, { login: 1, ...pastOf(player, { donate: 1, hunt: 4, recruit: 5 }) }),
 );
 
-const scoreOf = (player: Player) =>
-  stateOf(player).reduce((sum, { status }, index) => sum + (status === STATE_NORMAL ? 0 : missions[index]!.scores), 0);
+function scoreOf(player: Player): number {
+  const list = stateOf(player);
+  const done = missions.filter((mission) => list.statusOf(mission) !== MissionStatus.Running);
+  return done.reduce((sum, { scores }) => sum + scores, 0);
+}
 
 const overview = (player: Player) =>
   legionFor(player, roleOf(player)) &&
@@ -61,34 +61,36 @@ const overview = (player: Player) =>
     is_open: 1,
     end_time: now() + 3 * 86_400,
     score: scoreOf(player),
-    mission_list: stateOf(player),
+    mission_list: stateOf(player).records,
   });
 
 function claim(player: Player, wanted: number): Answers {
-  const mission = stateOf(player).find((one) => one.id === wanted);
-  if (mission?.status !== STATE_REWARD) return refusal('任务未完成');
-  mission.status = STATE_COMPLETE;
-  const { scores } = missions.find((one) => one.id === wanted)!;
-  return [new m_family_buildup_fetch_toc({ mission }), ...reward(player, gainsOf(scores))];
+  const list = stateOf(player);
+  const [mission] = wanted > 0 ? list.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [new m_family_buildup_fetch_toc({ mission: list.recordOf(mission) }), ...reward(player, mission.rewards)];
 }
 
-function countDonation(player: Player): Answers {
-  const mission = stateOf(player).find((one) => one.id === donations)!;
-  const { max_progress } = missions.find((one) => one.id === donations)!;
-  if (mission.status !== STATE_NORMAL) return undefined;
-  mission.cur_progress += 1;
-  if (mission.cur_progress === max_progress) mission.status = STATE_REWARD;
-  return new m_family_buildup_update_toc({ score: scoreOf(player), mission_list: [mission] });
+function advance(player: Player, deed: Deed, times: number): Answers {
+  if (!legionFor(player, roleOf(player))) return undefined;
+  const mission_list = stateOf(player).advance(deed, times);
+  return mission_list.length > 0
+    ? new m_family_buildup_update_toc({ score: scoreOf(player), mission_list })
+    : undefined;
 }
 
 /** The race of the legions: members do missions for the place of theirs. */
-export const familyRankActivity = feature()
+export const familyRankActivity = countDeeds(feature(), advance)
   .help(121, '军团冲榜', '活动期间完成任务可为军团增加积分。', '活动结束时按军团积分排名发放奖励。')
   .table(
     tables.cfg_family_buildup_act_missions,
     rowsOf(
       tables.cfg_family_buildup_act_missions,
-      missions.map(({ done: _, ...row }) => ({ ...row, ...numbered('reward_', gainsOf(row.scores).map(cellOf)) })),
+      missions.map(({ deed, rewards, ...row }) => ({
+        ...row,
+        link: linkTo(deed),
+        ...numbered('reward_', rewards.map(cellOf)),
+      })),
     ),
   )
   .table(
@@ -115,7 +117,4 @@ export const familyRankActivity = feature()
   )
   .answer(m_family_buildup_info_tos, (_, player) => overview(player))
   .answer(m_family_buildup_fetch_tos, ({ mission_id }, player) => claim(player, mission_id))
-  .follows(m_family_task_do_tos, ({ type_id }, player) =>
-    type_id === TASK_TYPE_FAMILY_DONATE ? countDonation(player) : undefined,
-  )
   .enter(overview);

@@ -1,8 +1,10 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import type { Deed } from './tasks.ts';
 
 /** Where each deed is done. */
 export const places: Readonly<Record<Deed, number>> = {
+  login: id.WELFARE,
   fight: id.FIGHT_ROUND,
   collect: id.GUA_JI,
   raid: id.GUA_JI,
@@ -10,8 +12,14 @@ export const places: Readonly<Record<Deed, number>> = {
   forge: id.FORGE,
   train: id.ACT_HERO_LIST,
   give: id.FRIEND,
+  hunt: id.TREASURE,
+  donate: id.FAMILY,
+  muster: id.WAR,
+  march: id.WAR,
   duel: id.RANDOM_PVP,
   wonDuel: id.RANDOM_PVP,
   duelInARow: id.RANDOM_PVP,
 };
-export const linkTo = (deed: Deed) => `${places[deed]}|0`;
+/** Where that isn't the first page. */
+const pages: Partial<Record<Deed, number>> = { donate: FamilyDataCenter.SUB_ID_FAMILY_MISSION };
+export const linkTo = (deed: Deed) => `${places[deed]}|${pages[deed] ?? 0}`;

@@ -4,10 +4,10 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
+import { p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/mission/missions';
 import { PaymentVO } from '#modules/payment/PaymentVO';
-import { PrepareDataCenter, Sacrifice } from '#modules/prepare/PrepareDataCenter';
+import { MissionPage, PrepareDataCenter, Sacrifice } from '#modules/prepare/PrepareDataCenter';
 import {
   m_armament_activity_fetch_toc,
   m_armament_activity_fetch_tos,
@@ -24,8 +24,11 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
 import { bagOf } from './items.ts';
 import { openPackShop, type Pack } from './packs.ts';
+import { linkTo } from './places.ts';
+import { duelRecordOf } from './randomPvP.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const { PREPARE } = ActBigType;
@@ -43,18 +46,22 @@ const signGifts: readonly Price[] = [
   [ticket, 5],
   [ItemConst.PREPARE_LOW_SACRIFICE, 10],
 ];
-const missions = [
-  { page: 1, event_name: '国战出征3次', max_progress: 3, link: String(id.WAR), done: 3 },
-  { page: 1, event_name: '国战行军10次', max_progress: 10, link: String(id.WAR), done: 4 },
-  { page: 1, event_name: '编组国战队伍', max_progress: 1, link: String(id.WAR), done: 1 },
-  { page: 2, event_name: '群雄逐鹿挑战3次', max_progress: 3, link: String(id.CHAOS), done: 3 },
-  { page: 2, event_name: '群雄逐鹿获胜5次', max_progress: 5, link: String(id.CHAOS), done: 1 },
-  { page: 2, event_name: '群雄逐鹿祭旗1次', max_progress: 1, link: String(id.CHAOS), done: 0 },
+const todo: readonly (readonly [page: number, deed: Deed, event_name: string, max_progress: number])[] = [
+  [MissionPage.NationalWar, 'march', '国战行军3次', 3],
+  [MissionPage.NationalWar, 'march', '国战行军10次', 10],
+  [MissionPage.NationalWar, 'muster', '编组国战队伍', 1],
+  [MissionPage.Chaos, 'duel', '群雄逐鹿挑战3次', 3],
+  [MissionPage.Chaos, 'duel', '群雄逐鹿挑战10次', 10],
+  [MissionPage.Chaos, 'wonDuel', '群雄逐鹿获胜5次', 5],
 ];
 const missionGains: readonly Price[] = [
   [ticket, 3],
   [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
 ];
+const missions = todo.map(([page, deed, event_name, max_progress], index) => ({
+  ...{ id: index + 1, page, deed, event_name, max_progress },
+  rewards: missionGains,
+}));
 const stages = [10, 50, 100, 200, 350, 500];
 const stageGains = (stage: number): Price[] => [
   [COST_GOLD, 100 * stage],
@@ -82,7 +89,7 @@ const rare: readonly Price[] = [
   [12000102, 20],
 ];
 
-const stateOf = perPlayer(() => ({
+const stateOf = perPlayer((player) => ({
   isSigned: false,
   free: 2,
   score: 8,
@@ -90,10 +97,8 @@ const stateOf = perPlayer(() => ({
   taken: new Set<string>(),
   draws: 0,
   chosen: 1,
-  missions: missions.map(({ done, max_progress }, index) => {
-    const status = done >= max_progress ? MissionStatus.Ready : MissionStatus.Running;
-    return new p_simp_mission({ id: index + 1, status, cur_progress: done });
-  }),
+  missions: new TaskList<Task>(missions, pastOf(player, { march: 4, muster: 1, duel: 3, wonDuel: 1 })),
+  duels: duelRecordOf(player),
 }));
 
 export const sacrificesOf = (player: Player) => stateOf(player).score;
@@ -105,7 +110,7 @@ const sign = (player: Player) =>
     rewards: itemsOf(signGifts),
   });
 const missionList = (player: Player) =>
-  new m_armament_activity_mission_toc({ end_time: endFor(player), mission: stateOf(player).missions });
+  new m_armament_activity_mission_toc({ end_time: endFor(player), mission: stateOf(player).missions.records });
 
 function altar(player: Player): m_armament_activity_sacrifice_toc {
   const { free, score, global, taken } = stateOf(player);
@@ -190,10 +195,25 @@ function fetch(player: Player, { type, id: wanted }: m_armament_activity_fetch_t
     state.isSigned = true;
     return [...refund(player, signGifts), new m_armament_activity_fetch_toc({ type, gains: itemsOf(signGifts) })];
   }
-  const mission = state.missions.find((one) => one.id === wanted);
-  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
-  mission.status = MissionStatus.Taken;
-  return [missionList(player), ...reward(player, missionGains)];
+  const [mission] = wanted > 0 ? state.missions.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [missionList(player), ...reward(player, mission.rewards)];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  return stateOf(player).missions.advance(deed, times).length > 0 ? missionList(player) : undefined;
+}
+
+/** Whatever ended it, a duel is on record afterwards. */
+function followDuels(player: Player): Answers {
+  const state = stateOf(player);
+  const { duels: before, missions: tasks } = state;
+  const { fights, wins } = duelRecordOf(player);
+  if (fights === before.fights) return undefined;
+  state.duels = { fights, wins };
+  tasks.advance('duel', fights - before.fights);
+  tasks.advance('wonDuel', wins - before.wins);
+  return missionList(player);
 }
 
 const stageRows = (factor: number) =>
@@ -230,7 +250,8 @@ const packs: Pack[] = [
 openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 
 /** The preparation for war. */
-export const prepare = feature()
+export const prepare = countDeeds(feature(), advance)
+  .afterwards(followDuels)
   .icon(id.PREPARE, { at: id.GENG_DUO, order: 20, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !stateOf(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar })
@@ -248,10 +269,10 @@ export const prepare = feature()
     tables.cfg_arms_act_mission,
     rowsOf(
       tables.cfg_arms_act_mission,
-      missions.map(({ done: _, ...row }, index) => ({
-        id: index + 1,
+      missions.map(({ deed, rewards, ...row }) => ({
         ...row,
-        ...numbered('reward_', missionGains.map(cellOf)),
+        link: linkTo(deed),
+        ...numbered('reward_', rewards.map(cellOf)),
       })),
     ),
   )

@@ -4,7 +4,6 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_simp_mission } from '#core/net/sharedRecords';
 import { m_simp_mission_list_toc } from '#modules/mission/missionMessages';
 import { MissionStatus } from '#modules/mission/missions';
 import {
@@ -17,6 +16,7 @@ import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
 import { puzzleItem } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const [columns, lines] = [5, 3];
@@ -29,22 +29,28 @@ const rounds: readonly Price[] = [
   [40030001, 1],
   [40030002, 2],
 ];
-const missions = [
-  { link: String(id.LOTTERY_NORMAL), done: MissionStatus.Ready },
-  { link: String(id.TREASURE), done: MissionStatus.Ready },
-  { link: String(id.ARENA_COMMON), done: MissionStatus.Running },
-  { link: String(id.QUICK_FIGHT), done: MissionStatus.Running },
-  { link: String(id.SMITHY), done: MissionStatus.Taken },
+const todo: readonly (readonly [deed: Deed, system: number])[] = [
+  ['recruit', id.LOTTERY_NORMAL],
+  ['hunt', id.TREASURE],
+  ['fight', id.ARENA_COMMON],
+  ['raid', id.QUICK_FIGHT],
+  ['forge', id.SMITHY],
 ];
-const gainsOf = (mission: number): Price[] => [
-  [puzzleItem(1 + (mission % columns)), 2],
-  [puzzleItem(1 + ((mission + 2) % columns)), 2],
-];
+const piecesFor = (mission: number): Price => [puzzleItem(1 + (mission % columns)), 2];
+const missions = todo.map(([deed, system], index) => ({
+  ...{ id: index + 1, deed, max_progress: 1, system },
+  rewards: [piecesFor(index + 1), piecesFor(index + 3)],
+}));
+const forged = 5;
 
-const stateOf = perPlayer(() => ({
+const stateOf = perPlayer((player) => ({
   round: 1,
-  lit: [1, 2, 7, 8, 13],
-  missions: missions.map(({ done: status }, index) => new p_simp_mission({ id: index + 1, status })),
+  lit: player.isNewcomer ? [] : [1, 2, 7, 8, 13],
+  missions: new TaskList(
+    missions,
+    pastOf(player, { recruit: 1, hunt: 1, forge: 1 }),
+    player.isNewcomer ? [] : [forged],
+  ),
 }));
 
 function info(player: Player): m_puzzle_activity_info_toc {
@@ -55,7 +61,7 @@ function info(player: Player): m_puzzle_activity_info_toc {
 const missionList = (player: Player) =>
   new m_simp_mission_list_toc({
     mission_type: MissionConst.MISSION_TYPE_PUZZLE,
-    mission_list: stateOf(player).missions,
+    mission_list: stateOf(player).missions.records,
   });
 
 function light(player: Player, piece: number): Answers {
@@ -73,19 +79,22 @@ function light(player: Player, piece: number): Answers {
 }
 
 function take(player: Player, wanted: number): Answers {
-  const mission = stateOf(player).missions.find((one) => one.id === wanted);
-  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
-  mission.status = MissionStatus.Taken;
-  return [missionList(player), ...reward(player, gainsOf(wanted))];
+  const [mission] = wanted > 0 ? stateOf(player).missions.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [missionList(player), ...reward(player, mission.rewards)];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  return stateOf(player).missions.advance(deed, times).length > 0 ? missionList(player) : undefined;
 }
 
 /** A picture that players light piece by piece. */
-export const puzzle = feature()
+export const puzzle = countDeeds(feature(), advance)
   .activity(ActBigType.LIMIT_TIME, ActSubType.PUZZLE, {
     order: 4,
     days,
     info: (player) => [info(player), missionList(player)],
-    isWaiting: (player) => stateOf(player).missions.some(({ status }) => status === MissionStatus.Ready),
+    isWaiting: (player) => stateOf(player).missions.records.some(({ status }) => status === MissionStatus.Ready),
   })
   .table(
     tables.cfg_time_activity_puzzle,
@@ -102,10 +111,10 @@ export const puzzle = feature()
     tables.cfg_time_activity_puzzle_mission,
     rowsOf(
       tables.cfg_time_activity_puzzle_mission,
-      missions.map(({ link }, index) => ({
-        id: index + 1,
-        skip_link: link,
-        ...numbered('reward_', gainsOf(index + 1).map(cellOf)),
+      missions.map(({ id: mission, system, rewards }) => ({
+        id: mission,
+        skip_link: String(system),
+        ...numbered('reward_', rewards.map(cellOf)),
       })),
     ),
   )

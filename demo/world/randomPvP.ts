@@ -86,6 +86,10 @@ const isNeighbour = ({ server_id }: { server_id: number }) => server_id === 1;
 
 export const duelScoreOf = ({ role_id }: p_role_profile) => rivalOf(role_id)?.score ?? 0;
 export const duelScoreFor = (player: Player) => duelsOf(player).score;
+export function duelRecordOf(player: Player): { fights: number; wins: number } {
+  const { fights, wins } = duelsOf(player);
+  return { fights, wins };
+}
 
 // ---- the player's season ----
 

@@ -1,63 +1,62 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time, p_item, p_simp_mission } from '#core/net/sharedRecords';
+import { p_activity_time } from '#core/net/sharedRecords';
 import type { m_activity_fetch_tos } from '#modules/activity/activityMessages';
 import { festivalShop, festivals } from '#modules/festivalActivity/FestivalActivityDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/mission/missionMessages';
-import { MissionStatus } from '#modules/mission/missions';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { activityRequests, activityShops } from './activityShop.ts';
-import { type Price, reward } from './costs.ts';
+import { reward } from './costs.ts';
+import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 type Festival = (typeof festivals)[number];
 
 const days = 4;
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
-const missions = [
-  { event_name: '登录游戏', max_progress: 1, link: String(id.WELFARE), done: 1 },
-  { event_name: '招募武将5次', max_progress: 5, link: String(id.LOTTERY_NORMAL), done: 5 },
-  { event_name: '寻宝10次', max_progress: 10, link: String(id.TREASURE), done: 6 },
-  { event_name: '快速征战5次', max_progress: 5, link: String(id.QUICK_FIGHT), done: 1 },
+const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
+  ['login', '登录游戏', 1],
+  ['recruit', '招募武将5次', 5],
+  ['hunt', '寻宝10次', 10],
+  ['raid', '快速征战5次', 5],
 ];
-const gainsOf = (mission: number): Price[] => [
-  [COST_GOLD, 50 * mission],
-  [ITEM_HERO_EXP_CARD, 20 * mission],
-  [40010001, 1],
-];
+const missions = todo.map(([deed, event_name, max_progress], index) => ({
+  ...{ id: index + 1, deed, event_name, max_progress },
+  rewards: [
+    [COST_GOLD, 50 * (index + 1)],
+    [ITEM_HERO_EXP_CARD, 20 * (index + 1)],
+    [40010001, 1],
+  ] as const,
+}));
 
-const stateOf = perPlayer(
-  () =>
-    new Map(
-      festivals.map(({ bigType }) => [
-        bigType,
-        missions.map(({ done, max_progress }, index) => {
-          const status = done >= max_progress ? MissionStatus.Ready : MissionStatus.Running;
-          const rewards = gainsOf(index + 1).map(([type_id, num]) => new p_item({ type_id, num }));
-          return new p_simp_mission({ id: index + 1, status, cur_progress: done, rewards });
-        }),
-      ]),
-    ),
-);
+const stateOf = perPlayer((player) => {
+  const done = { login: 1, ...pastOf(player, { recruit: 5, hunt: 6, raid: 1 }) };
+  return new Map(festivals.map(({ bigType }) => [bigType, new TaskList(missions, done)]));
+});
 
 const listOf = (player: Player, { bigType, missionsOf }: Festival) =>
-  new m_simp_mission_list_toc({ big_type: missionsOf, mission_list: stateOf(player).get(bigType)! });
+  new m_simp_mission_list_toc({ big_type: missionsOf, mission_list: stateOf(player).get(bigType)!.records });
 
 function take(player: Player, festival: Festival, wanted: number): Answers {
-  const mission = stateOf(player)
-    .get(festival.bigType)!
-    .find((one) => one.id === wanted);
-  if (mission?.status !== MissionStatus.Ready) return refusal('任务未完成');
-  mission.status = MissionStatus.Taken;
-  return [
-    new m_simp_mission_update_toc({ big_type: festival.missionsOf, mission }),
-    ...reward(player, gainsOf(wanted)),
-  ];
+  const list = stateOf(player).get(festival.bigType)!;
+  const [task] = wanted > 0 ? list.take(wanted) : [];
+  if (!task) return refusal('任务未完成');
+  const mission = list.recordOf(task);
+  return [new m_simp_mission_update_toc({ big_type: festival.missionsOf, mission }), ...reward(player, task.rewards)];
 }
+
+const advance = (player: Player, deed: Deed, times: number): Answers =>
+  festivals.flatMap(({ bigType, missionsOf }) =>
+    stateOf(player)
+      .get(bigType)!
+      .advance(deed, times)
+      .map((mission) => new m_simp_mission_update_toc({ big_type: missionsOf, mission })),
+  );
 
 for (const festival of festivals) {
   activityRequests.set(festival.bigType, (player, request: m_activity_fetch_tos) => take(player, festival, request.id));
@@ -85,7 +84,7 @@ const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
 const until = (player: Player) => endOf(player, { days });
 
 /** The festivals of the year, both at once for everybody to see. */
-export const yearFestivals = feature()
+export const yearFestivals = countDeeds(feature(), advance)
   .icon(newYear.panel, { at: id.GENG_DUO, order: 30, until })
   .icon(winter.panel, { at: id.GENG_DUO, order: 40, until })
   .activity(newYear.bigType, newYear.missions, { order: 1, days, info: (player) => listOf(player, newYear) })
@@ -97,7 +96,7 @@ export const yearFestivals = feature()
     rowsOf(
       tables.cfg_activity_mission,
       festivals.flatMap(({ missions: type }) =>
-        missions.map(({ done: _, ...row }, index) => ({ type, id: index + 1, ...row })),
+        missions.map(({ deed, rewards: _, ...row }) => ({ type, ...row, link: linkTo(deed) })),
       ),
     ),
   );

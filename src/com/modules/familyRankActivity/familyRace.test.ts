@@ -22,14 +22,14 @@ test('a mission that is done brings its reward once, and donations bring another
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
   game.stage.wait(400);
-  expect(names(game)).toEqual(['累计登录2天', '军团捐献3次', '军团活跃达到200']);
+  expect(names(game)).toEqual(['登录游戏', '军团捐献3次', '军团捐献5次']);
   const { myGold } = DataCenter;
   game.tapOn('领取');
   game.stage.wait(2000);
   game.stage.tapAt(360, 1250);
   game.stage.wait(400);
   expect(DataCenter.myGold - myGold).toBe(10);
-  expect(names(game)).toEqual(['军团捐献3次', '军团活跃达到200', '累计登录2天']);
+  expect(names(game)).toEqual(['军团捐献3次', '军团捐献5次', '登录游戏']);
   expect(game.texts).toContain('已领取');
   game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
 

@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_fight_start_pass_tos } from '../fight/fightMessages.ts';
 import { MissionStatus } from '../mission/missions.ts';
+import { RandomPvPDataCenter } from '../randomPvP/RandomPvPDataCenter.ts';
+import { m_random_pvp_op_tos } from '../randomPvP/randomPvPMessages.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -63,6 +68,20 @@ test('missions stand on two pages, each with its red point', () => {
   expect(game.texts).toContain('群雄逐鹿获胜5次');
   game.tapOn('领奖');
   expect([1, 2].map(waiting)).toEqual([2, 0]);
+});
+
+test('what players do in the wars and duels brings the missions further', () => {
+  const game = demo.enter();
+  const { OP_TYPE_MATCH, instance: duels } = RandomPvPDataCenter;
+  const progress = () => prepare().mission_list.map(({ cur_progress }) => cur_progress);
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_TASK });
+  expect(progress()).toEqual([3, 4, 1, 3, 3, 1]);
+  send(new m_random_pvp_op_tos({ op_type: OP_TYPE_MATCH }));
+  game.stage.wait(100);
+  const { role_id: target_id } = duels.pk_role_toc!.pk_role;
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_CS_RANDOM_PVP, target_id }));
+  game.stage.wait(100);
+  expect(progress().slice(0, 5)).toEqual([3, 4, 1, 3, 4]);
 });
 
 test('players choose the rare reward that their draws lead to', () => {
