@@ -2,7 +2,7 @@
  * Shows a screen as players see it, in the demo world, and taps its way through it:
  *
  *     npm run dialog OPEN_BAG_DIALOG                          the bag, as a PNG
- *     npm run dialog OPEN_BAG_DIALOG 道具 新手礼包 立即使用     and one after each tap on a text or an item
+ *     npm run dialog OPEN_BAG_DIALOG 道具 名将自选箱            and one after each tap on a text or an item
  *     npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'          opened with data
  *     npm run dialog '' 256,1240                              nothing, and a tap on a place
  *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
@@ -24,6 +24,8 @@ const site = await startSite();
 const page = await openDemoPage(site.url, query, height);
 await shoot(event || 'MAIN');
 for (const [index, text] of taps.entries()) {
+  // The first look at a picture may have to fetch something.
+  await settle(page);
   const [x, y] = text.split(',').map(Number);
   const place = y ? { x: x!, y } : await placeOf(page, text);
   if (!place) throw new Error(`Nothing on the screen says "${text}"`);
