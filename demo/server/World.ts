@@ -22,6 +22,7 @@ type Answering<Request extends Message> = (request: Request, player: Player, ses
 
 /** In seconds. */
 const lookAtIcons = 30;
+const lookAtCalendar = 5;
 
 /** One player's role. Each feature keeps its own part of it: see `perPlayer`. */
 export class Player {
@@ -53,12 +54,12 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   };
 }
 
-/** The same for what begins anew each day. */
-export function perDay<State>(create: (player: Player) => State): (player: Player) => State {
-  const ofDay = (player: Player) => ({ day: today(), state: create(player) });
-  const kept = perPlayer(ofDay);
+/** The same for what begins anew each day. Players may come into the middle of their first one. */
+export function perDay<State>(create: (player: Player, isFirst: boolean) => State): (player: Player) => State {
+  const ofDay = (player: Player, isFirst: boolean) => ({ day: today(), state: create(player, isFirst) });
+  const kept = perPlayer((player) => ofDay(player, true));
   return (player) => {
-    if (kept(player).day !== today()) Object.assign(kept(player), ofDay(player));
+    if (kept(player).day !== today()) Object.assign(kept(player), ofDay(player, false));
     return kept(player).state;
   };
 }
@@ -167,6 +168,16 @@ export class FeatureBuilder implements Feature {
   happens(everySeconds: number, push: (player: Player) => Answers): this {
     this.happenings.push({ everySeconds, push });
     return this;
+  }
+
+  /** Sent at midnight to those who are playing. */
+  newDay(push: (player: Player) => Answers): this {
+    const told = perPlayer(() => ({ day: today() }));
+    return this.happens(lookAtCalendar, (player) => {
+      if (told(player).day === today()) return undefined;
+      told(player).day = today();
+      return push(player);
+    });
   }
 
   /** What a dialog may be opened with, for the test that opens all of them. Items are written as `{ item: type }`. */

@@ -13,11 +13,10 @@ import {
 } from '#modules/login/loginMessages';
 import { m_change_day_toc } from '#modules/role/roleMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, perPlayer } from '../server/World.ts';
 import { choseRole } from './entrance.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
 
 const woman = 2;
 const surnames = [...'赵陆苏凌程韩周许白沈'];
@@ -44,19 +43,8 @@ const tips = [
   "装备<font color='#edc76d'>强化</font>可大幅提升装备的属性",
 ];
 
-const secondsPerDay = 86_400;
-const dayOf = perPlayer(() => ({ day: Math.floor(now() / secondsPerDay) }));
-
-/** Much begins anew at midnight, also for those who are playing. */
-function tellOfNewDay(player: Player): Answers {
-  const day = Math.floor(now() / secondsPerDay);
-  if (dayOf(player).day === day) return undefined;
-  dayOf(player).day = day;
-  return new m_change_day_toc();
-}
-
 export const login = feature()
-  .happens(5, tellOfNewDay)
+  .newDay(() => new m_change_day_toc())
   .table(ConfigManager.cfg_ani_atlas_map_t8, rowsOf(ConfigManager.cfg_ani_atlas_map_t8, figures))
   .table(
     ConfigManager.cfg_load_tips,

@@ -19,7 +19,7 @@ import {
   m_vip_daily_mission_info_toc,
   m_vip_daily_mission_info_tos,
 } from '#modules/vipMission/vipMissionMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
 import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
@@ -101,10 +101,13 @@ class Day {
   }
 }
 
-const dayOf = perPlayer(
-  (player) => new Day(daily, boxes, pastOf(player, { collect: 1, fight: 2, recruit: 1, give: 1 })),
+const dayOf = perDay(
+  (player, isFirst) =>
+    new Day(daily, boxes, isFirst ? pastOf(player, { collect: 1, fight: 2, recruit: 1, give: 1 }) : {}),
 );
-const vipDayOf = perPlayer((player) => new Day(forVips, vipBoxes, pastOf(player, { fight: 5, forge: 8 })));
+const vipDayOf = perDay(
+  (player, isFirst) => new Day(forVips, vipBoxes, isFirst ? pastOf(player, { fight: 5, forge: 8 }) : {}),
+);
 
 function dayInfo(player: Player): m_daily_mission_info_toc {
   const { score: daily_score, opened: fetched_score_gifts, list } = dayOf(player);

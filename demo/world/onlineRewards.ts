@@ -8,7 +8,7 @@ import {
   m_online_reward_fetch_tos,
   m_online_reward_info_toc,
 } from '#modules/onlineReward/onlineRewardMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { reward } from './tasks.ts';
@@ -25,7 +25,7 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 8, minutes: 120, gain: [40030001, 1] },
 ];
 
-const visitOf = perPlayer(() => ({ since: now(), taken: new Set<number>(), due: 1 }));
+const visitOf = perDay((_, isFirst) => ({ since: now(), taken: new Set<number>(), due: Number(isFirst) }));
 
 const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + 60 * minutes;
 

@@ -20,7 +20,7 @@ import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
 import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
-import { now } from './time.ts';
+import { now, today } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
 const { MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
@@ -63,7 +63,8 @@ const themes: readonly { name: string; deed: Deed; title: string; step: number; 
 const offers = 4;
 const days = [1, 2, 3, 4, 5, 6, 7];
 /** Newcomers are in their first day. */
-const openDaysOf = ({ isNewcomer }: Player) => (isNewcomer ? 1 : 3);
+const firstDayOf = perPlayer(({ isNewcomer }) => ({ day: today() - (isNewcomer ? 0 : 2) }));
+const openDaysOf = (player: Player) => today() - firstDayOf(player).day + 1;
 const tagOf = (date: number, theme: number) => 10 * date + theme;
 
 interface Goal extends Task {
@@ -124,7 +125,6 @@ const goalsOf = perPlayer((player) => ({
   ),
   score: player.isNewcomer ? 0 : 4,
   gifts: [] as number[],
-  end: now() + (days.length - openDaysOf(player)) * day,
 }));
 
 function recordOf(player: Player, goal: Goal): p_seven_goal_info {
@@ -135,10 +135,16 @@ function recordOf(player: Player, goal: Goal): p_seven_goal_info {
   return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });
 }
 
+const endOf = (player: Player) => (firstDayOf(player).day + days.length) * day;
+/** What is done can be taken for two days more. */
+const closeOf = (player: Player) => endOf(player) + 2 * day;
+
 function infoOf(player: Player): m_seven_goal_info_toc {
-  const { score: finish_num, gifts: fetched_score_gifts, end: end_time } = goalsOf(player);
+  const { score: finish_num, gifts: fetched_score_gifts } = goalsOf(player);
+  const end_time = endOf(player);
   return new m_seven_goal_info_toc({
-    ...{ create_days: openDaysOf(player), end_time, close_time: end_time + 2 * day, finish_num, fetched_score_gifts },
+    ...{ create_days: openDaysOf(player), is_finished: now() >= end_time, end_time },
+    ...{ close_time: closeOf(player), finish_num, fetched_score_gifts },
     task_list: goals.map((goal) => recordOf(player, goal)),
   });
 }
@@ -178,7 +184,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 
 /** The goals of a newcomer's first seven days. */
 export const sevenGoals = countDeeds(feature(), advance)
-  .icon(id.SEVEN_GOAL, { at: 'topLeft', order: 30, byServer: true })
+  .icon(id.SEVEN_GOAL, { at: 'topLeft', order: 30, until: closeOf })
   .table(
     tables.cfg_seven_goal,
     days.flatMap((date) =>
@@ -214,4 +220,5 @@ export const sevenGoals = countDeeds(feature(), advance)
   )
   .answer(m_seven_goal_fetch_tos, (request, player) => take(player, request))
   .answer(m_seven_goal_gift_tos, (request, player) => takeGift(player, request))
-  .enter(infoOf);
+  .enter(infoOf)
+  .newDay(infoOf);

@@ -12,11 +12,11 @@ import {
   p_tax_forage,
   p_tax_silver,
 } from '#modules/tax/taxMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../server/World.ts';
 import { type Price, pay, shortage } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { reward } from './tasks.ts';
-import { now } from './time.ts';
+import { today } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
 
@@ -27,8 +27,8 @@ interface Way {
 }
 
 /** The ways to collect, the free one first. */
-const taxesOf = perPlayer(() => ({
-  refresh: now() + 3 * 3600,
+const taxesOf = perDay(() => ({
+  refresh: (today() + 1) * 86_400,
   silver: [
     { gain: 20_000, price: 0, left: 3 },
     { gain: 100_000, price: 20, left: 5 },

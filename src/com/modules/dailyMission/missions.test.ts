@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -60,6 +60,17 @@ test('rewards of missions reach the bag once, and their score opens boxes', () =
   game.tap(first!.imgIcon);
   expect(first!.status).toBe(2);
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20]);
+});
+
+test('a new day begins with its missions undone and its boxes closed', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  game.tapOn('一键领取');
+  const { instance: day } = DailyMissionDataCenter;
+  expect([day.daily_score, dots(0)]).toEqual([50, 2]);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect([day.daily_score, dots(0)]).toEqual([0, 0]);
 });
 
 test('what the player does anywhere moves missions on, and the one that is done says so', () => {

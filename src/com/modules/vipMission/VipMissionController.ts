@@ -22,6 +22,9 @@ export class VipMissionController extends BaseController {
       this.isEntered = true;
     });
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => VipMissionDataCenter.instance.checkRedPoint());
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      VipMissionDataCenter.instance.m_vip_daily_mission_info_tos();
+    });
     const ownUpdate = `${command.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_VIP}`;
     this.addEventListener(ownUpdate, this, this.onUpdate);
   }
