@@ -9,7 +9,7 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { cardAt, characters, wayToCards } from './characters.ts';
 import { heroMaterials, materialsForSale } from './heroMaterials.ts';
-import { lordEquipment, lordMaterials } from './lordItems.ts';
+import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from './lordItems.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
 import { commanderItems, warIron, warSeal } from './warItems.ts';
 
@@ -354,6 +354,7 @@ const allItems: readonly Item[] = [
   ...boxes,
   ...equipment,
   ...mounts,
+  ...divineMaterials,
   ...lordMaterials,
   ...lordEquipment,
   ...souls,
@@ -474,10 +475,12 @@ export function gain(player: Player, typeId: number, num = 1): m_goods_update_to
 
 // ---- where they come from ----
 
-/** Shops that always have what players grow by. */
+/** Shops that have what players grow by. */
 const sellers: readonly (readonly [shopId: number, goods: readonly Item[]])[] = [
   [ShopVO.CHI_BI_SHOP, [...gems.filter(({ stage }) => stage === 1), ...weaponMaterials, ...materialsForSale]],
   [ShopVO.ZHENTU_1_SHOP, chartItems],
+  [ShopVO.SHEN_BING_SHOP, divineMaterials],
+  [ShopVO.JUN_XIANG_SHOP, [...lordMaterials, ...lordEquipment.filter(({ stage = 0 }) => stage <= soldGrades)]],
 ];
 
 /** The number of the way to a shop. */

@@ -129,7 +129,7 @@ const placesOf = perPlayer((player) => {
   if (level >= 10) {
     for (const kind of lordKinds) bag.add(lordPiece(kind, 1), 4);
     for (const kind of lordKinds.slice(0, level < 60 ? 0 : 3)) bag.add(lordPiece(kind, 3));
-    for (const { type_id } of lordMaterials.slice(-4)) bag.add(type_id, 4 * level);
+    for (const { type_id } of lordMaterials) bag.add(type_id, 4 * level);
   }
   return lordKinds.map((kind, index) => {
     const isWorn = grade > 0 && index !== 3;

@@ -31,6 +31,8 @@ const grades = [
   { name: '天子', level: 85 },
 ];
 export const lastGrade = grades.length;
+/** Better pieces can only be composed. */
+export const soldGrades = 3;
 
 /** By the order of the kinds. */
 const pieces = [
@@ -73,7 +75,8 @@ const material = (type_id: number, name: string, icon: string, color: number, ce
   ...cells,
 });
 
-export const lordMaterials: Item[] = [
+/** Chips and stones for divine weapons. */
+export const divineMaterials: Item[] = [
   ...divineWeapons.map(({ name, color }, index) =>
     material(chipOfWeapon(index + 1), `${name}碎片`, `divine_${index + 1}`, color, {
       kind: ItemConst.ITEM_KING_SWEAPON,
@@ -83,6 +86,9 @@ export const lordMaterials: Item[] = [
   ...weaponStones.map(({ type_id, name, icon, color, gain }) =>
     material(type_id, name, icon, color, numbered('ft_attr_', [gain.join('|')])),
   ),
+];
+
+export const lordMaterials: Item[] = [
   material(strengthenOre, '淬火石', 'jade_31', 3),
   material(refineDust, '百炼砂', 'bag_32', 4),
   material(mirrorLore, '护心诀', 'book_33', 4),

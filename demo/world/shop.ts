@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -44,6 +45,7 @@ import {
   lordPiece,
   mirrorLore,
   refineDust,
+  soldGrades,
   strengthenOre,
   weaponStones,
 } from './lordItems.ts';
@@ -247,7 +249,7 @@ const shops: readonly Shop[] = [
     currency: renown,
     stock: () => [
       ...[strengthenOre, refineDust, mirrorLore, kitLore].map((item_id) => ({ item_id, item_num: 10, price: 120 })),
-      ...[1, 2, 3].flatMap((grade) =>
+      ...numbersFrom(1, soldGrades).flatMap((grade) =>
         lordKinds.map((kind) => ({ item_id: lordPiece(kind, grade), price: 200 * 3 ** grade, max_buy_num: 3 })),
       ),
     ],
@@ -530,10 +532,11 @@ export const shop = feature()
     tables.cfg_huoqutujing_,
     rowsOf(
       tables.cfg_huoqutujing_,
-      shops.map(({ id: shopId, name, currency }) => ({
-        ...way(wayInto(shopId), name, `花费${itemOf(currency)?.name ?? ''}购买`, id.OTHER_SHOP),
-        link: `${id.OTHER_SHOP}|${shopId}`,
-      })),
+      shops.map(({ id: shopId, name, currency, refresh }) => {
+        const panel = refresh === market.refresh ? id.JI_SHI_SHOP : id.OTHER_SHOP;
+        const about = `花费${itemOf(currency)?.name ?? ''}购买`;
+        return { ...way(wayInto(shopId), name, about, panel), link: `${panel}|${shopId}` };
+      }),
     ),
   )
   .answer(m_shop_info_tos, ({ shop_id }, player) => shopsOf(player).get(shop_id) ?? refusal('商店尚未开放'))
