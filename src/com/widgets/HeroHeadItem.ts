@@ -136,7 +136,7 @@ export class HeroHeadItem extends HeroHeadItemUI {
     if (this.nameTxt) this.nameTxt.text = '';
   }
 
-  private setClickEvent(event: EventName): void {
+  setClickEvent(event: EventName): void {
     if (this.clickEvent === null) this.addOnClick(this, this, this.onHeadClick);
     this.clickEvent = event;
   }

@@ -3,16 +3,35 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { others } from '#demo/world/others';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
+import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
+import { PowerCompareType } from './PowerCompareType.ts';
+import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
+import { PowerCompareMasterWeaponItem } from './view/PowerCompareMasterWeaponItem.ts';
 
 const demo = useDemoWorld();
 
-test('another player is compared system by system, and each leads to its details', () => {
+function compare() {
   const game = demo.enter();
   TipsUtil.openRoleOtherInfo(others[0]!.role_id);
   game.raise(ModuleCommand.GUIDE_CHECK);
   game.tapOn('战力对比');
+  return game;
+}
+
+test('another player is compared system by system, and each leads to its details', () => {
+  const game = compare();
   for (const system of ['武将', '装备', '神兵', '坐骑', '战魂']) expect(game.texts).toContain(system);
-  game.raise(ModuleCommand.REQUEST_POWER_COMPARE_SINGLE, 1);
+  game.raise(ModuleCommand.REQUEST_POWER_COMPARE_SINGLE, PowerCompareType.HERO);
   expect(game.texts).toContain('武将对比');
   expect(game.texts.filter((text) => /^\d+级$/.test(text)).length).toBeGreaterThan(6);
+  game.tap(game.findAll(PowerCompareHeroItem)[0]!.rightHead);
+  expect(game.findAll(RoleOtherHeroInfoDialog)).toHaveLength(1);
+});
+
+test('a weapon of the other player tells what it gives him', () => {
+  const game = compare();
+  game.raise(ModuleCommand.REQUEST_POWER_COMPARE_SINGLE, PowerCompareType.SWEAPON);
+  const his = game.findAll(PowerCompareMasterWeaponItem).find(({ rightTxt }) => rightTxt.text !== '未拥有');
+  game.tap(his!.rightItem);
+  expect(game.texts.some((text) => text.includes('一阶天赋'))).toBe(true);
 });

@@ -1,6 +1,7 @@
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import type { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { DataCenter } from '../login/DataCenter.ts';
 
@@ -22,4 +23,6 @@ export function showRivals(screen: Rivals, other: p_role_profile): void {
   screen.otherHead.UpdateRoleProfile(other);
   screen.otherNameTxt.text = other.role_name;
   screen.otherPowerTxt.text = `战力 ${StringUtil.powerFormat(other.power)}`;
+  CommonPrefixItem.newInstance(screen.myNameTxt, { prefix: 0, qqvipId: -1 });
+  CommonPrefixItem.newInstance(screen.otherNameTxt, { prefix: 0, qqvipId: other.qq_vip });
 }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_sweapon } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { PowerCompareSingleDialogUI } from '#res/powerCompare/PowerCompareSingleDialogUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -7,8 +8,8 @@ import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+import { SweaponVo } from '../../master/SweaponVo.ts';
 import type { m_role_look_profile_toc } from '../../role/roleMessages.ts';
-import { shownHeroOf } from '../../role/shownHero.ts';
 import { compareCharts, compareSouls, compareSymbols } from '../collections.ts';
 import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
 import { showRivals } from '../showRivals.ts';
@@ -76,9 +77,8 @@ function heroesOf({ fighter_id_list, hero_list }: m_role_look_profile_toc): Slot
   const { instance: heroes } = HeroDataCenter;
   const own = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   return slots.map((slot) => {
-    const mine = heroes.getHero(own[slot] ?? 0);
     const other = hero_list.find(({ hero_info }) => hero_info.hero_id === fighter_id_list[slot]);
-    return { mine: mine ? shownHeroOf(mine) : null, other: other ? shownHeroOf(other) : null };
+    return { mine: heroes.getHero(own[slot] ?? 0), other: other ?? null };
   });
 }
 
@@ -87,7 +87,9 @@ function weaponsOf({ weapon_info }: m_role_look_profile_toc): WeaponPair[] {
     .filter(({ is_open }) => is_open > 0)
     .map(({ type_id }) => ({
       typeId: type_id,
-      mine: MasterDataCenter.instance.getIdToSweapon(type_id)?.sweapon ?? null,
-      other: weapon_info.all_weapons.findLast((weapon) => weapon.type_id === type_id) ?? null,
+      mine: MasterDataCenter.instance.getIdToSweapon(type_id),
+      other: rivalsWeapon(weapon_info.all_weapons.findLast((weapon) => weapon.type_id === type_id)),
     }));
 }
+
+const rivalsWeapon = (weapon?: p_sweapon) => (weapon ? new SweaponVo(weapon, { isMy: false }) : null);

@@ -1,5 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 import type { Box } from '#engine/ui/Box';
 import type { Label } from '#engine/ui/Label';
 import { PowerCompareHeroItemUI } from '#res/powerCompare/PowerCompareHeroItemUI';
@@ -11,12 +13,12 @@ import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
-import type { ShownHero } from '../../role/shownHero.ts';
+import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
 import { PowerCompareType } from '../PowerCompareType.ts';
 
 export interface SlotPair {
-  readonly mine: ShownHero | null;
-  readonly other: ShownHero | null;
+  readonly mine: p_hero | null;
+  readonly other: p_hero_profile | null;
 }
 
 interface Side {
@@ -35,6 +37,7 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
     const { leftHead, leftNameTxt, leftLevelTxt, rightHead, rightNameTxt, rightLevelTxt } = this;
     this.mine = { head: leftHead, name: leftNameTxt, level: leftLevelTxt, show: this.stripIn(this.leftBox) };
     this.other = { head: rightHead, name: rightNameTxt, level: rightLevelTxt, show: this.stripIn(this.rightBox) };
+    for (const head of [leftHead, rightHead]) head.setClickEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
   }
 
   /** Souls have cells of their own, which would open the player's heroes. */
@@ -60,7 +63,8 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
   }
 }
 
-function showSide({ head, name, level, show }: Side, shown: ShownHero | null, type: number): void {
+function showSide({ head, name, level, show }: Side, record: SlotPair['mine' | 'other'], type: number): void {
+  const shown = record && shownHeroOf(record);
   show(shown, type);
   head.visible = shown !== null;
   name.text = '暂未上阵';
@@ -68,7 +72,7 @@ function showSide({ head, name, level, show }: Side, shown: ShownHero | null, ty
   if (!shown) return;
   const { hero } = shown;
   const stage = HeroDataCenter.getHeroBigStage(hero);
-  head.SetInfo(hero);
+  head.SetInfo(record!);
   name.text = `${ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? ''}${stage > 0 ? `+${stage}` : ''}`;
   level.text = `${hero.level}级`;
 }
