@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
+import { hp } from '#demo/world/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/lordItems';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -44,6 +47,8 @@ test('chips win a weapon, and then its stars, until they run out', () => {
   expect(weapon(4)?.star).toBe(2);
   game.tapOn('升 星');
   expect(game.texts).toContain('获得途径');
+  game.tapOn('前 往');
+  expect(game.texts).toContain('碎片、精金与宝石，皆是神兵所需。');
 });
 
 test('a weapon that the player has not got can be won, but not forged', () => {
@@ -81,6 +86,16 @@ test('stones raise the stage, and what is too much counts for the next one', () 
   expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');
   goOn(game);
   expect(game.texts).toContain('进度：1/10');
+});
+
+test('what stones have given is still told at the last stage, which takes none', () => {
+  const game = openTab(TAB_FORGE);
+  const { sweapon } = weapon(1)!;
+  sweapon.stage = ConfigManager.cfg_sweapon_stageCache.get(weaponOf(1))!.length - 1;
+  sweapon.stone_attrs = [new p_kv({ key: hp, val: 480 })];
+  game.raise(ModuleCommand.SWEAPON_OPERATE_TOC);
+  game.stage.wait(100);
+  expect(game.texts).toContain('生命+480');
 });
 
 test('red points go out with the last cause, wherever it went', () => {

@@ -103,8 +103,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
       gauge.showStone(weapon, index, gaugeTitles[index]!);
     });
     this.drawRing();
-    const gains = [...weapon.sweapon.stone_attrs].sort((a, b) => a.key - b.key);
-    showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], gains);
+    showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], weapon);
     const talent = FightAttrMgr.instance.getStrToAttrVO(
       ConfigManager.getSweaponStage(typeId, stage)?.talent_attr ?? '',
     );

@@ -2,13 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterWeaponForgeViewUI } from '#res/master/MasterWeaponForgeViewUI';
 import { UIList } from '#ui/UIList';
-import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
-import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { ForgeStones } from './ForgeStones.ts';
 import { MasterForgeAttrItem } from './MasterForgeAttrItem.ts';
-import { showStoneGains, usualStoneCodes } from './stoneGains.ts';
+import { showStoneGains } from './stoneGains.ts';
 import { showFigure, showTitle } from './weaponFigure.ts';
 
 /** Puts stones into a weapon until it reaches its next stage. */
@@ -43,20 +41,10 @@ export class MasterWeaponForgeView extends MasterWeaponForgeViewUI {
     this.weapon = weapon;
     showTitle(this.titleName, weapon);
     showFigure(weapon.typeId, this.eff);
-    this.showAttributes(weapon);
+    showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], weapon);
     this.stones.show(weapon);
     this.talents.parameter = weapon.stage;
     const stages = ConfigManager.cfg_sweapon_stageCache.get(weapon.typeId) ?? [];
     this.talents.array = stages.filter(({ stage }) => stage > 0);
-  }
-
-  /** What the stones of this stage have given so far. */
-  private showAttributes(weapon: SweaponVo): void {
-    const stones = MasterDataCenter.instance.stonesOfStage(weapon);
-    const gains = stones.map(({ item }, index) => {
-      const code = FightAttrMgr.instance.getStrToAttrVO(item.ft_attr_1 ?? '')?.code ?? usualStoneCodes[index]!;
-      return weapon.sweapon.stone_attrs.find(({ key }) => key === code) ?? { key: code, val: 0 };
-    });
-    showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], gains);
   }
 }
