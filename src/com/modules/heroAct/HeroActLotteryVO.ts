@@ -98,13 +98,15 @@ export class HeroActLotteryVO {
 
   // ---- red point ----
 
-  get costGoodsNum(): number {
-    return this.state ? GoodsManager.instance.GetGoodsNumByTypeId(this.state.cost.type_id) : 0;
+  /** The bag pays for a series. */
+  get canDrawSeries(): boolean {
+    const { type_id = 0, num = 0 } = this.state?.cost ?? {};
+    return this.state !== null && GoodsManager.instance.GetGoodsNumByTypeId(type_id) >= drawsOfSeries * num;
   }
 
   checkRedPoint(): void {
     const isUnchosen = this.cfgMap !== undefined && this.chose_id === 0;
-    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, Number(isUnchosen || this.costGoodsNum >= drawsOfSeries));
+    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, Number(isUnchosen || this.canDrawSeries));
   }
 }
 

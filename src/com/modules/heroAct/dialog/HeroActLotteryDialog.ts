@@ -179,6 +179,6 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
       label.text = `x${price}`;
       label.color = owned >= price ? ColorUtil.FONT_WHITE : ColorUtil.FONT_RED_ITEM;
     }
-    this.SetRedPoint(this.btn5, owned >= 5 * cost.num, this.btn5.width - 24, 0);
+    this.SetRedPoint(this.btn5, this.lottery.canDrawSeries, this.btn5.width - 24, 0);
   }
 }

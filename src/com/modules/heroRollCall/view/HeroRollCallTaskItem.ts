@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroRollCallTaskItemUI } from '#res/herorollcall/HeroRollCallTaskItemUI';
 import { emphasize } from '#ui/emphasize';
@@ -66,6 +67,7 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
     const hero = HeroDataCenter.instance.getHeroByTypeId(hero_skip_link);
     if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero_skip_link, page);
     else TipsUtil.OpenHeroSingleInfoDialog(hero_skip_link);
+    if (closing) DispatchManager.dispatchEvent(closing);
   } else if (system === RIDE_FORGE) {
     const goods = mountOf(ext_type);
     GameUtil.gotoSystemPanel(skip_link, closing, goods && { goods, type: page });

@@ -14,8 +14,10 @@ import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 /** How far the player is with the hero of the day. A tap leads to the missions. */
 export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget {
   static override readonly redrawsOn = [
+    `${ModuleCommand.SIMP_MISSION_LIST}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
     `${ModuleCommand.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_HERO_ROLLCALL}`,
     ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO,
+    ModuleCommand.CHANGE_DAY,
     ModuleCommand.LEVEL_UP,
     ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
     ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
