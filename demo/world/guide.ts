@@ -127,22 +127,33 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
 };
 
-/** A battle that is staged for who sees the map of the war for the first time. It rests while somebody speaks. */
-const firstBattle: Readonly<Record<number, readonly Step[]>> = {
-  109001: [
-    yueYingSays('天下城池，各有其主。主公初临国战，不妨先观一场{0}。', '攻城之战'),
-    press(
-      'WarWorldSceneDialog',
-      'container_panels_WorldCityMenuView_orders_cityWarBtn',
-      '点击【{0}】，看刘皇叔如何破城。',
-      '观战',
-    ),
-  ],
-  109002: [lookAt('WarFightDialog', 'topBox', '左为攻方，右为守方，各剩多少部队，一看便知。')],
-  109003: [yueYingSays('两军分三路列阵，各路先锋捉对厮杀：败者退场，胜者再进一步。')],
-  109004: [yueYingSays('守军得胜，张梁便率援军赶来补上缺口！好在主公已到阵前，且看您破敌。')],
-  109005: [yueYingSays('三路守军皆溃，只剩最后的{0}。再胜一阵，此城可下！', '城防军')],
-  109006: [yueYingSays('城池已破！日后主公率军团攻城，也是这般打法。')],
+/** A staged battle, which rests while somebody speaks. Its guides follow each other, from the words that come before it. */
+const battle = (first: number, opening: readonly Step[], reinforcement: string): Record<number, readonly Step[]> => ({
+  [first]: opening,
+  [first + 1]: [lookAt('WarFightDialog', 'topBox', '左为攻方，右为守方，各剩多少部队，一看便知。')],
+  [first + 2]: [yueYingSays('两军分三路列阵，各路先锋捉对厮杀：败者退场，胜者再进一步。')],
+  [first + 3]: [yueYingSays(`守军得胜，${reinforcement}便率援军赶来补上缺口！好在主公已到阵前，且看您破敌。`)],
+  [first + 4]: [yueYingSays('三路守军皆溃，只剩最后的{0}。再胜一阵，此城可下！', '城防军')],
+  [first + 5]: [yueYingSays('城池已破！日后主公率军团攻城，也是这般打法。')],
+});
+
+const battles = {
+  // For who sees the map of the war for the first time
+  ...battle(
+    109001,
+    [
+      yueYingSays('天下城池，各有其主。主公初临国战，不妨先观一场{0}。', '攻城之战'),
+      press(
+        'WarWorldSceneDialog',
+        'container_panels_WorldCityMenuView_orders_cityWarBtn',
+        '点击【{0}】，看刘皇叔如何破城。',
+        '观战',
+      ),
+    ],
+    '张梁',
+  ),
+  // For who wants to see it again
+  ...battle(109101, [yueYingSays('当年曹公讨伐黄巾，亦是一座座城池打下来的。主公请看！')], '张宝'),
 };
 
 /** Who appears there and nowhere else, with the figures they have. */
@@ -176,7 +187,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
 
 const steps = rowsOf(
   tables.cfg_guide_helper,
-  Object.entries({ ...newcomersGuides, ...firstBattle, ...otherGuides }).flatMap(([guide, list]) =>
+  Object.entries({ ...newcomersGuides, ...battles, ...otherGuides }).flatMap(([guide, list]) =>
     list.map((step, index) => ({ guide_id: Number(guide), step: index, ...step })),
   ),
 );

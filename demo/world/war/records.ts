@@ -54,7 +54,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     city_id: city.id,
     level: 10 * city.type,
     status: statusOf(war, city),
-    time: city.truceUntil,
+    time: siege?.ends || city.truceUntil,
     owner_id: city.owner,
     attack_family: siege?.attackingLegion ?? (city.ralliedUntil > war.now ? city.ralliedBy : 0),
     attack_num: attackers.length,

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { warsEvent } from '../wars/warsEvents.ts';
 import {
   type m_wars_city_fight_result_toc,
@@ -62,6 +63,7 @@ export class FamilyTrialWarController extends BaseController {
     ]);
     this.addEventListener(command.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, this, this.showCity);
     this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
+    this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
     this.addEventListener(command.UPDATE_FAMILY_INFO, this, this.onLegion);
   }
@@ -104,6 +106,13 @@ export class FamilyTrialWarController extends BaseController {
   private leaveField({ city_id }: m_wars_city_fight_result_toc): void {
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
     this.showCity(city_id);
+  }
+
+  /** From a duel, to the battlefield where the player has seen it; from one of the log, to the map. */
+  private comeBack(): void {
+    const { cityId, cityWar } = WarDataCenter.instance;
+    if (cityWar === war_type && cityId > 0) this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, cityId);
+    else this.openMap(null);
   }
 
   // ---- what the server says ----

@@ -10,6 +10,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { returnFromFight } from '../fight/fightReturns.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
@@ -100,4 +101,13 @@ test('cities for higher levels are locked, until the legion has begun with them'
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);
   expect(game.texts).toContain('进 攻');
+});
+
+test('from a duel of the log the player comes back to the map', async () => {
+  const game = demo.enter();
+  returnFromFight(warType);
+  game.stage.wait(200);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('第一章　已占领 0/5');
 });

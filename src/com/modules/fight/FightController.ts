@@ -110,6 +110,7 @@ export class FightController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, nationalWarCity());
     } else if (matchType === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       leave();
+      this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT);
     } else if (matchType === GameConst.MATCH_TYPE_FIGHT_SHOW) {
       leave();
       TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);

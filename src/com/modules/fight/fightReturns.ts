@@ -19,7 +19,7 @@ const returns: Readonly<Record<number, () => void>> = {
   [GameConst.MATCH_TYPE_MAZE]: () => TipsUtil.onceOpenUI(ModuleCommand.OPEN_MAZE_DIALOG, 1),
   [GameConst.MATCH_TYPE_WAR]: goToWar,
   [GameConst.MATCH_TYPE_KING_WAR]: goToWar,
-  [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR]() {},
+  [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR]: () => raise(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT),
   [GameConst.MATCH_TYPE_CS_RANDOM_PVP]: () => raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG),
   [GameConst.MATCH_TYPE_CHAOS_FB]: () => raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK),
   [GameConst.MATCH_TYPE_TRAINING]: () => raise(ModuleCommand.OPEN_TRAINING_DIALOG),

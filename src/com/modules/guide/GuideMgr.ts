@@ -189,6 +189,8 @@ export class GuideMgr {
       GuideConst.warn(`Guide ${id} can't start while ${this.curGuideId} runs`);
       return false;
     }
+    // Nobody would ever see its end.
+    if (!this.isOffered(id)) return false;
     if (this.isServerGuideFirst() || (id === this.waitingId && !isForce && this.stepIndex !== 0)) return false;
     if (GuideConst.failureIds.includes(id) && !isFirstToday(id)) return false;
     this.curGuideId = id;
@@ -352,11 +354,14 @@ export class GuideMgr {
   }
 
   get isOpenGuide(): boolean {
+    return this.isOffered(this.curGuideId) && !this.isHideGuide;
+  }
+
+  private isOffered(guideId: number): boolean {
     if (!GlobalConfig.enableGuide || this.isSwitchedOff()) return false;
     // The later guides lead to what may be bought.
     const hidesOffers = GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge;
-    if (hidesOffers && this.curGuideId >= GuideConst.normalRecruitId) return false;
-    return !this.isHideGuide;
+    return !hidesOffers || guideId < GuideConst.normalRecruitId;
   }
 
   private isSwitchedOff(): boolean {

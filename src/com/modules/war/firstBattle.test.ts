@@ -3,6 +3,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { GuideGirlDialog } from '../guide/dialog/GuideGirlDialog.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
@@ -13,7 +15,6 @@ import { WarEndDialog } from './dialog/WarEndDialog.ts';
 
 const demo = useDemoWorld();
 const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
-const lastGuide = GuideConst.warId + 5;
 
 async function openMap(game: DemoGame): Promise<void> {
   game.server.push(new m_wars_team_info_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_teams: [team] }));
@@ -29,14 +30,19 @@ function obey(game: DemoGame): void {
   else if (target?.mouseEnabled) game.tap(target);
 }
 
-test('who sees the map of the war for the first time is led through a battle, once', async () => {
+function enterGuided(): DemoGame {
   const game = demo.enter();
   GuideMgr.ins.isStartGuide = true;
   onTestFinished(() => {
     GuideMgr.ins.isStartGuide = false;
     game.closeDialogs();
   });
-  await openMap(game);
+  return game;
+}
+
+/** Until the last words of the tutorial that begins with a guide. */
+async function followBattle(game: DemoGame, firstGuide: number): Promise<void> {
+  const lastGuide = firstGuide + 5;
   for (let second = 0; second < 200 && !GuideMgr.ins.finishMissions.includes(lastGuide); second++) {
     obey(game);
     game.stage.wait(1000);
@@ -44,10 +50,31 @@ test('who sees the map of the war for the first time is led through a battle, on
     await Promise.resolve();
   }
   expect(GuideMgr.ins.finishMissions).toContain(lastGuide);
+}
+
+test('who sees the map of the war for the first time is led through a battle, once', async () => {
+  const game = enterGuided();
+  await openMap(game);
+  await followBattle(game, GuideConst.warId);
   expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('刘备');
 
   game.findAll(WarEndDialog)[0]!.close();
   await openMap(game);
   expect(GuideConst.isWar).toBe(false);
   expect(game.findAll(GuideGirlDialog)).toEqual([]);
+});
+
+test('the help of a war between servers shows a battle again, and leads back to that war', async () => {
+  const game = enterGuided();
+  const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  CsgdWarDataCenter.instance.OpenCsgdWar(war, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG);
+  game.tapOn('战事回放');
+  await followBattle(game, GuideConst.warId1);
+  expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('曹操');
+
+  game.findAll(WarEndDialog)[0]!.close();
+  await arrive(game.stage);
+  expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
 });

@@ -12,10 +12,10 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { GameUtil } from '#ui/GameUtil';
 import { TiledCityItem } from '#world/TiledCityItem';
 import { GoodsVO } from '../goods/GoodsVO.ts';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
+import { strongestOf } from './WarTeamInfoItem.ts';
 import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
 
 declare module '#core/EventData' {
@@ -122,7 +122,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     const teams = this.war.teams.list.filter(isHere);
     boxTeams.destroyChildren();
     for (const { hero_list } of teams) {
-      const head = new Image(UrlConfig.getHeroHead(HeroDataCenter.instance.getHero(hero_list[0] ?? 0)?.type_id ?? 0));
+      const head = new Image(UrlConfig.getHeroHead(strongestOf(hero_list)?.type_id ?? 0));
       boxTeams.addChild(head).size(headSize, headSize);
     }
     boxTeams.x = (-teams.length * (headSize + boxTeams.gap)) / 2;
@@ -131,8 +131,10 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   /** How long nobody may attack the city, or until its legion gives it up. Answers whether there is anything to count. */
   private showTime(): boolean {
     const { mianZanBox, mianZanTxt, iconBg2 } = this.signs;
-    const { time = 0, auto_give_up_time = 0 } = this.city?.cityInfo ?? {};
+    const { time: stateEnd = 0, auto_give_up_time = 0 } = this.city?.cityInfo ?? {};
     const now = roleState.serverTimeSeconds;
+    const isTruce = !this.war.type.hasTimedFights || this.city?.status === WarCodes.CITY_STATUS_AVOID_WAR;
+    const time = isTruce ? stateEnd : 0;
     const end = time > now ? time : auto_give_up_time;
     mianZanBox.visible = end > now;
     if (end > now) {

@@ -84,6 +84,11 @@ export class WarTypeVO extends Traits {
     return !this.isCrossServer && !this.isCampaign;
   }
 
+  /** The fight for a city is over after a while, as a truce is; elsewhere it lasts as long as anybody attacks. */
+  get hasTimedFights(): boolean {
+    return this.isCrossServer || this.isCampaign;
+  }
+
   // ---- days and hours ----
 
   private get days() {

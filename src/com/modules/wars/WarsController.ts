@@ -119,8 +119,7 @@ export class WarsController extends BaseController {
     const battlefield = this.openedDialog(WarFightDialog);
     if (stop === lastStop && battlefield) {
       const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
-      const war_type = GameConst.MATCH_TYPE_WAR;
-      const city_id = battlefield.cityId;
+      const { warType: war_type, cityId: city_id } = battlefield;
       this.dispatchEvent(
         ModuleCommand.OPEN_WAR_END_DIALOG,
         new m_wars_city_fight_result_toc({ war_type, city_id, result: 1, ...counts }),

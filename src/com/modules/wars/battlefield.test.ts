@@ -148,6 +148,8 @@ test('it tells what is about to happen, and the server when the player leaves', 
   game.server.push(new m_wars_camp_info_toc({ ...city, declare_end_time: now - 1 }));
   game.server.push(new m_wars_camp_update_toc({ ...city, fight_over_time: now + 20 }));
   says('已无攻击队伍');
+  game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, fight_over_time: now + 20 }));
+  says('本场城战剩余攻打时间');
   game.findAll(WarFightDialog)[0]!.close();
   expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
 });

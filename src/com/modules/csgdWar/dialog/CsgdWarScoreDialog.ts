@@ -20,7 +20,7 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 
 /** What the scores of the player and of his legion bring in a war. */
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC, ModuleCommand.RED_CHILD_CHANGE];
 
   private war!: WarTypeVO | null;
   private kind!: number;

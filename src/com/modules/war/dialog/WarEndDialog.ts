@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
@@ -17,6 +18,7 @@ declare module '#core/EventData' {
 
 /** Attackers who took the city, and defenders who held it. */
 const victories = [1, 4];
+const titles = 4;
 const blinkMs = 1000;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
@@ -41,7 +43,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.defdieTxt.text = String(dfs_lost);
     this.defShenYuTxt.text = String(dfs_rest);
     this.mapNameTxt.text = this.city?.name ?? '';
-    this.titeIcon.skin = `warFight/img_title_${outcome}.png`;
+    this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${victories.includes(outcome) ? 1 : 2}.png`;
   }
 
@@ -59,11 +61,17 @@ export class WarEndDialog extends WarEndDialogUI {
     return !warTraits(war_type).isCrossServer || (GuideConst.isWarFight && WarDataCenter.instance.cityWar === war_type);
   }
 
+  /** The battle of a tutorial can be seen while its war rests. */
+  private get isMapOpen(): boolean {
+    const { war_type } = this.result!;
+    return !warTraits(war_type).isCrossServer || CsgdWarDataCenter.instance.getIsStart(war_type);
+  }
+
   protected override onClose(): void {
     if (!this.leadsBack) return;
     const { city } = this;
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
-    if (!city) return;
-    showWarCity(city.map_type, city.id);
+    if (city && this.isMapOpen) showWarCity(city.map_type, city.id);
   }
 }

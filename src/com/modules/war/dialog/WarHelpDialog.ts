@@ -5,10 +5,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { WarHelpDialogUI } from '#res/war/WarHelpDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { stageTutorial } from '../../wars/stageTutorial.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
@@ -34,6 +36,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.addOnClick(this, this.upBtn, () => this.turn(-1));
     this.addOnClick(this, this.nextBtn, () => this.turn(1));
     this.addOnClick(this, this.getBtn, this.takeGift);
+    this.addOnClick(this, this.payGuideBtn, this.showBattle);
   }
 
   override onOpen(type: number | null): void {
@@ -42,6 +45,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
     this.titleTxt.text = `${showName}助手`;
     this.rewardBox.visible = hasGift;
+    this.payGuideBtn.visible = isCrossServer;
     if (hasGift) this.showGift();
     else this.height -= this.rewardBox.height;
     this.Refresh();
@@ -66,6 +70,11 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.getBtn.disabled = isTaken;
     this.getBtn.label = isTaken ? '已领取' : '领 取';
     this.SetRedPoint(this.getBtn, !isTaken);
+  }
+
+  private showBattle(): void {
+    if (stageTutorial(this.war.warType)) this.close();
+    else TipsUtil.showTips('请完成当前引导后，再查看回放！');
   }
 
   // ---- the gift ----

@@ -39,7 +39,7 @@ interface Place {
 /** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
 export class WarFightDialog extends WarFightDialogUI {
   cityId!: number;
-  private warType!: number;
+  warType!: number;
   private field!: CountryWarMap;
   private guards!: UIProgressBar;
   /** The server knows nothing of this fight. */
@@ -222,6 +222,7 @@ function tipOf(camp: m_wars_camp_info_toc, now: number): string {
     const what = robot_fight_status === retreating ? '撤退' : '到达';
     return `${HtmlUtil.escape(attack_family_name)}大军将在 ${green(DateUtil.GetHMS(left))} 后${what}`;
   }
-  if (declare_end_time <= 0) return `已无攻击队伍 ${green(left)} 秒后结束`;
-  return `战斗将在 ${green(DateUtil.GetHMS(left))} 后开始`;
+  if (declare_end_time > 0) return `战斗将在 ${green(DateUtil.GetHMS(left))} 后开始`;
+  if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${green(DateUtil.GetHMS(left))}`;
+  return `已无攻击队伍 ${green(left)} 秒后结束`;
 }

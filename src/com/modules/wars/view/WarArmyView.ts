@@ -35,7 +35,8 @@ export class WarArmyView extends WarArmyViewUI {
   /** The weakest hero comes first, and stands for the army. */
   setArmy(army: p_war_march): void {
     const heroes = army.fighter_list.map(heroOf).sort((one, other) => one.power - other.power);
-    const { side, actor_name, actor_level, power, win_cnt, atk_reduce, dfs_reduce } = army;
+    const { side, actor_name, actor_level, power, win_cnt, atk_reduce, dfs_reduce, params } = army;
+    const [cities] = params;
     const isAttacking = side === WarCodes.SIDE_ATTACK;
     this.sideImg.skin = `warFight/img_attr_bg_${isAttacking ? 1 : 2}.png`;
     this.typeIcon.skin = `warFight/img_${isAttacking ? 'atk' : 'def'}_0.png`;
@@ -43,7 +44,7 @@ export class WarArmyView extends WarArmyViewUI {
     this.lvTxt.text = `等级：${actor_level}`;
     this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
     this.familyTxt.text = `势力：${powerBehind(army)}`;
-    this.killTxt.text = `连胜：${win_cnt}`;
+    this.killTxt.text = `连胜：${win_cnt}${cities === undefined ? '' : `　城池：${cities}`}`;
     this.reduceTxt.text = `攻击降低：${atk_reduce / hundredths}%，防御降低：${dfs_reduce / hundredths}%`;
     this.heroes.array = heroes;
     if (heroes[0]) this.roleBox.SetInfo(heroes[0]);

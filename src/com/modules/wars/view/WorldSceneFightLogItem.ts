@@ -5,6 +5,7 @@ import { WorldSceneFightLogItemUI } from '#res/war/WorldSceneFightLogItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_wars_txt_log } from '../warsMessages.ts';
+import { warTraits } from '../warTraits.ts';
 
 export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
 
@@ -13,12 +14,13 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 /** Something that has happened in a war. */
 export class WorldSceneFightLogItem extends WorldSceneFightLogItemUI {
   UpdateItem({ data: log, parameter }: UIListItemData<p_wars_txt_log, number>): void {
-    this.logTxt.innerHTML = textOf(log, green(warCityRow(parameter, log.city_id)?.name ?? ''));
+    this.logTxt.innerHTML = textOf(log, parameter);
     this.timeTxt.text = DateUtil.GetYMDHNS(log.log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
   }
 }
 
-function textOf({ log_type, role_name, family_name, params }: p_wars_txt_log, city: string): string {
+function textOf({ log_type, role_name, family_name, params, city_id }: p_wars_txt_log, warType: number): string {
+  const city = green(warCityRow(warType, city_id)?.name ?? '');
   const who = green(HtmlUtil.escape(role_name));
   switch (log_type) {
     case LogType.Taken:
@@ -28,6 +30,7 @@ function textOf({ log_type, role_name, family_name, params }: p_wars_txt_log, ci
     case LogType.Sent:
       return `${who}派遣部队前往${city}`;
     case LogType.Lost:
+      if (warTraits(warType).isCampaign) return `${city}已被敌方占领`;
       return family_name
         ? `${city}已被${green(`【${HtmlUtil.escape(family_name)}】`)}军团占领`
         : `${city}在大军压境中被诸侯攻陷`;

@@ -81,6 +81,7 @@ export const WarHelpDialog = (
     <Button name="upBtn" skin="common/btn_left.png" width={56} height={56} left={170} bottom={48} />
     <Label name="pageTxt" style="heading" centerX={0} bottom={62} />
     <Button name="nextBtn" skin="common/btn_right.png" width={56} height={56} right={170} bottom={48} />
+    <TextButton name="payGuideBtn" size="small" label="战事回放" right={30} bottom={50} />
   </Popup>
 );
 

@@ -72,6 +72,8 @@ export const WorldCityWarInfoView = (
       <Label name="defNumTxt" style="night" color="#9fe0b4" />
     </HBox>
     <RichText name="atkTimeTxt" style="night" fontSize={18} align="center" width={330} x={5} y={40} />
+    <HBox name="attackersBox" left={16} bottom={10} height={40} gap={6} />
+    <HBox name="defendersBox" right={16} bottom={10} height={40} gap={6} />
   </View>
 );
 
