@@ -1,5 +1,8 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Main } from '#core/Main';
 import { Connection } from '#core/net/Connection';
@@ -66,6 +69,12 @@ export class GameClient {
 
   get isInGame(): boolean {
     return !LoadingDataCenter.instance.isFirstEnterMap && Connection.instance.reConnectState === 0;
+  }
+
+  /** Closes all screens but the city. */
+  goHome(): void {
+    LayerManager.closeAllDialog();
+    DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
   }
 
   playerWith(random: () => number): ScriptedPlayer {

@@ -122,16 +122,25 @@ export class Life {
     this.steps.push('cut');
     do await this.frame();
     while (!this.own.client.isInGame);
+    const seen = await this.compareWith(fresh);
+    if (seen.size === 0) return;
+    // The server may just have told one of them alone. What still differs from the next one is a fault.
+    for (const [path, difference] of await this.compareWith(await this.logIn())) {
+      if (seen.has(path)) this.note(`${path} ${difference}`);
+    }
+  }
+
+  private async compareWith(fresh: Visit): Promise<ReadonlyMap<string, string>> {
     this.own.line.share(fresh.line);
     await this.wait(settleMs);
     this.visits.pop();
     fresh.line.close();
-    for (const difference of differencesFrom(fresh.client.knowledge, this.own.client.knowledge)) this.note(difference);
+    return differencesFrom(fresh.client.knowledge, this.own.client.knowledge);
   }
 
   /** What lives in the client when all screens are closed. */
   async leftAtHome(): Promise<GameClient['live']> {
-    while (this.player.leave()) await this.wait(1000);
+    this.own.client.goHome();
     await this.wait(10_000);
     return { ...this.own.client.live };
   }

@@ -47,13 +47,6 @@ export class ScriptedPlayer {
     return this.tapOneOf(this.errand++ > longestErrand ? waysOut : offers);
   }
 
-  /** Closes something; answers whether there was anything to close. */
-  leave(): boolean {
-    const waysOut = this.offers().filter(({ isWayOut }) => isWayOut);
-    if (waysOut.length > 0) this.tapOneOf(waysOut);
-    return waysOut.length > 0;
-  }
-
   private tapOneOf(offers: readonly Offer[]): string {
     const offer = this.oneOf(offers);
     if (!offer) return 'nothing';

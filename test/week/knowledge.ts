@@ -64,8 +64,9 @@ function isSame(one: unknown, other: unknown): boolean {
 }
 
 /** Where a client differs from one that has just logged in. Much else comes only with the screens that show it. */
-export function differencesFrom(fresh: Knowledge, known: Knowledge): string[] {
-  return [...fresh]
-    .filter(([path, value]) => value && value !== -1 && !isOwn(path, value) && !isSame(value, known.get(path)))
-    .map(([path, value]) => `${path} is ${known.get(path)}, not ${value}`);
+export function differencesFrom(fresh: Knowledge, known: Knowledge): Map<string, string> {
+  const differing = [...fresh].filter(
+    ([path, value]) => value && value !== -1 && !isOwn(path, value) && !isSame(value, known.get(path)),
+  );
+  return new Map(differing.map(([path, value]) => [path, `is ${known.get(path)}, not ${value}`]));
 }
