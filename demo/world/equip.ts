@@ -124,6 +124,14 @@ const silverCode = 2;
 
 /** Wearing, exchanging and decomposing equipment. */
 export const equip = feature()
+  .help(
+    65,
+    '装备回收',
+    '分解装备可得其碎片，养成所费的材料全部返还。',
+    '多余的碎片可回收成威名。',
+    '按品质选择时，已穿戴的装备不会被选中。',
+  )
+  .help(123, '碎片回收', '多余的装备碎片可回收成威名。', '回收返还碎片价值的25%。')
   .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
     const load_equip = bagOf(player).take(goods_id);
     if (!load_equip) return refusal('装备不存在');

@@ -70,6 +70,13 @@ function collect(player: Player, way: Way | undefined, typeId: number, answer: N
 /** Silver and forage from the player's lands. */
 export const taxes = feature()
   .help(
+    57,
+    '粮草征收',
+    '国战行军与托管作战都要消耗粮草。',
+    '粮草每日可免费征收一次，其后须花费元宝。',
+    '当日累计充值达到目标，可另得一份粮草。',
+  )
+  .help(
     33,
     '征收',
     '税金与粮草每日可免费征收一次，其后须花费元宝。',

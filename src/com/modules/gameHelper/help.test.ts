@@ -1,6 +1,9 @@
+import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { useDemoWorld } from '#test/demoGame';
+import { packFile } from '../../../../tools/scenes.ts';
 import { HelpDialog } from '../help/HelpDialog.ts';
 import { GameHelperHelperDialog } from './dialog/GameHelperHelperDialog.ts';
 import { GameHelperHelperItem } from './view/GameHelperHelperItem.ts';
@@ -19,6 +22,14 @@ test('a help text has a sheet of its height, and stays until it is closed', () =
   game.raise(ModuleCommand.CLOSE_HELP_DIALOG);
   game.raise(OPEN_HELP_DIALOG, { desc: '很长<br/>'.repeat(60) });
   expect(sheetHeight()).toBe(850);
+});
+
+test('the help buttons of all scenes lead to a page', () => {
+  const buttons = readFileSync(packFile, 'utf8').matchAll(/"label":"(\d+)"[^{}]*"name":"helpbtn"/g);
+  // 0: the dialog knows the page.
+  const pages = [...buttons].map(([, page]) => Number(page)).filter(Boolean);
+  expect(pages.length).toBeGreaterThan(10);
+  expect(pages.filter((page) => !ConfigManager.cfg_game_descCache.has(page))).toEqual([]);
 });
 
 test('a missing help page is told', () => {

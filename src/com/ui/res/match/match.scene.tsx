@@ -25,7 +25,7 @@ const entry = { width: 100, height: 100 };
 /** The match of the day: its champions, the player's fights, and the finals. */
 export const MatchDialog = (
   <Page title="擂台争霸">
-    <HelpButton page={1109} right={16} top={14} />
+    <HelpButton page={1089} right={16} top={14} />
     <Box name="container" left={0} right={0} top={184} bottom={foot + 112} />
     <HBox centerX={0} bottom={foot + 4} gap={28}>
       <Button name="buZhengBtn" skin="match/btn_line_up.png" {...entry} />
