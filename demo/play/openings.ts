@@ -2,6 +2,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { CityDialog } from '#modules/city/CityDialog';
@@ -23,6 +24,20 @@ export function openDialog(name: string, data?: unknown): void {
   if (event === undefined) throw new Error(`There is no event ${name}`);
   const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
   DispatchManager.dispatchEvent(event, withItems(data ?? sample?.(new Player('sample', 1)) ?? null));
+}
+
+/** How long the client works until the dialog is there, in ms: the best of some openings after the first. */
+export function timeOpening(name: string): number {
+  const times = Array.from({ length: 4 }, () => {
+    const start = performance.now();
+    openDialog(name);
+    engine.stage.step();
+    const time = performance.now() - start;
+    closeDialogs();
+    engine.stage.step();
+    return time;
+  });
+  return Math.min(...times.slice(1));
 }
 
 /** All that lie over the city. */

@@ -16,6 +16,7 @@ import {
   m_equip_star_op_toc,
   m_equip_star_op_tos,
 } from '#modules/equip/equipMessages';
+import { ForgeDataCenter } from '#modules/forge/ForgeDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, speed } from './attributes.ts';
 import { cellOf, type Price, pay, shortage } from './costs.ts';
@@ -404,4 +405,7 @@ export const forge = feature()
     hero_id: 1,
   }))
   .opensWith(ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG, () => ({ hero_id: 1 }))
-  .opensWith(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, () => [{ hero_id: 1, equipList: [{ item: redPiece }] }, 1]);
+  .opensWith(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, () => [{ hero_id: 1, equipList: [{ item: redPiece }] }, 1])
+  .opensWith(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, () => ({
+    data: [{ type: ForgeDataCenter.TYPE_FORGE, level: 2, oldLevel: 1 }],
+  }));

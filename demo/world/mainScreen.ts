@@ -3,7 +3,9 @@ import { cfg_sys_openlvCache } from '#core/config/tables/systems';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
+import { MenuTipsVo } from '#modules/menu/MenuTipsVo';
 import { m_hint_show_tip_toc, p_hint_show } from '#modules/menu/menuMessages';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature } from '../server/World.ts';
 import { now } from './time.ts';
 
@@ -28,4 +30,10 @@ export const mainScreen = feature()
   ])
   .enter(() => [new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() })])
   .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, () => ({ eventId: id.ARENA_TYPE, childId: 0 }))
-  .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => cfg_sys_openlvCache.get(id.PREVIEW)?.get(0));
+  .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => cfg_sys_openlvCache.get(id.PREVIEW)?.get(0))
+  .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, () =>
+    MenuTipsVo.getVo(id.ARENA_TYPE, '', true, challenges(), ''),
+  )
+  .opensWith(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, () => ({ old: 4_000_000, new: 4_032_000 }))
+  .opensWith(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, () => ({ data: new FlyFontVo(), delay: 0 }))
+  .opensWith(ModuleCommand.OPEN_TIPS_DIALOG, () => ({ caller: null, content: '主公三思。' }));
