@@ -20,7 +20,7 @@ import {
   p_armament_activity_lottery,
   p_armament_activity_sacrifice,
 } from '#modules/prepare/prepareMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
 import { bagOf } from './items.ts';
 import { openPackShop, type Pack } from './packs.ts';
@@ -89,8 +89,8 @@ const rare: readonly Price[] = [
   [12000102, 20],
 ];
 
+const today = perDay(() => ({ isSigned: false }));
 const stateOf = perPlayer((player) => ({
-  isSigned: false,
   free: 2,
   score: 8,
   global: 4200,
@@ -105,7 +105,7 @@ export const sacrificesOf = (player: Player) => stateOf(player).score;
 const endFor = (player: Player) => endOf(player, { days });
 const sign = (player: Player) =>
   new m_armament_activity_sign_toc({
-    status: Number(stateOf(player).isSigned),
+    status: Number(today(player).isSigned),
     end_time: endFor(player),
     rewards: itemsOf(signGifts),
   });
@@ -191,8 +191,8 @@ function fetch(player: Player, { type, id: wanted }: m_armament_activity_fetch_t
   const state = stateOf(player);
   if (type === PREPARE_LOTTERY) return draw(player, wanted);
   if (type === PREPARE_SGIN) {
-    if (state.isSigned) return refusal('今日已签到');
-    state.isSigned = true;
+    if (today(player).isSigned) return refusal('今日已签到');
+    today(player).isSigned = true;
     return [...refund(player, signGifts), new m_armament_activity_fetch_toc({ type, gains: itemsOf(signGifts) })];
   }
   const [mission] = wanted > 0 ? state.missions.take(wanted) : [];
@@ -253,7 +253,7 @@ openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
   .icon(id.PREPARE, { at: id.GENG_DUO, order: 20, until: endFor })
-  .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !stateOf(player).isSigned })
+  .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar })
   .activity(PREPARE, PREPARE_TASK, { order: 3, days, info: missionList })
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })

@@ -26,7 +26,13 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
     super.onParameter(subType, bigType);
     showPoster(this, subType);
     this.htmlDesc.innerHTML = '活动期间限量兑换，售完即止';
-    ActivityShopDataCenter.instance.activity_shop_info_tos(bigType, subType);
+    this.ask();
+    // Some goods are limited by day.
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.ask);
+  }
+
+  private ask(): void {
+    ActivityShopDataCenter.instance.activity_shop_info_tos(this.bigType, this.subType);
   }
 
   protected override get endTime(): number {

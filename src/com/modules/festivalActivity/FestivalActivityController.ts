@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { FestivalActivityDataCenter, festivals } from './FestivalActivityDataCenter.ts';
@@ -40,11 +41,18 @@ export class FestivalActivityController extends BaseController {
     });
   }
 
+  /** Some goods may be free, which a red point tells. */
+  private askForGoods(bigType: number): void {
+    const festival = festivals.find((one) => one.bigType === bigType);
+    if (festival) ActivityShopDataCenter.instance.activity_shop_info_tos(bigType, festival.shop);
+  }
+
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.ACTIVITY_UPDATE_FETCH, ({ fetch_list: { big_type, type_list } }) => {
       FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
     });
-    this.addSocketListener(SocketCommand.ACTIVITY_LIST, ({ fetch_list }) => {
+    this.addSocketListener(SocketCommand.ACTIVITY_LIST, ({ open_list, fetch_list }) => {
+      for (const { big_type } of open_list) this.askForGoods(big_type);
       for (const { big_type, type_list } of fetch_list) {
         FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
       }

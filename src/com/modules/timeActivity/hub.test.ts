@@ -10,7 +10,7 @@ import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
-import { m_activity_list_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { m_activity_info_tos, m_activity_list_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { m_goods_update_toc } from '../bag/bagMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MissionStatus } from '../mission/missions.ts';
@@ -113,4 +113,19 @@ test('a race that is over shows for how long its end can still be seen', () => {
 test('the week names the days of the wars between servers', () => {
   demo.enter();
   expect(ActivityDataCenter.instance.getActivityOpenWeekdays(GameConst.MATCH_TYPE_CSGD_WAR)).toEqual([6, 7]);
+});
+
+test('a new day begins the activity on show anew, and lets the others ask when they are next shown', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_activity_info_tos);
+  const before = asked().length;
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(asked().slice(before)).toMatchObject([{ big_type: LIMIT_TIME, type: LIMIT_TIME_TAX }]);
+});
+
+test('free goods of a festival light its icon before its dialog has been opened', () => {
+  demo.enter();
+  const { FESTIVAL_ACT_YUANDAN: festival } = PanelEventConstants;
+  expect(RedPointMgr.ins.getRedNum(festival, ActSubType.FESTIVAL_SHOP_YUANDAN)).toBe(1);
 });

@@ -4,7 +4,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { LimitTimeBlessingViewUI } from '#res/blessing/LimitTimeBlessingViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
-import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { BlessingDataCenter } from '../BlessingDataCenter.ts';
 import { LimitTimeBlessingItem } from '../view/LimitTimeBlessingItem.ts';
 
@@ -35,13 +34,6 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
       const { instance: blessing } = BlessingDataCenter;
       if (blessing.info?.is_fetch) TipsUtil.showTips('已经领取');
       else TipsUtil.showDialog(this, `是否花${blessing.price}元宝领取`, '提示', () => blessing.take());
-    });
-  }
-
-  protected override addEvent(): void {
-    // The new day has other gifts.
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(this.bigType, this.subType);
     });
   }
 

@@ -37,6 +37,7 @@ export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
     const { instance: blessing } = BlessingDataCenter;
     const roll = () => blessing.rollAgain(this.position);
     if (blessing.info?.is_fetch) TipsUtil.showTips('本轮奖励已领取！');
+    else if (blessing.refreshesLeft <= 0) TipsUtil.showTips('今日刷新次数已用完');
     else if (this.level === highest) TipsUtil.showDialog(this, '当前奖励为最高等级是否继续刷新', '提示', roll);
     else {
       const question = `本次刷新需要消耗${blessing.refreshPrice}元宝`;

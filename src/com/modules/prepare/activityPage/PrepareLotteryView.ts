@@ -69,6 +69,7 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
     this.htmlDesc.innerHTML = `${times}抽必出以下稀有物品之一`;
     this.showChosen(rare_rewards.find(({ id }) => id === chose_id)?.rewards[0]);
     const tickets = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
+    this.txtOwned.text = `拥有${GoodsVO.GetVoByTypeId(cost.type_id).name}：${tickets}`;
     this.showCost(this.btn1Icon, this.btn1PriceTxt, cost.type_id, 1, tickets);
     this.showCost(this.btn5Icon, this.btn5PriceTxt, cost.type_id, many, tickets);
     this.SetRedPoint(this.btn5, tickets >= many, this.btn5.width - 18, -8);

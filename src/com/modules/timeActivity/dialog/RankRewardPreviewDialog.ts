@@ -43,7 +43,7 @@ export class RankRewardPreviewDialog extends RankRewardPreviewDialogUI {
     const ranking = ConfigManager.cfg_rank_rewardsCache.get(subType) ?? [];
     const own = ranking.findLast(({ min_rank, max_rank }) => min_rank <= rank && rank <= max_rank);
     this.bands.array = race ?? ranking;
-    this.myRank.text = String(rank || '未上榜');
+    this.myRank.text = rank > 0 ? String(rank) : '未上榜';
     this.own.array = race ? rewardsOfPlace(race, rank).map(({ vo }) => vo) : own ? GoodsVO.parseRewards(own) : [];
   }
 }

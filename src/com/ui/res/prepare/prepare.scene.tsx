@@ -210,5 +210,6 @@ export const PrepareLotteryView = (
       <Draw times={1} tone="blue" />
       <Draw times={5} tone="yellow" />
     </HBox>
+    <Label name="txtOwned" style="picture" fontSize={20} centerX={0} top={1130} />
   </EventView>
 );
