@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
-import type { CityMarker, CityRow, MapRules } from './mapRules.ts';
+import type { CityMarker, CityNews, CityRow, MapRules } from './mapRules.ts';
 
 /** Markers of cities that come into sight together are made some frames apart. */
 const [leastFrames, moreFrames] = [2, 12];
@@ -35,6 +35,10 @@ export class TiledCityVo<Row extends CityRow = CityRow> {
   /** Whose it is: 0 nobody's, 1 others', 2 the player's own. */
   get side(): number {
     return this.rules.sideOf?.(this.cityCfg) ?? 0;
+  }
+
+  get news(): CityNews | null {
+    return this.rules.newsOf?.(this.cityCfg) ?? null;
   }
 
   /** No fog lies over it. */

@@ -24,6 +24,15 @@ export interface CityMarker extends Sprite {
   onMapScaleChange?(scale: number): void;
 }
 
+/** What small maps say of a city that legions fight for. */
+export interface CityNews {
+  /** The legion that began there, in place of the city's own name; mostly empty. */
+  readonly name: string;
+  /** The sign on its owner's flag. */
+  readonly flag: string;
+  readonly isFought: boolean;
+}
+
 /**
  * What a kind of map asks of the feature that is played on it. The feature declares it beside its data center:
  *
@@ -43,6 +52,7 @@ export interface MapRules<Row extends CityRow = CityRow> {
   isNoShowMiwu(city: Row): boolean;
   /** Whose border the land gets: 0 nobody's, 1 others', 2 the player's own; the wars of several legions know more. */
   sideOf?(city: Row): number;
+  newsOf?(city: Row): CityNews | null;
   /** Clouds lie over the land of cities that take no part. */
   takesPart?(city: Row): boolean;
   /** Stands in the picture's own coordinates. */

@@ -97,6 +97,8 @@ export class KingWarController extends BaseController {
 
   private onStatus(state: m_king_match_status_toc): void {
     data().setkingMatchStatus(state);
+    // Each round has rewards of its own, and after the last one none are left to take.
+    data().isScoreRed();
     const { status } = state;
     const isOpen = GameUtil.isSysOpen(KING_WAR, 0, false);
     const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;

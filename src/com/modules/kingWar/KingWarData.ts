@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -90,6 +91,18 @@ export class KingWarData {
   get noticeEnd(): number {
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(KING_WAR_YUGAO) ?? {};
     return DateUtil.getEndTimeByOpenServerDay(openDays + KingWarData.open_tips_day - 1);
+  }
+
+  /** What everybody waits for: that the war begins, and once it has, that its preliminaries and then all of it end. */
+  get nextTime(): number {
+    if (this.status >= KingWarState.NOT_START) return this.endTime;
+    return this.status === KingWarState.YU_SAI ? this.durationTime : this.noticeEnd;
+  }
+
+  /** The map of the national war tells of it. */
+  get isAnnounced(): boolean {
+    const isNear = this.isOpenTipsIcon || this.status === KingWarState.YU_SAI;
+    return isNear && GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
   }
 
   get isOpenTipsIcon(): boolean {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_war_family_info } from '#core/net/sharedRecords';
@@ -6,10 +7,11 @@ import { roleState } from '#core/roleState';
 import { kingMatchOf } from '#demo/world/war/kingWar';
 import { warriorOf } from '#demo/world/war/warriors';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { MenuDataCenter } from '../menu/MenuDataCenter.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
-import { m_king_match_status_toc } from './kingWarMessages.ts';
+import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
 
 const demo = useDemoWorld();
 const { KING_WAR, KING_WAR_END_TIPS } = PanelEventConstants;
@@ -56,4 +58,20 @@ test('the main screen leads to the war, and to its end until the player has seen
   game.closeDialogs();
   tell(KingWarState.END);
   expect(isIconShown(KING_WAR_END_TIPS)).toBe(false);
+});
+
+test('rewards of the next round light their dot, and none is left after the last', () => {
+  const game = demo.enter();
+  const tell = (status: number, round: number) => {
+    game.server.push(new m_king_match_status_toc({ status, round, start_time: roleState.serverTimeSeconds }));
+  };
+  const isRed = () => RedPointMgr.ins.getRedNum(KING_WAR, 0) > 0;
+  tell(KingWarState.ROUND_START, 1);
+  const { score, ids } = { score: 50, ids: ConfigManager.cfg_king_match_rewardsCache.get(1)!.map(({ id }) => id) };
+  game.server.push(new m_king_match_info_toc({ round: 1, score, fetch_list: ids }));
+  expect(isRed()).toBe(false);
+  tell(KingWarState.ROUND_START, 2);
+  expect(isRed()).toBe(true);
+  tell(KingWarState.END, 2);
+  expect(isRed()).toBe(false);
 });

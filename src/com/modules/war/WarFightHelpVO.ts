@@ -1,12 +1,15 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import type { p_war_notice } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '../login/DataCenter.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
+/** How strong those are who belong to no legion. */
+const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精英）' };
 
 /** A city where something happens that the player may want to take part in. */
 export class WarFightHelpVO {
@@ -37,6 +40,18 @@ export class WarFightHelpVO {
   /** One of the player's teams is there. */
   get isJoined(): boolean {
     return WarDataCenter.instance.getTeamInCity(this.cfg.id);
+  }
+
+  /** Hordes go by the picture of an item. */
+  get headIcon(): string {
+    const { fight, notice } = this;
+    if (fight && fight.robot_type > 0) return `${UrlConfig.GOODS_RES_URL}${fight.head}.png`;
+    return UrlConfig.getHead(fight?.head ?? notice?.head ?? 0);
+  }
+
+  get title(): string {
+    const strength = hordes[this.fight?.robot_type ?? 0] ?? '';
+    return this.cfg.name + (this.fight ? '争夺战' : '军令') + strength;
   }
 
   /** What the player would do there: attack, defend, or nothing. */

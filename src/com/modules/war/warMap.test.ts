@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
@@ -8,6 +9,10 @@ import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_info_toc,
   m_wars_city_info_tos,
@@ -22,6 +27,9 @@ import {
   p_war_my_team,
   p_war_walk,
 } from '../wars/warsMessages.ts';
+import { WorldSmallFamilyItem } from '../worldScene/view/WorldSmallFamilyItem.ts';
+import { WorldSmallMapCityItem } from '../worldScene/view/WorldSmallMapCityItem.ts';
+import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { m_war_fight_help_tos } from './warMessages.ts';
 
@@ -110,4 +118,47 @@ test('armies march over the map until they arrive', async () => {
   expect(army()).not.toBeNull();
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...again, to_city: 0 })] }));
   expect(army()).toBeNull();
+});
+
+test('on the small map, legions stand beside their colours, and swords over the city that is fought for', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
+  game.stage.wait(100);
+  const map = new TiledMapVo(GameConst.MATCH_TYPE_KING_WAR);
+  TiledMapVo.now = map;
+  onTestFinished(() => map.destroy());
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  game.stage.wait(100);
+  const { cities, families, bornCityId } = WarState.of(GameConst.MATCH_TYPE_KING_WAR);
+  const legions = game.findAll(WorldSmallFamilyItem).map(({ txtName }) => txtName.text);
+  expect(legions[0]).toBe(DataCenter.myFamilyName);
+  expect(legions).toHaveLength(families.size);
+  const marks = game.findAll(WorldSmallMapCityItem);
+  expect(marks.map(({ txtName }) => txtName.text)).toContain(DataCenter.myFamilyName);
+  const gate = [...cities.keys()].find((cityId) => cityId !== bornCityId)!;
+  const isFought = () => marks.some(({ effect }) => effect.numChildren > 0);
+  const tell = (status: number) => {
+    const city_info = new p_war_city_sm({ city_id: gate, status });
+    game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_KING_WAR, city_info }));
+  };
+  tell(WarDataCenter.CITY_STATUS_WAR);
+  expect(isFought()).toBe(true);
+  tell(WarDataCenter.CITY_STATUS_NONE);
+  expect(isFought()).toBe(false);
+  game.closeDialogs();
+});
+
+test('the map of the national war counts down to the end of the preliminaries', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { kinWarTipBtn, kingNotice, endTimeTxt } = game.findAll(WarWorldSceneDialog)[0]!;
+  const preliminaries = Number(ConfigManager.cfg_king_matchCache.get('pre_duration')!.value) * 86_400;
+  const start_time = roleState.serverTimeSeconds + 3600 - preliminaries;
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.YU_SAI, start_time }));
+  game.stage.wait(100);
+  expect([kingNotice.visible, endTimeTxt.text]).toEqual([true, expect.stringMatching(/00:59|01:00/)]);
+  game.tap(kinWarTipBtn);
+  expect(game.texts).toContain('预赛排行榜');
+  game.closeDialogs();
 });

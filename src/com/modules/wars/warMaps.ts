@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { Point } from '#engine/geom/Point';
 import { type MapRules, mapRules } from '#world/mapRules';
 import { sideOf, WarCityItem } from './WarCityItem.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { crossServerWars } from './warTraits.ts';
 
@@ -20,6 +21,12 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
   },
   isNoShowMiwu: ({ id }) => WarState.of(warType).cities.has(id),
   sideOf: ({ id }) => sideOf(WarState.of(warType).cities.get(id)),
+  newsOf({ id }) {
+    const city = WarState.of(warType).cities.get(id);
+    if (!city) return null;
+    const { isBorn, ownerName, flag_name: flag, status } = city;
+    return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR };
+  },
   takesPart: ({ is_open }) => is_open > 0,
   createMarker: (city, picture) => new WarCityItem({ city, picture }),
 });

@@ -103,6 +103,7 @@ const traits = new Map<number, Partial<WarTraits>>([
       ...{ showName: '皇城战', panelEvent: id.KING_WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO },
       ...{ sharesTeamsOf: GameConst.MATCH_TYPE_WAR, isFed: true },
       mapEvent: ModuleCommand.MOVE_KING_WAR_CITY_EVENT,
+      helpIds: [117],
     },
   ],
   [

@@ -11,8 +11,11 @@ interface KingWar {
   /** As long as it is fought, the national war rests. */
   is_fighting: boolean;
   king_family: p_war_family_info | null;
-  /** What the notice of the coming war counts down to, in server seconds; 0 for no notice. */
-  noticeEnd: number;
+  /** Whether the national war tells of it, and what players wait for, in server seconds. */
+  isAnnounced: boolean;
+  nextTime: number;
+  /** When all of it ends, in server seconds. */
+  endTime: number;
   /** Rewards of the player or his legion wait. */
   isScoreRed: () => boolean;
 }
@@ -27,7 +30,8 @@ interface Trial {
 /** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
-    ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null, noticeEnd: 0 },
+    ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null },
+    ...{ isAnnounced: false, nextTime: 0, endTime: 0 },
     isScoreRed: () => false,
   }),
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),

@@ -15,7 +15,7 @@ import { goToWar } from '../../war/goToWar.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 
 const { KING_WAR_YUGAO, OTHER_SHOP, WAR } = PanelEventConstants;
-const { None, NOT_START, YU_SAI } = KingWarState;
+const { None, YU_SAI } = KingWarState;
 const tickMs = 333;
 /** The capital of the country, in the middle of its map. */
 const firstCity = 9;
@@ -63,13 +63,13 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   protected override Refresh(): void {
-    const { king_family, status, isOpenTipsIcon } = kingWar();
+    const { king_family, isAnnounced } = kingWar();
     this.flagTxt.text = king_family?.flag_name || '帝';
     this.emperorTxt.text = `皇帝：${king_family?.owner_name || '虚以待位'}`;
     this.familyTxt.text = `皇帝军团：${king_family?.family_name || '虚以待位'}`;
     this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.isWorShipRed(), 104, 4);
     this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
-    this.btnNotice.visible = this.isAnnounced && (isOpenTipsIcon || status === YU_SAI);
+    this.btnNotice.visible = isAnnounced;
     this.countDown();
   }
 
@@ -82,15 +82,10 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   // ---- wars ----
 
-  private get isAnnounced(): boolean {
-    return GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
-  }
-
   /** Until the war for the throne begins, or its present part ends. */
   private countDown(): void {
-    const { status, endTime, durationTime, noticeEnd } = kingWar();
-    const end = status >= NOT_START ? endTime : status === YU_SAI ? durationTime : noticeEnd;
-    const left = this.isAnnounced ? end - DataCenter.serverTimeSeconds : 0;
+    const isOpen = GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
+    const left = isOpen ? kingWar().nextTime - DataCenter.serverTimeSeconds : 0;
     this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timeBg.visible = left > 0;
   }

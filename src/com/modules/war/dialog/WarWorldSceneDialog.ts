@@ -122,7 +122,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
     this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.isScoreRed());
     this.topGuanBtn.visible = GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
-    this.kingWarBtn.visible = warsHooks.kingWar.status > KingWarState.None;
+    const { status, endTime } = warsHooks.kingWar;
+    this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
     this.showKingNotice();
   }
 
@@ -154,7 +155,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   // ---- the king war ----
 
   private showKingNotice(): void {
-    const left = warsHooks.kingWar.noticeEnd - roleState.serverTimeSeconds;
+    const { isAnnounced, nextTime } = warsHooks.kingWar;
+    const left = isAnnounced ? nextTime - roleState.serverTimeSeconds : 0;
     this.kingNotice.visible = left > 0;
     if (left > 0) this.endTimeTxt.text = `争夺战 ${left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(left)}`;
   }

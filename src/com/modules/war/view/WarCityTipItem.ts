@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -36,11 +35,11 @@ export class WarCityTipItem extends WarCityTipItemUI {
   }
 
   UpdateItem({ data: entry }: UIListItemData<WarFightHelpVO>): void {
-    const { fight, notice, cfg, side, isJoined } = entry;
+    const { fight, side, isJoined } = entry;
     const [reward] = fight?.rewards.slice(-1) ?? [];
     this.entry = entry;
-    this.titleTxt.text = `${cfg.name}${fight ? '争夺战' : '军令'}`;
-    this.headImg.skin = UrlConfig.getHead(fight?.head ?? notice?.head ?? 0);
+    this.titleTxt.text = entry.title;
+    this.headImg.skin = entry.headIcon;
     this.myStatusIcon.visible = isJoined;
     this.myStatusIcon.skin = `war/my_status_${side === TYPE_ATTACK ? 1 : 2}.png`;
     this.goods.visible = reward !== undefined;

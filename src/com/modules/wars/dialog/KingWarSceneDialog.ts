@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -48,6 +49,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   protected override initUI(): void {
     this.screen = new WarScreen(this, GameConst.MATCH_TYPE_KING_WAR);
+    this.liangGiftBtn.visible = GlobalConfig.showRecharge;
     this.timer.loop(1000, this, this.showTime);
   }
 
@@ -59,6 +61,10 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     leadTo(this.rankBtn, command.OPEN_KING_WAR_RANK_DIALOG);
     leadTo(this.kinginfobtn, command.OPEN_KING_WAR_DOOR_DIALOG);
     leadTo(this.goBtn, command.OPEN_FAMILY_PALACE_DIALOG);
+    leadTo(this.liangGiftBtn, command.OPEN_SHOP_GRAIN_DIALOG);
+    this.addOnClick(this, this.helpBtn, () =>
+      this.dispatchEvent(command.OPEN_WAR_HELP_DIALOG, GameConst.MATCH_TYPE_KING_WAR),
+    );
     this.addOnClick(this, this.topGuanBtn, this.openHosting);
   }
 

@@ -8,16 +8,22 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
+import { UIList } from '#ui/UIList';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { DataCenter } from '../../login/DataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
+import { WarState } from '../../wars/WarState.ts';
 import { frameOf, SmallMap } from '../view/SmallMap.ts';
+import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
 
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
 const aboveCity = 40;
+/** In the national war too many take part. */
+const mostLegions = 6;
 
 /** The whole land in one picture. A tap shows a place on the large map. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
@@ -48,6 +54,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.mapType = map.mapType;
     this.specialities = this.land.addChild(new Sprite());
     if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
+    this.showLegions();
     this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
@@ -71,6 +78,21 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
       const mark = this.specialities.addChild(new WarTeChanTipsItem(speciality));
       mark.setData(speciality, { x: place.x, y: place.y - aboveCity });
     }
+  }
+
+  /** Whose colours one sees, the own legion first. */
+  private showLegions(): void {
+    const { mapType, legionBox, legionList } = this;
+    if (mapType === GameConst.MATCH_TYPE_WAR) return;
+    const { families } = WarState.of(mapType);
+    const isOwn = (familyId: number) => Number(familyId === DataCenter.myFamilyId);
+    const ids = [...families.keys()].sort((one, other) => isOwn(other) - isOwn(one));
+    legionBox.visible = ids.length > 0;
+    const legions = UIList.SetUIList(this, legionList, WorldSmallFamilyItem, null, false);
+    legions.SetRepeat(3, 2);
+    legions.SetSpace(6, 2);
+    legions.parameter = mapType;
+    legions.array = ids.slice(0, mostLegions);
   }
 
   private updateCities(): void {

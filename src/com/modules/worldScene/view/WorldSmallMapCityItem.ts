@@ -5,6 +5,7 @@ import { WorldSmallCityItemUI } from '#res/worldScene/WorldSmallCityItemUI';
 import type { TiledCityVo } from '#world/TiledCityVo';
 
 const pictureScale = 0.26;
+const swordsScale = 0.5;
 const closedAlpha = 0.55;
 /** Colours of names: nobody's, and the player's own. All others are red. */
 const nameColors: Readonly<Record<number, string>> = { 0: ColorUtil.WHITE, 2: ColorUtil.GREEN };
@@ -24,18 +25,25 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
   }
 
   protected override initUI(): void {
-    const { imgCity, txtName, city } = this;
+    const { imgCity, city } = this;
     imgCity.scale(pictureScale);
     imgCity.skin = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${city.cityCfg.model}.png`;
-    txtName.text = city.cityName;
   }
 
-  /** Whose it is may change while one looks. */
+  /** Whose it is, and whether it is fought for, may change while one looks. */
   update(): void {
-    const { side, isOpen } = this.city;
+    const { side, isOpen, news, cityName } = this.city;
     this.imgCity.alpha = isOpen ? 1 : closedAlpha;
     this.txtName.color = nameColors[side] ?? ColorUtil.FONT_RED_ITEM;
     this.imgFlag.visible = side > 0;
     this.imgFlag.skin = `worldMap/flag_bg${side}.png`;
+    this.txtName.text = news?.name || cityName;
+    this.txtFlag.text = side > 0 ? (news?.flag ?? '') : '';
+    this.showFight(news?.isFought ?? false);
+  }
+  private showFight(isFought: boolean): void {
+    if (isFought === this.effect.numChildren > 0) return;
+    if (isFought) this.ShowEffect('jian', this.effect, true).scale(swordsScale);
+    else this.effect.destroyChildren();
   }
 }

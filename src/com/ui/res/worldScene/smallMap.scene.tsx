@@ -1,4 +1,16 @@
-import { Box, Dialog, Image, Label, NightPanel, PaperPanel, Sprite, TopInsAuto, View } from '../kit.tsx';
+import {
+  Box,
+  Dialog,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Sprite,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
 
 const nameLine = { align: 'center', width: 120, anchorX: 0.5 } as const;
 
@@ -9,6 +21,10 @@ export const WorldSmallMapDialog = (
     <TopInsAuto name="topIns" title="天下地图" top={0} />
     <PaperPanel left={10} right={10} top={104} bottom={36} />
     <Box name="view" left={30} right={30} top={124} bottom={56} />
+    <Box name="legionBox" left={30} right={30} bottom={56} height={96} mouseEnabled={false} visible={false}>
+      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <ListArea name="legionList" left={16} right={4} top={10} bottom={6} />
+    </Box>
   </Dialog>
 );
 
@@ -17,8 +33,17 @@ export const WorldSmallCityItem = (
   <View mouseEnabled={false}>
     <Image name="imgCity" anchorX={0.5} anchorY={1} />
     <Image name="imgFlag" width={34} height={34} x={-40} y={-6} visible={false} />
+    <Label name="txtFlag" style="picture" fontSize={14} weight={800} align="center" width={34} x={-40} y={0} />
     <Sprite name="effect" y={-30} />
     <Label name="txtName" style="picture" fontSize={18} weight={800} y={0} {...nameLine} />
+  </View>
+);
+
+/** A legion, with the colour that its cities have. */
+export const WorldSmallFamilyItem = (
+  <View width={206} height={38}>
+    <Image name="imgFlag" width={34} height={34} />
+    <Label name="txtName" style="night" fontSize={18} x={42} y={8} />
   </View>
 );
 

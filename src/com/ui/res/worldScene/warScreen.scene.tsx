@@ -94,6 +94,8 @@ export const KingWarSceneDialog = (
       <Entry name="rankBtn" skin="rank" />
       <Entry name="kinginfobtn" skin="gate" />
       <Entry name="goBtn" skin="king" />
+      <Entry name="liangGiftBtn" skin="grain" />
+      <Entry name="helpBtn" skin="help" />
     </VBox>
     <Box name="endTips" width={536} height={104} centerX={0} top={158} mouseEnabled={false} visible={false}>
       <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
