@@ -86,6 +86,15 @@ test('pieces that don’t know a kind of forging are refused, and lead back from
   expect(game.texts).toContain('装备刻印');
 });
 
+test('a link to a kind of forging begins with a piece that knows it', () => {
+  const game = demo.enter();
+  const purple = wornBy(3).map(({ goods }) => goods);
+  HeroEquipManager.instance.updateAllEquip(1, purple);
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { child_id: TYPE_CARVE });
+  expect(game.texts).toContain('装备刻印');
+  expect(game.texts).not.toContain('只有橙色以上品质装备才可刻印');
+});
+
 test('two carved pieces are a suit, which is presented after the carving', () => {
   const game = demo.enter();
   openForge(game, TYPE_CARVE);

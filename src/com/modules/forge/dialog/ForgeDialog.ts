@@ -81,6 +81,9 @@ function accepts(type: number, { typeId }: GoodsVO, isTold = true): boolean {
   return isMet;
 }
 
+/** The first one that knows a kind of forging. */
+const pieceFor = (type: number, pieces: readonly GoodsVO[]) => pieces.find((piece) => accepts(type, piece, false));
+
 /** Pages with red points of their own need none at the tab. */
 const isRed = (type: number, { goods }: GoodsVO) =>
   type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
@@ -145,7 +148,7 @@ export class ForgeDialog extends ForgeDialogUI {
   override onOpen(param: ForgeParam | null): void {
     const { child_id = TYPE_FORGE, hero_id = 0, goodsVO = null } = param ?? {};
     this.piece = goodsVO;
-    this.showHeroes(hero_id);
+    this.showHeroes(hero_id, child_id);
     this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
   }
 
@@ -167,12 +170,17 @@ export class ForgeDialog extends ForgeDialogUI {
     if (this.currentHeroEquip?.hero_id === 0 && oid === this.piece?.oid) this.ApplyRefresh();
   }
 
-  private showHeroes(heroId: number): void {
+  /** Where no hero is named, it begins with one who has something for the kind of forging. */
+  private showHeroes(heroId: number, type = this.type): void {
     this.heroEquip = this.piece && heroId <= 0 ? [onlyWith(this.piece)] : wearers();
-    this.showHero(this.heroEquip.find(({ hero_id }) => hero_id === heroId) ?? this.heroEquip[0] ?? null);
+    const named = this.heroEquip.find(({ hero_id }) => hero_id === heroId);
+    this.showHero(
+      named ?? this.heroEquip.find(({ equipList }) => pieceFor(type, equipList)) ?? this.heroEquip[0] ?? null,
+      type,
+    );
   }
 
-  private showHero(worn: HeroEquipVo | null): void {
+  private showHero(worn: HeroEquipVo | null, type = this.type): void {
     const hero = HeroDataCenter.instance.getHero(worn?.hero_id ?? 0);
     this.currentHeroEquip = worn;
     this.head.visible = hero !== null;
@@ -182,13 +190,10 @@ export class ForgeDialog extends ForgeDialogUI {
 
     const pieces = worn?.equipList ?? [];
     if (pieces.length === 0) TipsUtil.showTips('请先穿戴装备');
-    const chosen = Math.max(
-      0,
-      pieces.findIndex(({ oid }) => oid === this.piece?.oid),
-    );
-    this.piece = pieces[chosen] ?? null;
+    const chosen = pieces.find(({ oid }) => oid === this.piece?.oid) ?? pieceFor(type, pieces) ?? pieces[0];
+    this.piece = chosen ?? null;
     this.pieces.array = pieces;
-    this.pieces.SetIndex(chosen);
+    this.pieces.SetIndex(chosen ? pieces.indexOf(chosen) : 0);
   }
 
   private get heroPlace(): number {
@@ -198,7 +203,7 @@ export class ForgeDialog extends ForgeDialogUI {
   private turn(by: number): void {
     const worn = this.heroEquip[this.heroPlace + by];
     if (!worn) return;
-    this.piece = worn.equipList.find((piece) => accepts(this.type, piece, false)) ?? null;
+    this.piece = null;
     this.showHero(worn);
     this.showPage();
   }
