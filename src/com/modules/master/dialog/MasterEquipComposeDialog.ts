@@ -47,13 +47,17 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
     const { composeVo } = this;
     if (!composeVo) return;
     const left = new Map([...composeVo.costMap.keys()].map((id) => [id, MasterEquipManager.instance.materialNum(id)]));
-    const cells = [this.cost1, this.cost2];
-    needsOf(composeVo).forEach(({ typeId, need, isPiece }, index) => {
+    const needs = needsOf(composeVo);
+    [this.cost1, this.cost2, this.cost3].forEach((cell, index) => {
+      cell.visible = needs[index] !== undefined;
+      if (!needs[index]) return;
+      const { typeId, need, isPiece } = needs[index];
       const held = left.get(typeId) ?? 0;
-      cells[index]?.updateItem(typeId, isPiece ? Math.min(held, need) : held, need);
+      cell.updateItem(typeId, isPiece ? Math.min(held, need) : held, need);
       left.set(typeId, Math.max(0, held - need));
     });
-    this.cost2.visible = this.plus1.visible = needsOf(composeVo).length > 1;
+    this.plus1.visible = this.cost2.visible;
+    this.plus2.visible = this.cost3.visible;
     this.target.showTarget(composeVo.target_id);
   }
 

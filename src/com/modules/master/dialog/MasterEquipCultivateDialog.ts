@@ -58,7 +58,8 @@ export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
     this.txtUp.innerHTML = coming
       ? `${coming.name}：${ColorUtil.GetColorHtml(coming.valString, ColorUtil.FONT_GREEN)}`
       : '已满级';
-    this.cost.setCell(next?.cost_1);
+    this.cost1.setCell(next?.cost_1);
+    this.cost2.setCell(next?.cost_2);
     this.btn.visible = next !== undefined;
   }
 }

@@ -119,15 +119,24 @@ export const MasterEquipBagDialog = (
 
 const ComposeCell = embedded('com/modules/master/view/equip/MasterComposeItem', { width: 120, height: 190 });
 
+/** Between two pieces, as high as they are. */
+const Sign = ({ name, skin }: { name: string; skin: string }) => (
+  <Box name={name} width={28} height={96}>
+    <Image skin={skin} width={28} height={28} centerY={0} />
+  </Box>
+);
+
 /** A piece becomes the next better one. */
 export const MasterEquipComposeDialog = (
   <Popup title="装备合成" height={520}>
     <Label name="txtTip" style="strong" text="是否消耗以下装备合成目标装备" centerX={0} top={104} />
-    <HBox name="composeBox" centerX={0} top={158} gap={16}>
+    <HBox name="composeBox" centerX={0} top={158} gap={6}>
       <ComposeCell name="cost1" />
-      <Image name="plus1" skin="common/add.png" width={40} height={40} y={30} />
+      <Sign name="plus1" skin="common/add.png" />
       <ComposeCell name="cost2" />
-      <Image name="arrow" skin="common/arrow.png" width={40} height={40} y={30} />
+      <Sign name="plus2" skin="common/add.png" />
+      <ComposeCell name="cost3" />
+      <Sign name="arrow" skin="common/arrow.png" />
       <ComposeCell name="target" />
     </HBox>
     <TextButton name="btnCannel" label="取 消" x={112} bottom={48} />
@@ -187,7 +196,10 @@ export const MasterEquipCultivateDialog = (
     <RichText name="nextLvHtml" width={260} right={50} top={232} align="center" />
     <RichText name="txtAttr" width={260} left={50} top={266} align="center" />
     <RichText name="txtUp" width={260} right={50} top={266} align="center" />
-    <Cost name="cost" centerX={0} top={310} />
+    <HBox name="costBox" centerX={0} top={310} gap={20}>
+      <Cost name="cost1" />
+      <Cost name="cost2" />
+    </HBox>
     <TextButton name="btn" tone="yellow" label="升 级" centerX={0} bottom={40} />
   </Popup>
 );
