@@ -335,6 +335,7 @@ const shops: readonly Shop[] = [
   {
     id: ShopVO.HERO_SKIN_SHOP,
     name: '时装商店',
+    floor: 1,
     type: SHOP_TYPE_GENERAL,
     currency: gold,
     stock: () => skinsForSale.map((item_id) => ({ item_id, price: 680, max_buy_num: 1 })),

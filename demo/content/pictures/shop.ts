@@ -21,6 +21,8 @@ const shopSigns: Record<number, [item: string, text: string]> = {
   120: ['grain', '军团'],
   123: ['map', '寻宝'],
   124: ['weapon', '主公'],
+  125: ['armour', '时装'],
+  141: ['scroll', '阵图'],
 };
 
 const shopSign = (shop: number) => icon(...(shopSigns[shop] ?? ['bag', '杂货']), 100);

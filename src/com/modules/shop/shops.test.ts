@@ -188,9 +188,12 @@ test('the way to an item leads into a shop that has it', () => {
       .flatMap(([panel, shopId]) => (panel === PanelEventConstants.OTHER_SHOP && shopId ? [shopId] : []));
   const hasIt = (shopId: number, typeId: number) =>
     center.getShopVoByShopID(shopId)?.item_list.some(({ info }) => info.item_id === typeId) ?? false;
+  const isInCity = (shopId: number) => ConfigManager.cfg_shopCache.get(shopId)!.floor > 0;
   const items = [...ConfigManager.cfg_itemCache.values()];
   for (const shopId of new Set(items.flatMap(shopsFor))) center.m_shop_info_tos(shopId);
   game.stage.wait(100);
-  const misleading = items.filter((item) => shopsFor(item).some((shopId) => !hasIt(shopId, item.type_id)));
+  const misleading = items.filter((item) =>
+    shopsFor(item).some((shopId) => !isInCity(shopId) || !hasIt(shopId, item.type_id)),
+  );
   expect(misleading.map(({ name }) => name)).toEqual([]);
 });
