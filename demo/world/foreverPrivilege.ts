@@ -90,7 +90,7 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_BARBARIAN,
     name: '平蛮特权',
-    desc: '讨伐蛮族的进阶石奖励提升五成',
+    desc: '讨伐乱世首领的进阶石奖励提升五成',
     yuan: 68,
     bonus: [ItemConst.ITEM_HERO_STAGE_SMALL, 5000],
     step: 100,

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
+import { ForeverPrivilegeVo } from '#modules/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossDataCenter, TierState } from '#modules/randomBoss/RandomBossDataCenter';
 import {
   m_world_boss_buy_times_toc,
@@ -21,6 +22,7 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { uses } from './bag.ts';
 import type { Battle } from './battle.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { withBonus } from './foreverPrivilege.ts';
 import { sendGoods } from './letter.ts';
 import { monster } from './monsters.ts';
 import { refusal } from './refusal.ts';
@@ -28,7 +30,7 @@ import { numbered } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
 import { now } from './time.ts';
 
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 const hour = 3600;
 
@@ -80,6 +82,7 @@ const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
 const gainsOfAttack: readonly Price[] = [
   [ITEM_TYPE_GONG_JI, 60],
   [COST_SILVER, 20_000],
+  [ITEM_HERO_STAGE_SMALL, 20],
 ];
 const gainsOfDeath: readonly Price[] = [
   [ITEM_TYPE_GONG_JI, 200],
@@ -144,9 +147,11 @@ function attack(player: Player, hurt: number, op_type: number): Message[] {
   info.acc_hurt += hurt;
   info.max_hurt = Math.max(info.max_hurt, hurt);
   const { last_hurt, acc_hurt, max_hurt } = info;
-  const rewards = gainsOfAttack.map(([type_id, num]) => new p_item({ type_id, num }));
+  const { gains, news } = withBonus(player, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, gainsOfAttack);
+  const rewards = gains.map(([type_id, num]) => new p_item({ type_id, num }));
   return [
-    ...refund(player, gainsOfAttack),
+    ...refund(player, gains),
+    ...news,
     ...strike(player, hurt),
     new m_world_boss_fight_result_toc({ op_type, is_success: true, last_hurt, acc_hurt, max_hurt, rewards }),
   ];

@@ -29,6 +29,8 @@ export default [
     'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760 }),
     shopBtn: () => icon('bag', '商店'),
     rankBtn: () => icon('medal', '排行'),
+    jianghunbtn: () => icon('book', '将魂录'),
+    jianghundianBtn: () => icon('talisman', '将魂殿'),
     empowermentbtn: () => icon('helmet', '名将'),
     buzhenbtn: () => icon('flag', '布阵'),
     boxbtn: () => icon('box', '奖励', 110),

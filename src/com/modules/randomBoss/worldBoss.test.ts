@@ -1,7 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_item } from '#core/net/sharedRecords';
 import { worldBoss } from '#demo/world/worldBoss';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
+import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { RankVO } from '../rank/RankVO.ts';
 import { m_ranking_list_tos } from '../rank/rankMessages.ts';
 import { RandomBossSuccessDialog } from './dialog/RandomBossSuccessDialog.ts';
@@ -82,6 +86,26 @@ test('a result of a fight that the player has left moves nobody away from anothe
   result!.close();
   game.stage.wait(300);
   expect(game.findAll(WorldBossDialog)).toEqual([]);
+});
+
+test('a result tells what the privilege has put aside, and from its purchase on what it has brought', () => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_BARBARIAN: privilege } = ForeverPrivilegeVo;
+  const toldOf = (num: number) => {
+    const rewards = [new p_item({ type_id: ItemConst.ITEM_HERO_STAGE_SMALL, num })];
+    game.server.push(new m_world_boss_fight_result_toc({ op_type: 1, is_success: true, rewards }));
+    game.stage.wait(300);
+    const [result] = game.findAll(RandomBossSuccessDialog);
+    const told = result!.showPrivilege.innerHTML;
+    result!.close();
+    game.stage.wait(4000);
+    expect(game.findAll(RandomBossSuccessDialog)).toEqual([]);
+    return told;
+  };
+  expect(toldOf(20)).toContain('x10】已存入【平蛮特权】');
+  ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, privilege);
+  game.stage.wait(300);
+  expect(toldOf(30)).toMatch(/^特权提升获得：.*x10】/);
 });
 
 test('random bosses come, change in their place, and go', () => {

@@ -2,10 +2,14 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
+import type { View } from '#engine/ui/View';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { LotterySubSoulView } from '../lottery/LotterySubSoulView.ts';
+import { ZhenTuDialog } from '../zhenTu/dialog/ZhenTuDialog.ts';
+import { ZhenTuView } from '../zhenTu/view/ZhenTuView.ts';
 import { EmpowermentDialog } from './dialog/EmpowermentDialog.ts';
 import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDialog } from './dialog/TrainingDialog.ts';
@@ -58,6 +62,20 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   const started = game.server.requests.filter((request) => request instanceof m_fight_start_tos);
   const [first, second] = HeroDataCenter.instance.getCompleteLineUpListByType(matchType);
   expect(started.map(({ target_args }) => target_args)).toEqual([[second, first]]);
+});
+
+test('both screens of the war souls are at hand', () => {
+  const game = demo.enter();
+  for (const [button, view] of [
+    ['jianghunbtn', ZhenTuView],
+    ['jianghundianBtn', LotterySubSoulView],
+  ] as const) {
+    game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+    game.tap(game.findAll(TrainingNationDialog)[0]![button]);
+    game.stage.wait(300);
+    expect(game.findAll<View>(view)).toHaveLength(1);
+    game.findAll(ZhenTuDialog)[0]!.close();
+  }
 });
 
 test('what isn’t saved is forgotten, and nobody fights in both teams', () => {

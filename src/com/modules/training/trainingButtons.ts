@@ -7,16 +7,21 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
 import { RankVO } from '../rank/RankVO.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+const { TRAINING, ZhEN_TU, LOTTERY_NORMAL } = PanelEventConstants;
+const { VIEW_TYPE_SOUL } = LotteryDataCenter;
 
 /** What `TrainingButtons` puts into a scene. */
 interface TrainingScreen extends BaseDialog {
   readonly shopBtn: Button;
   readonly rankBtn: Button;
+  readonly jianghunbtn: Button;
+  readonly jianghundianBtn: Button;
   readonly empowermentbtn: Button;
   readonly buzhenbtn: Button;
 }
@@ -30,7 +35,7 @@ const rankings = [
 
 /** What belongs to the training wherever the player is in it. */
 export function addTrainingButtons(screen: TrainingScreen): void {
-  const { shopBtn, rankBtn, empowermentbtn, buzhenbtn } = screen;
+  const { shopBtn, rankBtn, jianghunbtn, jianghundianBtn, empowermentbtn, buzhenbtn } = screen;
   shopBtn.visible = GlobalConfig.showRecharge;
   rankBtn.visible = !GlobalConfig.is_ios_shenhe;
   screen.addOnClick(screen, shopBtn, () => {
@@ -38,13 +43,24 @@ export function addTrainingButtons(screen: TrainingScreen): void {
     GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
   });
   screen.addOnClick(screen, rankBtn, () => screen.dispatchEvent(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, rankings));
+  const openSouls = (child_id: number) => {
+    if (GameUtil.isSysOpen(ZhEN_TU)) screen.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_DIALOG, { child_id });
+  };
+  screen.addOnClick(screen, jianghunbtn, () => openSouls(ZhEN_TU));
+  screen.addOnClick(screen, jianghundianBtn, () => openSouls(VIEW_TYPE_SOUL));
   screen.addOnClick(screen, empowermentbtn, () => screen.dispatchEvent(ModuleCommand.OPEN_EMPOWERMENT_DIALOG));
   screen.addOnClick(screen, buzhenbtn, () => screen.dispatchEvent(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType));
   const showDots = () => {
     const { SUB_ID_TRAINING_EMPOWERMENT } = TrainingDataCenter;
-    const hasTrainings = RedPointMgr.ins.getRedNum(PanelEventConstants.TRAINING, SUB_ID_TRAINING_EMPOWERMENT) > 0;
     const heroIds = HeroDataCenter.instance.getCompleteTeamList(matchType).flat();
-    screen.SetRedPoint(empowermentbtn, hasTrainings, 64, 0);
+    const dots = [
+      [jianghunbtn, ZhEN_TU, ZhEN_TU],
+      [jianghundianBtn, LOTTERY_NORMAL, VIEW_TYPE_SOUL],
+      [empowermentbtn, TRAINING, SUB_ID_TRAINING_EMPOWERMENT],
+    ] as const;
+    for (const [button, system, part] of dots) {
+      screen.SetRedPoint(button, RedPointMgr.ins.getRedNum(system, part) > 0, 64, 0);
+    }
     screen.SetRedPoint(buzhenbtn, HeroDataCenter.instance.CheckLineUpListInitialHero(heroIds), 64, 0);
   };
   screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, showDots);

@@ -2,17 +2,20 @@ import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import { addResultButtons, leaveFight, reviewed } from '../../fight/resultButtons.ts';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
+import { PrivilegedResult } from '../../foreverPrivilege/PrivilegedResult.ts';
 import type { m_world_boss_fight_result_toc } from '../randomBossMessages.ts';
 
 const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
 
 /** What an attack on the world boss has done to it, and what it has brought. */
 export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
+  private rewards!: PrivilegedResult;
+
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+    this.rewards = new PrivilegedResult(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN);
   }
 
   protected override initUI(): void {
@@ -28,9 +31,11 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
     const sum = acc_hurt > 0 ? `总计造成伤害：${acc_hurt}<br/>` : '';
     this.winInfo.innerHTML = `本次造成伤害：${last_hurt}<br/>${sum}`;
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
-    const list = this.rewardBox.addChild(new CommonRewardList());
-    list.size(this.rewardBox.width, this.rewardBox.height);
-    list.setData(GoodsVO.GetPItemToVos(rewards));
+    this.rewards.show(rewards);
+  }
+
+  override close(type?: string): void {
+    this.rewards.beforeClosing(type, () => super.close(type));
   }
 
   /** Another fight may be on the stage by now, from which nobody is to be led away. */

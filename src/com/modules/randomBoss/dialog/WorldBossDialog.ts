@@ -20,8 +20,10 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { UIProgressBarEx } from '#ui/UIProgressBarEx';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
 import { SkillItem } from '#widgets/SkillItem';
 import { FightDataCenter } from '../../fight/FightDataCenter.ts';
+import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import type { RankItemVO } from '../../rank/RankItemVO.ts';
@@ -80,6 +82,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.ranks = UIList.SetUIList(this, this.boxRankList, WorldBossRankScoreItem);
     this.ranks.SetRepeat(1, shownRanks);
     this.myRank = this.boxMyRank.addChild(new WorldBossRankScoreItem());
+    CommonForeverPrivilegeItem.newInstance(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, 16, 184);
     this.timer.loop(1000, this, this.showTime);
   }
 

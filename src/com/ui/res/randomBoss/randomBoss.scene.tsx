@@ -87,7 +87,8 @@ export const RandomBossSuccessDialog = (
   <Dialog width={720} height={900}>
     <ResultBand name="fightSuccTopIns" height={840} />
     <RichText name="winInfo" width={640} centerX={0} y={396} />
-    <Box name="rewardBox" width={516} height={304} centerX={0} y={454} />
+    <Box name="rewardBox" width={516} height={160} centerX={0} y={474} />
+    <RichText name="showPrivilege" width={640} align="center" centerX={0} y={650} />
     <Box width={720} height={64} y={764} mouseThrough>
       <TextButton name="tongji" label="统 计" x={160} />
       <TextButton name="huifang" label="回 放" right={160} />

@@ -25,6 +25,8 @@ const TrainingButtons = () => (
   <>
     <Shortcut name="shopBtn" left={40} />
     <Shortcut name="rankBtn" left={150} />
+    <Shortcut name="jianghunbtn" left={261} />
+    <Shortcut name="jianghundianBtn" left={373} />
     <Shortcut name="empowermentbtn" left={484} />
     <Shortcut name="buzhenbtn" left={594} />
   </>
