@@ -1,6 +1,7 @@
 import type { Message } from '#core/net/codec';
 import { m_login_auth_tos, m_system_heartbeat_toc, m_system_heartbeat_tos } from '#core/net/connectionMessages';
 import { frameOf, readRequest } from '#core/net/serverFrames';
+import { guarded } from '#engine/core/faults';
 // Makes all messages known.
 import '#modules/SocketCommand';
 import type { Answers, Player, World } from './World.ts';
@@ -60,7 +61,9 @@ export class Session {
       return;
     }
     const answering = this.world.answering(request);
-    if (answering) this.pushAll(answering(request, this.player, this));
+    const { player } = this;
+    // A request that fails ends neither the line nor the server.
+    if (answering) guarded(() => this.pushAll(answering(request, player, this)));
     else console.warn(`Game server: nobody answers ${request.constructor.name}`);
   }
 
@@ -70,7 +73,7 @@ export class Session {
     for (const { onEnter, happenings } of this.world.features) {
       this.pushAll(onEnter?.(player));
       for (const { everySeconds, push } of happenings) {
-        this.timers.push(setInterval(() => this.pushAll(push(player)), everySeconds * 1000));
+        this.timers.push(setInterval(() => guarded(() => this.pushAll(push(player))), everySeconds * 1000));
       }
     }
   }

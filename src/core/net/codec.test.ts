@@ -46,6 +46,7 @@ test.each<[CCMessage, number | string]>([
   [new m_book_mission_op_tos({ op_type: 1 }), '00 01 00 00 00 00'],
   [new m_war_fight_help_toc(), '00 00 00 00 00 00 00 00 00 00 00 00'],
   [new m_hero_upgrade_tos({ goods_list: [7, 8] }), 19],
+  [new m_hero_upgrade_tos({ goods_list: undefined }), 11],
   [new m_wars_team_op_tos({ hero_list: [1, 2, 3] }), 16 + 4 * 3],
   [new m_wars_role_auto_op_tos({ war_type: 1, op_type: 1, forage: 2 }), '00 01 00 01 00 00 00 02 00 00'],
 ])('%o', (message, expected) => {

@@ -98,7 +98,8 @@ export abstract class CCMessage {
     this.fields.forEach((field, i) => {
       values[field] = this.kinds[i]!.initial();
     });
-    Object.assign(this, source);
+    // A value that somebody looked for in vain isn't given either.
+    for (const [field, value] of Object.entries(source ?? {})) if (value !== undefined) values[field] = value;
   }
 
   /** Writes the fields, and nothing else, at the buffer's position. */
