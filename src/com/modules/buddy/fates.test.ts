@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { chipOf } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { m_item_compose_tos } from '../goods/goodsMessages.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -14,6 +16,15 @@ const demo = useDemoWorld();
 
 const guoJia = 140801;
 const fateNamed = (name: string) => BuddyDataCenter.instance.fates.find(({ cfg }) => cfg.name === name)!;
+
+test('fates that wait are marked from the first moment on', () => {
+  const game = demo.enter();
+  game.stage.wait(100);
+  const ready = BuddyDataCenter.instance.fates.filter(({ activetType }) => activetType === FateState.Ready);
+  const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
+  const marks = [COLOR_3, COLOR_4, COLOR_5].map((color) => RedPointMgr.ins.getRedNum(id.BUDDY, color));
+  expect(marks).toEqual([ready.length, 0, 0]);
+});
 
 test('the last hero fulfils a fate, which makes all heroes stronger once it is activated', () => {
   const game = demo.enter();
