@@ -365,6 +365,9 @@ export const divineWeapons = feature()
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, (player) =>
     done(new m_sweapon_operate_tos({ op_type: SweaponOperate.Star, type_id: weaponOf(1) }), weaponsOf(player)[0]),
   )
+  .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, () =>
+    done(new m_sweapon_operate_tos({ op_type: SweaponOperate.LianXie, param_id: 1 })),
+  )
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, (player) =>
     done(new m_sweapon_operate_tos({ op_type: SweaponOperate.Forge, type_id: weaponOf(1) }), weaponsOf(player)[0]),
   );

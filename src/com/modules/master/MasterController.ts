@@ -1,12 +1,15 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
+import { comparison, GrowthSuccessDialog } from '../common/GrowthSuccessDialog.ts';
 import { SocketCommand } from '../SocketCommand.ts';
-import { MasterDataCenter } from './MasterDataCenter.ts';
+import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
 import type {
   m_master_info_toc,
   m_master_update_fight_toc,
@@ -15,6 +18,12 @@ import type {
   m_sweapon_set_lineup_toc,
 } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
+  }
+}
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
@@ -37,6 +46,7 @@ export class MasterController extends BaseController {
     this.registerDialog(dialogs.MasterWeaponLianxieDialog, command.OPEN_MASTER_WEAPON_LIANXIE_DIALOG);
     this.registerDialog(dialogs.MasterTipsInfoDialog, command.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG);
     this.registerDialog(dialogs.MasterWeaponActiviteDialog, command.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG);
+    this.addEventListener(command.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, this, this.celebrateBond);
     // A bag may change by many items at once.
     this.addEventListener(command.GOODS_UPDATE, this, () => engine.later.add(this, this.countWeapons));
   }
@@ -114,5 +124,23 @@ export class MasterController extends BaseController {
       case SweaponOperate.RESET:
         this.dispatchEvent(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, 0);
     }
+  }
+
+  private celebrateBond({ param_id }: m_sweapon_operate_toc): void {
+    const bond = ConfigManager.cfg_sweapon_karmaByIdCache.get(param_id);
+    const [weapon, ...others] = bond ? membersOf(bond) : [];
+    if (!weapon) {
+      TipsUtil.clearPopUpWindows();
+      return;
+    }
+    const icon = UrlConfig.getGoodsIconByTypeId(weapon.typeId);
+    const names = [weapon, ...others].map(({ typeId }) => ConfigManager.cfg_itemCache.get(typeId)?.name);
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: '未激活', isGray: true },
+      after: { icon, name: '已激活' },
+      rows: comparison(undefined, bond),
+      note: names.join(' · '),
+    });
   }
 }

@@ -8,6 +8,7 @@ import { bagOf, changed, gain, gone } from '#demo/world/items';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/lordItems';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { GrowthSuccessDialog } from '../common/GrowthSuccessDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
@@ -59,11 +60,15 @@ test('a weapon that the player has not got can be won, but not forged', () => {
   expect(game.texts).toContain('激活神兵');
 });
 
-test('a bond is made once its weapons have their stars, and counts at once', () => {
+test('a bond is made once its weapons have their stars, is celebrated, and counts at once', () => {
   const game = openTab(TAB_KARMA);
   expect(game.texts).toContain('未激活连携');
   game.tapOn('神兵连携');
   game.tap(game.findAll(WeaponLianXieItem)[0]!.goBtn);
+  game.stage.wait(500);
+  const [success] = game.findAll(GrowthSuccessDialog);
+  expect(success?.newTxt.text).toBe('已激活');
+  game.tap(success!);
   game.stage.tapAt(360, 1270);
   game.stage.wait(500);
   // The lower star of the two.
