@@ -117,6 +117,22 @@ test('a won challenge brings the opponent’s place and a reward, and the player
   expect(mine.roleImg.visible).toBe(true);
 });
 
+test('only who has risen since his last visit comes out of a cloud of dust', () => {
+  const game = open();
+  const hasDust = () => opponents(game).some(({ effectBox }) => effectBox.numChildren > 0);
+  const comeBack = () => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+    game.stage.wait(400);
+  };
+  comeBack();
+  expect(hasDust()).toBe(false);
+  fight(game, nextBetter(game), true);
+  game.tapOn('确 定');
+  game.stage.wait(400);
+  expect(hasDust()).toBe(true);
+});
+
 test('a lost challenge shows ways to become stronger, and is in the log', () => {
   const game = open();
   fight(game, nextBetter(game), false);

@@ -123,13 +123,17 @@ export class ArenaDialog extends ArenaDialogUI {
   private noteRise(): void {
     const { instance: arena } = ArenaDataCenter;
     const { ui_change_front_rank: before, rank } = arena;
-    if (before !== -1) this.hasRisen = before === 0 ? rank > 0 : rank < before;
+    // On the first visit the server hasn't told yet where the player stands.
+    if (before === -1) return;
+    this.hasRisen = before === 0 ? rank > 0 : rank < before;
     arena.ui_change_front_rank = rank;
   }
 
   // ---- opponents ----
 
   private onInfo(): void {
+    const { instance: arena } = ArenaDataCenter;
+    if (arena.ui_change_front_rank === -1) arena.ui_change_front_rank = arena.rank;
     if (!this.checkOpponents()) this.showOpponents(false);
     this.Refresh();
     this.showUnlock();

@@ -71,6 +71,14 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     const box = 2 * (result - FightResult.LeftWon) + (is_fetch ? 2 : 1);
     this.stateIcon.skin = this.hasBox && isOver ? `match/box_state_${box}.png` : 'match/vs.png';
     this.SetRedPoint(this.stateIcon, this.hasBox && isOver && !is_fetch);
+    this.showSwords(result === FightResult.Running);
+  }
+
+  /** They are crossed while the fight goes on. */
+  private showSwords(isRunning: boolean): void {
+    this.stateIcon.visible = !isRunning;
+    if (!isRunning) this.swordsBox.destroyChildren();
+    else if (this.swordsBox.numChildren === 0) this.ShowEffectCenter('jian', this.swordsBox, true);
   }
 
   private showTroop(side: number, name: Label, power: Label, troop: p_arena_match_role, hasLost: boolean): void {

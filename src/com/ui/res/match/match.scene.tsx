@@ -90,6 +90,7 @@ export const MatchMyFightItem = (
     <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
     <Image name="endIcon2" right={216} top={44} mouseEnabled={false} />
     <Image name="stateIcon" width={84} height={84} centerX={0} top={42} mouseEnabled />
+    <Box name="swordsBox" width={84} height={84} centerX={0} top={42} mouseEnabled={false} />
     <TextButton name="huiFangBtn" size="small" width={96} label="回 放" centerX={0} bottom={8} />
   </View>
 );
