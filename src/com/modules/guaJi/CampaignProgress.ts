@@ -90,7 +90,9 @@ export class CampaignProgress extends FightKeeper {
 
   /** How many passes of the present chapter are won. */
   getGroupCurProgress(): number {
-    const won = passesOf(this.main_battle?.group ?? 0).filter((pass) => pass < this.curGuajiPass);
+    // After the very last pass, its chapter stays.
+    const { group = 0 } = this.main_battle ?? passes.get(this.curPass) ?? {};
+    const won = passesOf(group).filter((pass) => pass < this.curGuajiPass);
     return won.length + (this.isNeedNewChapter ? 1 : 0);
   }
 

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { forgetRole } from '#core/perRole';
@@ -18,7 +19,7 @@ import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { RoleController } from '../../role/RoleController.ts';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { m_hanging_reward_tos } from '../guaJiMessages.ts';
+import { m_hanging_reward_tos, m_main_battle_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
@@ -75,6 +76,15 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   expect(screen.btnFight.label).toBe('69级挑战');
+});
+
+test('after the very last pass its chapter stays, as done', () => {
+  const { game, screen } = openIdleScreen();
+  const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());
+  game.server.push(new m_main_battle_info_toc({ cur_pass: last }));
+  game.stage.wait(100);
+  const passes = GuaJiDataCenter.getGroupMaxProgress(last);
+  expect([screen.btnFight.visible, GuaJiDataCenter.instance.getGroupCurProgress()]).toEqual([false, passes]);
 });
 
 test('the heroes beat group after group, and end with the screen', () => {

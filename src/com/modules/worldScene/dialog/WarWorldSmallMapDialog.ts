@@ -65,7 +65,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
-    this.addEventListener(ModuleCommand.M_CSGD_WAR_CITY_SM_UPDATE, this, this.updateCities);
   }
 
   /** What cities have that others haven't: told in the national war. */
