@@ -5,7 +5,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { entryWidgets } from '../city/entryWidgets.ts';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
-import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
+import { HeroRollCallDataCenter, type PlanPacks, type PlanState } from './HeroRollCallDataCenter.ts';
 import { MenuRollCallView } from './view/MenuRollCallView.ts';
 
 const { HeroRollCallTaskDialog, HeroRollCallGiftDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -22,14 +22,20 @@ export class HeroRollCallController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.HERO_ROLLCALL_GIFT_LIST, (answer) => {
-      HeroRollCallDataCenter.instance.setGiftInfo(answer);
-      this.dispatchEvent(ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO, answer);
-    });
-    this.addSocketListener(SocketCommand.HERO_ROLLCALL_LIST, (answer) => {
-      HeroRollCallDataCenter.instance.setStageInfo(answer);
-      this.dispatchEvent(ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO, answer);
-    });
+    this.addSocketListener(SocketCommand.HERO_ROLLCALL_LIST, ({ list }) => this.onPlans(list));
+    this.addSocketListener(SocketCommand.HERO_ROLLCALL_INFO, (plan) => this.onPlans([plan]));
+    this.addSocketListener(SocketCommand.HERO_ROLLCALL_GIFT_LIST, ({ list }) => this.onPacks(list));
+    this.addSocketListener(SocketCommand.HERO_ROLLCALL_GIFT_INFO, (packs) => this.onPacks([packs]));
+  }
+
+  private onPlans(plans: readonly PlanState[]): void {
+    HeroRollCallDataCenter.instance.setStageInfo(plans);
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO);
+  }
+
+  private onPacks(packs: readonly PlanPacks[]): void {
+    HeroRollCallDataCenter.instance.setGiftInfo(packs);
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO);
   }
 
   private onMissions({ mission_list }: m_simp_mission_list_toc): void {

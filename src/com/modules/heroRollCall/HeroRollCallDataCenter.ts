@@ -12,12 +12,15 @@ import { fetchMission, isReady, MissionStatus } from '../mission/missions.ts';
 import {
   m_hero_rollcall_gift_buf_tos,
   m_hero_rollcall_gift_info_tos,
-  type m_hero_rollcall_gift_list_toc,
-  type m_hero_rollcall_list_toc,
   type p_hero_rollcall,
+  type p_hero_rollcall_gift,
 } from './heroRollCallMessages.ts';
 
 const { HERO_ROLLCALL } = PanelEventConstants;
+
+// Of one plan the server tells in a message of its own, of all in a list of records.
+export type PlanState = Pick<p_hero_rollcall, 'plan_id' | 'stage' | 'skin_gift'>;
+export type PlanPacks = Pick<p_hero_rollcall_gift, 'plan_id' | 'list'>;
 
 /** The roll call of heroes: for each of them some stages of missions, packs, and at last a skin. */
 export class HeroRollCallDataCenter {
@@ -28,7 +31,7 @@ export class HeroRollCallDataCenter {
   /** Of all plans and stages. */
   task_list: readonly p_simp_mission[] = [];
   /** By plan: the stage that it is in, and the skin stages that are taken. */
-  readonly info = new Map<number, p_hero_rollcall>();
+  readonly info = new Map<number, PlanState>();
   private readonly gift_info = new Map<number, readonly p_payment_shop_item[]>();
 
   // ---- requests ----
@@ -42,11 +45,11 @@ export class HeroRollCallDataCenter {
 
   // ---- what the server says ----
 
-  setStageInfo({ list }: m_hero_rollcall_list_toc): void {
-    for (const plan of list) this.info.set(plan.plan_id, plan);
+  setStageInfo(plans: readonly PlanState[]): void {
+    for (const plan of plans) this.info.set(plan.plan_id, plan);
   }
 
-  setGiftInfo({ list: plans }: m_hero_rollcall_gift_list_toc): void {
+  setGiftInfo(plans: readonly PlanPacks[]): void {
     for (const { plan_id, list } of plans) this.gift_info.set(plan_id, list);
   }
 

@@ -4,7 +4,11 @@ import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
-import { m_hero_rollcall_gift_list_toc, p_hero_rollcall_gift } from './heroRollCallMessages.ts';
+import {
+  m_hero_rollcall_gift_list_toc,
+  m_hero_rollcall_info_toc,
+  p_hero_rollcall_gift,
+} from './heroRollCallMessages.ts';
 
 const demo = useDemoWorld();
 const center = () => HeroRollCallDataCenter.instance;
@@ -16,6 +20,15 @@ test('a reward that waits is taken, and counts towards the stage of the hero', (
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
   game.tapOn('领 取');
   expect([center().getStageProgress(plan, 1), center().getRedPointNum(plan)]).toEqual([1, 0]);
+});
+
+test('news of a single plan shows at once', () => {
+  const game = demo.enter();
+  const plan_id = center().getShowPlanId();
+  game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
+  game.server.push(new m_hero_rollcall_info_toc({ plan_id, stage: 2 }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('二阶');
 });
 
 test('a hero to come tells his day, and the former one stays', () => {
