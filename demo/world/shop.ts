@@ -19,7 +19,7 @@ import {
   m_shop_update_toc,
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { way } from './bag.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
@@ -413,8 +413,11 @@ function goodsOf({ currency, stock }: Shop, round: number): p_shop_item[] {
   });
 }
 
-/** Each shop as the player finds it, with what is bought and refreshed. */
-const shopsOf = perPlayer(
+/** In seconds. */
+const freeEvery = 4 * 3600;
+
+/** Each shop as the player finds it that day, with what is bought and refreshed. */
+const shopsOf = perDay(
   (player) =>
     new Map(
       shops.map((shop) => {
@@ -426,7 +429,7 @@ const shopsOf = perPlayer(
           reset_price: price,
           free_reset_times: free,
           max_free_reset_times: free,
-          next_free_time: now() + 4 * 3600,
+          next_free_time: now() + freeEvery,
           max_reset_times: paid,
           other_params: shop.reached ?? 0,
           item_list: goodsOf(shop, 0),
@@ -485,6 +488,17 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
 const roundsOf = perPlayer(() => new Map<number, number>());
 
 /** Other goods: for free while there are free refreshes, then for gold. */
+/** Free refreshes come back after a while. */
+function visit(player: Player, shopId: number): Answers {
+  const info = shopsOf(player).get(shopId);
+  if (!info) return refusal('商店尚未开放');
+  if (info.next_free_time <= now()) {
+    info.free_reset_times = info.max_free_reset_times;
+    info.next_free_time = now() + freeEvery;
+  }
+  return info;
+}
+
 function refresh(player: Player, shopId: number): Answers {
   const info = shopsOf(player).get(shopId);
   if (!info?.type) return refusal('不可刷新');
@@ -540,7 +554,7 @@ export const shop = feature()
       }),
     ),
   )
-  .answer(m_shop_info_tos, ({ shop_id }, player) => shopsOf(player).get(shop_id) ?? refusal('商店尚未开放'))
+  .answer(m_shop_info_tos, ({ shop_id }, player) => visit(player, shop_id))
   .answer(m_shop_buy_tos, (request, player) => buy(player, request))
   .answer(m_shop_reset_tos, ({ shop_id }, player) => refresh(player, shop_id))
   .opensWith(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, () => ({ floor: 1 }))

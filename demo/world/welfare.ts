@@ -79,10 +79,19 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
 ];
 
 /** How often each day was taken, and which chests are. The player was there on the days before. */
-const signsOf = perPlayer((player) => ({
+const calendarOf = perPlayer((player) => ({
+  day: today(),
   taken: player.isNewcomer ? [0] : [2, 1, 1, 1, 1, 1, 0],
   chests: new Set(player.isNewcomer ? [] : [3]),
 }));
+
+/** Each day brings another one to take, until the month is full. */
+function signsOf(player: Player) {
+  const calendar = calendarOf(player);
+  const { taken } = calendar;
+  for (; calendar.day < today(); calendar.day++) if (taken.length < month.length) taken.push(0);
+  return calendar;
+}
 
 function dayOf(player: Player, key: number): p_kv3 {
   const taken = signsOf(player).taken[key - 1]!;

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { useDemoWorld } from '#test/demoGame';
@@ -43,4 +43,7 @@ test('a weekly shop gives away a free pack once a day, and sells the others', ()
   game.tapOn('0元');
   expect(game.texts).toContain('已售罄');
   expect(game.orders).toEqual([]);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(game.texts).toContain('0元');
 });

@@ -58,13 +58,11 @@ export class MissionShopController extends BaseController {
     const row = ConfigManager.cfg_mission_shopCache.get(pack.key);
     if (!row) return;
     const vo: MissionShopVo = { onlyShowMissionId: pack.key, requestSystemId: row.system_id };
-    const isGeneral = row.system_id === 0 && row.manual_show_system_id === 0;
-    if (isGeneral && !GuaJiDataCenter.isInFight) {
-      this.waiting = null;
-      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, vo);
-    } else {
-      this.waiting = { ...vo, screen: row.manual_show_system_id };
-    }
+    const { system_id, manual_show_system_id: screen } = row;
+    this.waiting = null;
+    if (screen > 0 || (system_id === 0 && GuaJiDataCenter.isInFight)) this.waiting = { ...vo, screen };
+    // The others are shown by the system that offers them.
+    else if (system_id === 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, vo);
   }
 
   /** A screen has closed; 0 for a fight. */

@@ -33,6 +33,11 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => {
       engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
     });
+    this.addEventListener(command.CHANGE_DAY, this, () => PaymentDataCenter.instance.renewShops());
+    // A new level has a gift of its own.
+    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
+      if (PaymentDataCenter.instance.isInitVip) PaymentDataCenter.instance.checkVipAllRedPoint();
+    });
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
     this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
     this.registerDialog(PaymentShopLinkDialog, command.OPEN_PAYMENT_SHOP_LINK_DIALOG);

@@ -89,6 +89,11 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.paymentVOList.get(businessType);
   }
 
+  /** Many packs can be bought again each day. */
+  renewShops(): void {
+    for (const businessType of this.paymentVOList.keys()) this.m_payment_shop_info_tos(businessType);
+  }
+
   setPaymentVOInfo(businessType: number, info: m_payment_shop_info_toc | m_daily_gift_info_toc): void {
     const shop = this.paymentVOList.get(businessType) ?? new PaymentVO();
     shop.setInfo(info, businessType);

@@ -8,6 +8,7 @@ import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { DataCenter } from '../login/DataCenter.ts';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { OtherShopItem } from './OtherShopItem.ts';
@@ -196,4 +197,16 @@ test('the way to an item leads into a shop that has it', () => {
     shopsFor(item).some((shopId) => !isInCity(shopId) || !hasIt(shopId, item.type_id)),
   );
   expect(misleading.map(({ name }) => name)).toEqual([]);
+});
+
+test('a free refresh that comes while the market is open can be used at once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
+  const asked = () => sent(game, m_shop_info_tos).length;
+  const before = asked();
+  ShopDataCenter.instance.getShopVoByShopID(ShopVO.MYSTER_SHOP)!.next_free_time = DataCenter.serverTimeSeconds + 3;
+  game.stage.wait(2000);
+  expect(asked()).toBe(before);
+  game.stage.wait(4000);
+  expect(asked()).toBe(before + 1);
 });

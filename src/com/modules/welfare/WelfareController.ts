@@ -29,6 +29,10 @@ export class WelfareController extends BaseController {
       WarMakesDataCenter.instance.askForAll();
       WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     });
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      askForSigns();
+      WelfareDataCenter.instance.m_fuli_yueka_info_tos();
+    });
     // What the war orders go by.
     for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
       this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());

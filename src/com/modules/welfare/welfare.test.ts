@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
@@ -55,6 +55,14 @@ test('today is signed once, and enough days open a chest', () => {
   expect(boxes()).toBe(before + 3);
   game.tap(chest(2));
   expect(game.texts).toContain('连续签到15天后可获得以下物品奖励');
+});
+
+test('a new day lights the sign-in again', () => {
+  const game = demo.enter();
+  const before = redAt(KEY_WELFARE_SIGN);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(redAt(KEY_WELFARE_SIGN)).toBe(before + 1);
 });
 
 test('a day is taken again only from its VIP level on', () => {

@@ -54,7 +54,7 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.onVipLevel);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.pointAtVip);
   }
 
   override onOpen(param: PaymentParam | null): void {
@@ -92,11 +92,6 @@ export class PaymentDialog extends PaymentPanelUI {
 
   private get vipTab(): ImageTabItem | null {
     return this.tabs.GetItem(this.tabs.getIdToIndex(KEY_SVIP_SHOP));
-  }
-
-  private onVipLevel(): void {
-    PaymentDataCenter.instance.checkVipAllRedPoint();
-    this.pointAtVip();
   }
 
   private pointAtVip(): void {

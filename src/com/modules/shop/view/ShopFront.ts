@@ -59,6 +59,10 @@ export class ShopFront extends ShopFrontUI {
     this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
       if (shopId === this.shopId) this.draw();
     });
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+      this.asked.clear();
+      this.ask();
+    });
   }
 
   get shop(): ShopVO | null {
@@ -87,9 +91,13 @@ export class ShopFront extends ShopFrontUI {
   private onShop({ childId: shopId }: UITabData): void {
     if (shopId === this.shopId) return;
     this.shopId = shopId;
-    if (!this.asked.has(shopId)) ShopDataCenter.instance.m_shop_info_tos(shopId);
-    this.asked.add(shopId);
+    this.ask();
     this.draw();
+  }
+
+  private ask(): void {
+    if (!this.asked.has(this.shopId)) ShopDataCenter.instance.m_shop_info_tos(this.shopId);
+    this.asked.add(this.shopId);
   }
 
   private draw(): void {

@@ -57,6 +57,10 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+      this.asked.clear();
+      this.onTab(this.tabs.selectData);
+    });
   }
 
   override onOpen(param: TeHuiShopParam | null): void {
@@ -72,7 +76,7 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
   /** The player stays where he is as long as it is there. */
   private renewTabs(): void {
     const tabs = tabsOnOffer();
-    if (tabs.length === this.tabs.array.size) return;
+    if (tabs.map(idOf).join() === [...this.tabs.array.values()].map(idOf).join()) return;
     const { childId } = this.tabs.selectData;
     this.tabs.array = tabs;
     this.goTo(childId);
@@ -94,6 +98,8 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     if (type === Dialog.CLOSE && this.backTo > 0) GameUtil.gotoSystemPanelById(this.backTo);
   }
 }
+
+const idOf = ({ childId }: UITabData) => childId;
 
 function tabsOnOffer(): Tab[] {
   const isReview = GlobalConfig.is_ios_shenhe;
