@@ -50,9 +50,9 @@ export class ChatDataCenter {
   private readonly chatMsgDic = new Map<number, ChatItemDataVO[]>();
   private readonly privateChatList = new Map<number, PrivateChatVO>();
   private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();
-  /** In server seconds, by channel. */
   /** Whose lines the legion's channel has. */
   private legionId = 0;
+  /** In server seconds, by channel. */
   private readonly lastSendTimes = new Map<number, number>();
 
   static getChannelNameByChannel(channel: number): string {

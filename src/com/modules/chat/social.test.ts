@@ -6,6 +6,7 @@ import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
 import { m_letter_get_toc, m_letter_operate_toc, p_letter_simp } from '../letter/letterMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
+import { m_role_family_change_toc } from '../role/roleMessages.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { m_chat_channel_toc, m_chat_channel_tos } from './chatMessages.ts';
@@ -30,6 +31,18 @@ test('lines of a legion go with the membership', () => {
   expect(chat.getChatMsgArray(ChatDataCenter.FAMILY)).not.toEqual([]);
   DataCenter.family_info = null;
   expect(chat.getChatMsgArray(ChatDataCenter.FAMILY)).toEqual([]);
+});
+
+test('whoever is sent away from his legion stops reading what it says', () => {
+  const game = demo.enter();
+  game.server.push(new m_chat_channel_toc({ channel_type: ChatDataCenter.FAMILY, msg: '集合！' }));
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.FAMILY);
+  game.stage.wait(100);
+  expect(game.texts).toContain('集合！');
+  game.server.push(new m_role_family_change_toc({ family_id: 0 }));
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('集合！');
+  game.closeDialogs();
 });
 
 test('letters that were read all at once still have their goods', () => {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import type { RankItemVO } from '../rank/RankItemVO.ts';
 
 /** A row of the lists in the war for the throne. */
@@ -40,13 +41,18 @@ export const linesByScore = (rows: readonly RankItemVO[]): RankedLine[] =>
     return { place, until: place, name, note: `团长：${secnd_name}`, value: String(sort_val), band: null };
   });
 
+function membersOf(familyId: number): string {
+  const legion = FamilyDataCenter.instance.getFamilyInfoByFamilyId(familyId);
+  return legion ? `　成员：${legion.cur_members}` : '';
+}
+
 /** Who has won most rounds comes first, then who has scored most. */
 export const byVictories = (rows: readonly RankItemVO[]): RankItemVO[] =>
   [...rows].sort((one, other) => other.winNum - one.winNum || other.allSorce - one.allSorce);
 
 export const linesByVictory = (rows: readonly RankItemVO[]): RankedLine[] =>
-  byVictories(rows).map(({ entity_name: name, secnd_name, winNum, allSorce, familyPower }, index) => ({
+  byVictories(rows).map(({ family_id, entity_name: name, secnd_name, winNum, allSorce, familyPower }, index) => ({
     ...{ place: index + 1, until: index + 1, name, band: null },
-    note: `团长：${secnd_name}\n总战力：${StringUtil.powerFormat(familyPower)}　总积分：${allSorce}`,
+    note: `团长：${secnd_name}${membersOf(family_id)}\n总战力：${StringUtil.powerFormat(familyPower)}　总积分：${allSorce}`,
     value: `${winNum}胜`,
   }));

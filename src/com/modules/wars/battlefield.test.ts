@@ -127,6 +127,14 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
 });
 
+test('the battlefield explains itself', () => {
+  const game = demo.enter();
+  watch(game);
+  game.tap(game.findAll(WarFightDialog)[0]!.helpbtn);
+  expect(game.texts.join()).toContain('三条战线');
+  game.closeDialogs();
+});
+
 test('when a team of the player falls, the way to revive it is pointed out', () => {
   const game = demo.enter();
   watch(game);

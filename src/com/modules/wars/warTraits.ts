@@ -95,6 +95,7 @@ const traits = new Map<number, Partial<WarTraits>>([
       Linetype: HeroDataCenter.LINE_UP_WAR_AUTO,
       isFed: true,
       helpIds: [70, 71, 72],
+      fightHelp: 64,
     },
   ],
   [
@@ -103,7 +104,7 @@ const traits = new Map<number, Partial<WarTraits>>([
       ...{ showName: '皇城战', panelEvent: id.KING_WAR, Linetype: HeroDataCenter.LINE_UP_WAR_AUTO },
       ...{ sharesTeamsOf: GameConst.MATCH_TYPE_WAR, isFed: true },
       mapEvent: ModuleCommand.MOVE_KING_WAR_CITY_EVENT,
-      helpIds: [117],
+      ...{ helpIds: [117], fightHelp: 116 },
     },
   ],
   [

@@ -66,6 +66,9 @@ export class ChatDialog extends ChatPanelUI {
     // Asked for again while it is open: somebody wants another channel.
     this.addEventListener(ModuleCommand.OPEN_CHAT_DIALOG, this, this.showChannel);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_MSG, this, this.onReceiveMsg);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
+      if (this.channel === FAMILY) this.showChannel(WORLD);
+    });
     this.addEventListener(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, this, this.addEntry);
   }
 

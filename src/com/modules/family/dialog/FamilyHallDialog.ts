@@ -9,6 +9,7 @@ import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { m_war_family_view_toc } from '../../war/warMessages.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
@@ -105,7 +106,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
     const level = affairs_level >= 1 && affairs_level <= 4 ? affairs_level : 1;
     this.postImg.skin = `family/guan_zhi_${level}.png`;
     this.postTxt.text = post?.name ?? '暂无官职';
-    this.postTxt.color = ColorUtil.GetQualityToColor(level);
+    this.postTxt.color = post ? WarDataCenter.instance.getPosColor(post.class) : ColorUtil.GetQualityToColor(level);
   }
 
   // ---- what can be done ----

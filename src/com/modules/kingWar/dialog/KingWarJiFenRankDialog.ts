@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -8,6 +9,8 @@ import { linesByBand, linesByScore } from '../rankedLines.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankVO;
+/** A row of the game's texts. */
+const rules = 110;
 
 const ofLegion = ({ self_ranking, item_list }: RankVO) => {
   const own = item_list.find(({ family_id }) => family_id === DataCenter.myFamilyId);
@@ -52,6 +55,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
     const isComing = now < noticeEnd;
     const left = isComing ? noticeEnd - now : start_time > 0 ? durationTime - now : 0;
     const time = HtmlUtil.font(DateUtil.GetDHMS(Math.max(0, left)), '#90f47f');
-    return `${isComing ? '预赛开始倒计时' : '预赛结束倒计时'}：${time}`;
+    const { desc = '' } = ConfigManager.cfg_game_descCache.get(rules) ?? {};
+    return `${isComing ? '预赛开始倒计时' : '预赛结束倒计时'}：${time}<br/>${desc}`;
   }
 }

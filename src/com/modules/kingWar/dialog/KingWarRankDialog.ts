@@ -1,8 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { RankVO } from '../../rank/RankVO.ts';
 import { KingWarData } from '../KingWarData.ts';
@@ -24,6 +26,8 @@ const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
 /** Who leads in the finals. */
 export class KingWarRankDialog extends KingWarRanks {
+  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
+
   protected override get pages(): RankPage[] {
     return [
       {
@@ -54,6 +58,11 @@ export class KingWarRankDialog extends KingWarRanks {
   protected override initUI(): void {
     super.initUI();
     this.topIns.setTitle('决赛排行榜');
+  }
+
+  /** How many members the legions have. */
+  override onOpen(): void {
+    FamilyDataCenter.instance.m_family_list_tos();
   }
 
   protected override timeText(): string {

@@ -19,6 +19,7 @@ import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
 import type { m_wars_camp_info_toc, m_wars_camp_update_toc } from '../warsMessages.ts';
+import { warTraits } from '../warTraits.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
 const newAttackers = 2;
@@ -56,13 +57,17 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   protected override initUI(): void {
+    this.helpbtn.label = String(warTraits(this.warType).fightHelp);
+    this.helpbtn.visible = !this.isStaged;
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
     GuideConst.isWarFight = true;
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
+    this.addOnClick(this, this.cityInfoBtn, () => {
+      if (!this.isStaged) war().m_wars_city_troop_tos_req(this.cityId, this.warType);
+    });
     this.addOnClick(this, this.rebirthBtn, this.revive);
     this.addOnClick(this, this.sendBtn, this.sendTeam);
   }
@@ -196,10 +201,10 @@ export class WarFightDialog extends WarFightDialogUI {
   override close(type?: string): void {
     if (type === 'close' && GuideConst.isWar) return;
     super.close(type);
-    // Only who has teams has come from the map.
-    if (type !== 'close' || WarState.of(this.warType).teams.list.length === 0) return;
-    showWarCity(this.warType, this.cityId);
+    if (type !== 'close') return;
     war().cityId = 0;
+    // Only who has teams has come from the map.
+    if (WarState.of(this.warType).teams.list.length > 0) showWarCity(this.warType, this.cityId);
   }
 
   override destroy(destroyChild = true): void {

@@ -21,10 +21,10 @@ import {
 export const KingWarRankDialog = (
   <Page title="">
     <Box name="tabBox" left={28} right={28} top={104} height={60} />
-    <PaperPanel left={14} right={14} top={160} bottom={280} />
-    <ListArea name="list" left={40} right={40} top={182} bottom={302} />
+    <PaperPanel left={14} right={14} top={160} bottom={312} />
+    <ListArea name="list" left={40} right={40} top={182} bottom={334} />
     <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
-    <Box left={14} right={14} bottom={130} height={140}>
+    <Box left={14} right={14} bottom={130} height={172}>
       <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} />
       <RichText name="rankHtml" style="picture" left={30} top={20} width={300} />
       <RichText name="scoreHtml" style="picture" left={350} top={20} width={300} />

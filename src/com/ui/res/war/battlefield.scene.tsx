@@ -3,6 +3,7 @@ import {
   Button,
   Dialog,
   grids,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -55,6 +56,7 @@ export const WarFightDialog = (
       <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.86} />
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
+    <HelpButton page={64} right={20} top={204} />
     <Button name="cityInfoBtn" skin="war/btn_report.png" width={86} height={86} left={16} bottom={30} />
     <Button name="rebirthBtn" skin="war/btn_revive.png" width={86} height={86} left={116} bottom={30} />
     <Button name="sendBtn" skin="war/btn_troops.png" width={86} height={86} right={16} bottom={30} />
