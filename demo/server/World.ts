@@ -122,10 +122,10 @@ export class FeatureBuilder implements Feature {
   /** An icon of the main screen: `.icon(id.TREASURE, { at: 'topRight' })`. It comes with its system. */
   icon(id: number, place: IconPlace): this {
     const { byServer, until } = place;
-    const isOver = (player: Player) => until !== undefined && until(player) <= now();
+    const isOpen = (player: Player) => !until || until(player) > now();
     const turn = (op_type: number) => new m_icon_switch_toc({ icon_id: id, op_type });
-    if (byServer || until) this.enter((player) => (isOver(player) ? undefined : turn(IconSwitch.Open)));
-    if (until) this.happens(lookAtIcons, (player) => (isOver(player) ? turn(IconSwitch.Close) : undefined));
+    if (byServer || until) this.enter((player) => (isOpen(player) ? turn(IconSwitch.Open) : undefined));
+    if (until) this.happens(lookAtIcons, (player) => turn(isOpen(player) ? IconSwitch.Open : IconSwitch.Close));
     return this.table(cfg_activity_icon, iconOf(id, { level: this.levels.get(id), ...place }));
   }
 

@@ -11,6 +11,7 @@ import {
 } from '#modules/activity/activityMessages';
 import { type Activity, activities } from '../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { roleOf } from './role.ts';
 import { now } from './time.ts';
 
 const day = 86_400;
@@ -76,19 +77,23 @@ function tell(player: Player, big_type: number, type: number): Answers {
   return [new m_activity_info_toc({ big_type, type, end_time }), activity.info?.(player, end_time) ?? []].flat();
 }
 
-/** When the page of the last race closes. */
+/** When the page of the last race closes. Beginners aren't called to one. */
 function endOfRaces(player: Player): number {
+  if (roleOf(player).attr.level < hubLevel) return 0;
   const races = activities.filter(({ bigType }) => bigType === ActBigType.LIMIT_TIME_RANK);
   return Math.max(...races.map((race) => endOf(player, race)));
 }
+
+/** The hub's icons come at this level. */
+const hubLevel = 8;
 
 const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
-  .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: 8 })
+  .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
   .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
-  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: 8 })
+  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })
   .table(
     tables.cfg_activity_page,
     pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),
