@@ -70,7 +70,8 @@ export class FightDialog extends fightUIUI {
   /** Rewards and offers of the campaign don't wait for the end of its fights. */
   private showCampaign(): void {
     const { excursion_y } = GlobalConfig;
-    this.addChild(new GuajiIconLayer(true)).pos(0, 100 + excursion_y);
+    // Between running news and the names of skills.
+    this.addChild(new GuajiIconLayer(true)).pos(0, 122 + excursion_y);
     MainIconOnlineRewardView.addOnlineRewardView(this, 15, 94 + excursion_y);
   }
 
