@@ -22,7 +22,8 @@ import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/vipKefu/vipKefuMe
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { cardOf, chipOf } from './items.ts';
-import { purchase, raiseVipTo } from './payment.ts';
+import { raiseVipTo } from './levels.ts';
+import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';

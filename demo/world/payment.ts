@@ -19,6 +19,7 @@ import {
 import { ShopVO } from '#modules/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
+import { raiseVipTo, vipBringers } from './levels.ts';
 import { refusal } from './refusal.ts';
 import { change, roleOf } from './role.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';
@@ -28,7 +29,6 @@ import { levelsTo, numbered, rowsOf } from './rows.ts';
 const highestLevel = 15;
 /** The last levels cost so many yuan; the first ones come with the role's level. */
 const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
-const roleLevelOf = [1, 5, 10, 20, 30, 45, 60];
 
 const giftOf = (level: number): Price[] => [
   [40030001, 1 + Math.floor(level / 5)],
@@ -45,7 +45,7 @@ const links = [1, 2, 3];
 const levels = levelsTo(highestLevel).map((level) => ({
   level,
   id: 100 + level,
-  role_level: roleLevelOf[level] ?? 0,
+  role_level: vipBringers[level] ?? 0,
   desc: level < 7 ? '等级礼遇' : '尊享特惠',
   rmb: yuanOf[level]!,
   recommends: links.join('|'),
@@ -131,18 +131,13 @@ function onPaid(player: Player, orderId: string): Message[] {
 }
 
 let lastOrder = 0;
-const [payMoney, vipLevel] = [10, 12];
+const payMoney = 10;
 
 function raiseVip(player: Player, yuan: number): Message[] {
   const { attr } = roleOf(player);
   const paid = change(player, 'pay_money', payMoney, yuan);
   const reached = levels.findLast(({ rmb }) => rmb > 0 && attr.pay_money >= rmb)?.level ?? 0;
   return [paid, ...raiseVipTo(player, reached)];
-}
-
-export function raiseVipTo(player: Player, level: number): Message[] {
-  const { vip_level } = roleOf(player).attr;
-  return level > vip_level ? [change(player, 'vip_level', vipLevel, level - vip_level)] : [];
 }
 
 // ---- gold for money ----

@@ -43,7 +43,7 @@ const stages: Readonly<Record<string, Stage>> = {
   siege: { ...rich, passes: 143 },
   start: {
     level: 16,
-    vipLevel: 1,
+    vipLevel: 2,
     paid: 6,
     gold: 1200,
     silver: 160_000,

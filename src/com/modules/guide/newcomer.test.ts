@@ -2,6 +2,8 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Player } from '#demo/server/World';
 import { newcomersGuides } from '#demo/world/guide';
+import { learn } from '#demo/world/levels';
+import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
@@ -56,4 +58,10 @@ test('whoever does what the guide asks for comes to its end', () => {
     obey(game);
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+});
+
+test('the fifth level brings the first VIP level, as the idle screen promises', () => {
+  const newcomer = new Player('new', 1);
+  learn(newcomer, 30_000);
+  expect(roleOf(newcomer).attr).toMatchObject({ level: 5, vip_level: 1 });
 });
