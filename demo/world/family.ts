@@ -326,6 +326,7 @@ const settings = {
 export const family = feature()
   .system(id.MENU_TAB_6, { name: '军团', about: '结交同袍，共建军团。', level: 18 })
   .system(id.FAMILY, { name: '军团', about: '结交同袍，共建军团。', tab: 6, level: 18 })
+  .system(id.FAMILY_NOT_JOIN, { name: '军团', tab: 6, level: 18, isPart: true })
   .table(tables.cfg_family, legionLevels)
   .table(tables.cfg_family_log, legionLog)
   .table(

@@ -2,10 +2,19 @@ import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
+import { BaseDialog } from '#ui/BaseDialog';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
+import { MenuEventVO } from './MenuEventVO.ts';
 
 const checkMs = 2000;
+
+/** The hint would lie on whatever the player is looking at there. */
+function isElsewhere(): boolean {
+  const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.visible);
+  return top !== null && !MenuEventVO.getMenuEventVoByClsName(top.name);
+}
 
 /** Offers a guide to players who have done nothing on the main screen for a while. */
 export class IdleWatch {
@@ -32,6 +41,7 @@ export class IdleWatch {
     if (GuideConst.timingId === 0) this.stop();
     else if (GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect)
       this.restart();
+    else if (isElsewhere()) this.restart();
     else if (this.isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId))
       this.restart();
   }

@@ -167,7 +167,8 @@ export class GuaJiMap extends GuaJiMapUI {
     const missing = actors.filter(({ actor_sn }) => !this.stage.findRole(actor_sn));
     for (const [loadIndex, actor] of missing.entries()) {
       const role = this.stage.addRoleByPos(actor, camp, placeOf(actor.actor_sn), { loadIndex });
-      role.bloodView.visible = false;
+      // Nobody's level counts here. Only the fight itself decides whether the bar is `visible`.
+      role.bloodView.alpha = 0;
     }
   }
 
