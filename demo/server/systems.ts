@@ -13,7 +13,7 @@ export interface SystemRule {
   readonly level?: number;
   /** The main tab under which it lives. */
   readonly tab?: number;
-  /** Its opening is announced with a dialog, the highest first. */
+  /** The city tells of it before it opens; from 10 on a dialog announces it then, that of the highest first. */
   readonly announced?: number;
 }
 

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GuideMgr } from '#modules/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/guide/guideMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
+import { arenaLevel } from './arena.ts';
 import { smithyLevel } from './forge.ts';
 import { rowsOf } from './rows.ts';
 
@@ -220,7 +221,8 @@ export const guide = feature()
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
     { id: 120101, min_level: 1, max_level: smithyLevel - 1 },
-    { id: 120102, min_level: smithyLevel, max_level: 200 },
+    // Whoever is beaten in the arena stays there.
+    { id: 120102, min_level: smithyLevel, max_level: arenaLevel - 1 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
     finishedBy(player).add(guide_id);
