@@ -22,11 +22,12 @@ import { roadStops } from './roadStops.ts';
 /** The chapters, and the way to gifts for passed levels. */
 export const TowerBattleDialog = (
   <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Box name="viewBox" left={0} right={0} top={80} bottom={280} />
+    <Box name="viewBox" left={0} right={0} top={70} bottom={280} />
     <TopInsAuto name="topIns" title="登楼破阵" top={0} />
     <Button name="helpBtn" skin="common/help.png" width={46} height={46} right={20} top={14} />
     <ListArea name="tabBox" horizontal left={22} right={22} top={96} height={60} />
-    <PaperPanel left={0} right={0} bottom={100} height={196} />
+    {/* Its foot lies below the bar of the main tabs. */}
+    <PaperPanel left={0} right={0} bottom={64} height={232} />
     <Box left={22} right={22} bottom={128} height={166}>
       <Label name="labGameLevel" style="strong" centerX={0} top={12} />
       <ProgressBar name="expBar" width={580} x={40} top={132} />
