@@ -16,6 +16,7 @@ export default [
   pictures('guaJi', {
     btn_drop: () => icon('box', '掉落', 84),
     btn_line_up: () => icon('helmet', '阵容', 84),
+    btn_shop: () => icon('bag', '特惠', 84),
     btn_strong: () => icon('weapon', '变强', 84),
     btn_war: () => icon('flag', '国战', 84),
     img_auto: () => sign.tag({ text: '自动' }),

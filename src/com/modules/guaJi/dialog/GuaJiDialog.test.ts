@@ -3,6 +3,7 @@ import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { bag } from '#demo/world/bag';
 import { campaign, winPasses } from '#demo/world/campaign';
@@ -19,7 +20,7 @@ import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { RoleController } from '../../role/RoleController.ts';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { m_hanging_reward_tos, m_main_battle_info_toc } from '../guaJiMessages.ts';
+import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
@@ -76,6 +77,16 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   expect(screen.btnFight.label).toBe('69级挑战');
+});
+
+test('the shop takes the place of the missions when all are done', () => {
+  const { game, screen } = openIdleScreen();
+  const isThereAt = (val: number) => {
+    game.server.push(new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key: 1, val }) }));
+    game.stage.wait(100);
+    return screen.btnShop.visible;
+  };
+  expect([isThereAt(1), isThereAt(2)]).toEqual([false, true]);
 });
 
 test('after the very last pass its chapter stays, as done', () => {

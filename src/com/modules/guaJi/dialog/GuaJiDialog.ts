@@ -34,7 +34,7 @@ import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
 import { QuickFightPrivilege } from '../quickFightPrivileges.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
-import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
+import { MainBattleRewardView, Mission } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 import type { GuaJiMap2 } from '../walk/GuaJiMap2.ts';
 
@@ -118,6 +118,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const opened = [
       [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
+      [this.btnShop, ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG],
     ] as const;
     for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
     this.addOnClick(this, this.guozhanbtn, () => goToWar(this));
@@ -127,6 +128,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.VIP_BOSS_UPDATE_INFO, this, this.showVipBoss);
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateButtons);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
@@ -150,6 +152,12 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.height = this.relativeHeight;
     this.guaji.height = this.relativeHeight - footHeight;
     this.parade?.size(this.guaji.width, this.guaji.height);
+  }
+
+  /** It takes the place of the campaign's missions when all of them are done. */
+  private showShop(): void {
+    const { main_battle_mission_status: mission } = campaignOf();
+    this.btnShop.visible = GlobalConfig.showRecharge && mission.val === Mission.AllDone;
   }
 
   // ---- the boss for VIP players ----

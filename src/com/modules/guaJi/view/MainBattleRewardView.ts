@@ -17,7 +17,7 @@ import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 /** States of the campaign's mission. */
-const Mission = { Running: 0, Ready: 1, AllDone: 2 } as const;
+export const Mission = { Running: 0, Ready: 1, AllDone: 2 } as const;
 type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;

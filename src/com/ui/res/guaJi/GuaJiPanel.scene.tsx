@@ -32,6 +32,7 @@ export const GuaJiPanel = (
       <Image name="vipBossDone" skin="common/tick.png" width={36} height={36} right={0} top={0} mouseEnabled={false} />
     </Button>
     <Box name="goodFightBox" width={150} height={216} right={4} y={350} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" width={84} height={84} right={10} y={370} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />
