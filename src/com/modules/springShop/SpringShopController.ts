@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
@@ -19,7 +20,13 @@ export class SpringShopController extends BaseController {
     this.registerDialog(SpringShopDengMiDialog, command.OPEN_SPRING_SHOP_DENG_MI_DIALOG, {
       closeEvent: command.COLSE_SPRING_SHOP_DENG_MI_DIALOG,
     });
-    this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      this.ask();
+      this.watchCrackers();
+    });
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      if (SpringShopDataCenter.instance.springInfo) this.ask();
+    });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === festival) SpringShopDataCenter.instance.checkMarketRedPoint();
     });
@@ -58,6 +65,16 @@ export class SpringShopController extends BaseController {
     ]) {
       TimeActivityDataCenter.instance.m_activity_info_tos(festival, part);
     }
+  }
+
+  /** With enough of them the monster can be fought. */
+  private watchCrackers(): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    const { fightCost } = SpringShopDataCenter;
+    if (!fightCost) return;
+    GoodsChangeManager.ins.addItemChangeListener(fightCost.typeId, this, () => {
+      SpringShopDataCenter.instance.checkMonsterRedPoint();
+    });
   }
 
   private onMissions({ mission_type, mission_list }: m_simp_mission_list_toc): void {

@@ -167,7 +167,7 @@ export class SpringShopDataCenter {
 
   private checkAllRedPoints(): void {
     this.checkSignInfoRedPoint();
-    this.isRedBossInfo();
+    this.checkMonsterRedPoint();
     this.checkMissionInfoRedPoint();
   }
 
@@ -177,9 +177,9 @@ export class SpringShopDataCenter {
     setRed(page, days + this.getScoreGiftRedCount(page));
   }
 
-  private isRedBossInfo(): void {
+  checkMonsterRedPoint(): void {
     const { SUB_TYPE_SPRING_MONSTER: page } = SpringShopDataCenter;
-    setRed(page, Number(this.canFight) + this.getScoreGiftRedCount(page));
+    setRed(page, Number(this.isBegin && this.canFight) + this.getScoreGiftRedCount(page));
   }
 
   private checkMissionInfoRedPoint(): void {

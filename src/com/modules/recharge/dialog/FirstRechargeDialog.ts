@@ -155,6 +155,6 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
 
   protected override onClose(): void {
     GuideMgr.ins.setHideGuideUI(false, this.name);
-    TipsUtil.clearPopUpWindows();
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   }
 }
