@@ -29,7 +29,6 @@ const roles = [
 export default [
   systemIcon(id.ALL_HERO, 'book', '图鉴'),
   systemIcon(id.MENU_TAB_2, 'helmet', '武将'),
-  systemIcon(id.MENU_TAB_2, 'helmet', '武将'),
   pictures('res/hero', {
     '{*}': (name) => halfBody(personOf(name)),
   }),
