@@ -3,6 +3,7 @@ import type { LiveCounts } from '#engine/core/live';
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { isShort, judge } from './compare.ts';
+import { measureFrames } from './frames.ts';
 
 const limitMs = 4;
 const armies = 60;
@@ -20,22 +21,9 @@ const page = await openPage(`${site.url}demo/play/?open=OPEN_WAR_FIGHT_DIALOG&as
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 await callInPage(page, helpers, 'fillField', city, armies);
 await page.waitForTimeout(settleMs);
-const tools = await page.context().newCDPSession(page);
-await tools.send('Performance.enable');
-
-async function read(): Promise<{ scriptMs: number; frames: number }> {
-  const { metrics } = await tools.send('Performance.getMetrics');
-  const script = metrics.find(({ name }) => name === 'ScriptDuration')!;
-  return { scriptMs: script.value * 1000, frames: await callInPage(page, helpers, 'frame') };
-}
-
-const before = await read();
-await page.waitForTimeout(seconds * 1000);
-const after = await read();
-const frames = after.frames - before.frames;
-const ms = (after.scriptMs - before.scriptMs) / frames;
+const { ms, perSecond } = await measureFrames(page, seconds, () => callInPage<number>(page, helpers, 'frame'));
 console.info(
-  `${armies} armies: a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), ${frames / seconds} a second`,
+  `${armies} armies: a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), ${perSecond} a second`,
 );
 judge(ms > limitMs);
 

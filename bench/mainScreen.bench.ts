@@ -3,6 +3,7 @@ import { serveGame } from '#demo/server/serveGame';
 import { closeBrowser } from '#test/browser/chromium';
 import { GamePage } from '#test/browser/GamePage';
 import { isShort, judge } from './compare.ts';
+import { measureFrames } from './frames.ts';
 
 const limitMs = 2;
 const settleMs = isShort ? 0 : 15_000;
@@ -13,24 +14,11 @@ const site = await serveGame(0);
 const game = await GamePage.open(site.url, { width: 180, height: 320 });
 await game.logIn('resting');
 await game.page.waitForTimeout(settleMs);
-const tools = await game.page.context().newCDPSession(game.page);
-await tools.send('Performance.enable');
-
-async function read(): Promise<{ scriptMs: number; frames: number }> {
-  const { metrics } = await tools.send('Performance.getMetrics');
-  const script = metrics.find(({ name }) => name === 'ScriptDuration')!;
-  return { scriptMs: script.value * 1000, frames: await game.page.evaluate('vela.Engine.engine.clock.frame') };
-}
-
-const before = await read();
-await game.page.waitForTimeout(seconds * 1000);
-const after = await read();
+const { ms, perSecond } = await measureFrames(game.page, seconds, () =>
+  game.page.evaluate<number>('vela.Engine.engine.clock.frame'),
+);
 await closeBrowser();
 site.close();
 
-const frames = after.frames - before.frames;
-const ms = (after.scriptMs - before.scriptMs) / frames;
-console.info(
-  `a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), at ${frames / seconds} frames a second`,
-);
+console.info(`a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), at ${perSecond} frames a second`);
 judge(ms > limitMs);

@@ -1,7 +1,7 @@
 /** Opens the dialogs of the client in the demo world by the names of their events. */
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager } from '#core/DispatchManager';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -18,12 +18,17 @@ export function openEvents(): string[] {
   return names.filter((name) => /^OPEN_.*_DIALOG$/.test(name) && DispatchManager.hasListener(ModuleCommand[name]));
 }
 
-/** Without data, a dialog opens with what its feature gives it as a sample. */
+/** What the event's feature gives it for a look. */
+export function sampleFor(event: EventName): unknown {
+  const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
+  return withItems(sample?.(new Player('sample', 1)) ?? null);
+}
+
+/** Without data, a dialog opens with its sample. */
 export function openDialog(name: string, data?: unknown): void {
   const event = ModuleCommand[name as Opening];
   if (event === undefined) throw new Error(`There is no event ${name}`);
-  const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
-  DispatchManager.dispatchEvent(event, withItems(data ?? sample?.(new Player('sample', 1)) ?? null));
+  DispatchManager.dispatchEvent(event, data === undefined ? sampleFor(event) : withItems(data));
 }
 
 /** How long the client works until the dialog is there, in ms: the best of some openings after the first. */
