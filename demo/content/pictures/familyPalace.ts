@@ -1,8 +1,15 @@
+import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 import { icon, sheet, systemIcon } from '../shared.ts';
+
+const abroad = [
+  [GameConst.MATCH_TYPE_CSGD_WAR, 'flag', '官渡之战'],
+  [GameConst.MATCH_TYPE_CROSSREALM_WAR, 'token', '六国争霸'],
+  [GameConst.MATCH_TYPE_FLY_WAR, 'horse', '飞将崛起'],
+] as const;
 
 export default [
   systemIcon(id.PALACE, 'helmet', '皇宫'),
@@ -15,6 +22,7 @@ export default [
     btn_4: () => icon('drum', '祭祀', 136),
     btn_war: () => icon('weapon', '国战', 136),
     btn_king_war: () => icon('helmet', '皇城争夺', 136),
+    ...Object.fromEntries(abroad.map(([type, item, name]) => [`btn_war_${type}`, () => icon(item, name, 136)])),
     btn_notice: () => icon('scroll', '战报', 136),
     flag: () => plate.qualityDisc({ quality: 5, size: 120 }),
   }),

@@ -33,7 +33,7 @@ import {
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
 import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
-import { announcedPeriod } from './warPeriod.ts';
+import { announcedPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
@@ -169,6 +169,18 @@ test.for([
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
+  vi.restoreAllMocks();
+});
+
+test.for([
+  ['before its days', at(24, 21), 2],
+  ['on its Sunday', at(27, 21), 0],
+  ['in the next week', at(28, 21), 5],
+] as const)('a war is so many days ahead %s: %s', ([, now, days]) => {
+  demo.enter();
+  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
+  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
+  expect(Math.round(secondsAhead(new WarTypeVO(guandu)) / 86_400)).toBe(days);
   vi.restoreAllMocks();
 });
 

@@ -25,6 +25,15 @@ export function warPeriod({ start_week, duration, war_start_time }: WarTypeVO, w
   return { first, last: daysLater(first, duration - 1) };
 }
 
+/** Seconds until the next days of a war; 0 on one of them. */
+export function secondsAhead(war: WarTypeVO): number {
+  const today = DateUtil.getWeek();
+  const end = war.start_week + war.duration;
+  if (today >= war.start_week && today < end) return 0;
+  const { first } = warPeriod(war, today < end ? 0 : 1);
+  return Math.ceil((first.getTime() - DateUtil.getNowDate().getTime()) / 1000);
+}
+
 /** So many days before its first one, a war is announced. */
 export const announcedAhead = () => Number(ConfigManager.cfg_wars_misc_configCache.get('open_tips_day') ?? 0);
 

@@ -10,6 +10,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import { warCity } from './view/FamilyPalaceSpecialityItem.ts';
+import { FamilyPalaceWarItem } from './view/FamilyPalaceWarItem.ts';
 
 const demo = useDemoWorld();
 const palace = () => FamilyPalaceDataCenter.instance;
@@ -44,6 +45,17 @@ test('the palace leads to its shop', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
   game.tap(game.findAll(FamilyPalaceDialog)[0]!.btn_3);
   expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.FAMILY_PALACE);
+  game.closeDialogs();
+});
+
+test('the palace leads to the wars between servers, as long as somebody reigns', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  expect(game.findAll(FamilyPalaceWarItem)).toHaveLength(3);
+  KingWarData.instance.king_family = null;
+  game.raise(ModuleCommand.KING_MATCH_STATUS);
+  game.stage.wait(100);
+  expect(game.findAll(FamilyPalaceWarItem).filter(({ isOnStage, visible }) => isOnStage && visible)).toEqual([]);
   game.closeDialogs();
 });
 

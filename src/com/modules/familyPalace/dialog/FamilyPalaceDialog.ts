@@ -7,12 +7,16 @@ import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
 import { KingWarData } from '../../kingWar/KingWarData.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { goToWar } from '../../war/goToWar.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { crossServerWars } from '../../wars/warTraits.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+import { FamilyPalaceWarItem } from '../view/FamilyPalaceWarItem.ts';
 
 const { KING_WAR_YUGAO, OTHER_SHOP, WAR } = PanelEventConstants;
 const { None, YU_SAI } = KingWarState;
@@ -30,9 +34,18 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     ModuleCommand.RED_CHILD_CHANGE,
   ];
 
+  private wars!: UIList<FamilyPalaceWarItem>;
+
   protected override initData(): void {
     this.resName = [UrlConfig.FAMILY_PALACE_RES, UrlConfig.WAR_RES];
     this.panelBgURL = `${UrlConfig.FAMILY_PALACE_URL}bg_8.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.wars = UIList.SetUIList(this, this.warBox, FamilyPalaceWarItem, null, false);
+    this.wars.SetRepeat(3, 1);
+    this.wars.SetSpace(10);
+    this.wars.isBoxCenter = true;
   }
 
   protected override addEvent(): void {
@@ -69,7 +82,10 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.familyTxt.text = `皇帝军团：${king_family?.family_name || '虚以待位'}`;
     this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.isWorShipRed(), 104, 4);
     this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
+    this.SetRedPoint(this.btnKingWar, kingWar().isScoreRed(), 104, 4);
     this.btnNotice.visible = isAnnounced;
+    // Only an emperor's legion can go abroad.
+    this.wars.array = king_family?.family_id ? crossServerWars.map((warType) => WarState.of(warType).type) : [];
     this.countDown();
   }
 

@@ -1,4 +1,17 @@
-import { Box, Button, HBox, Image, Label, NightPanel, Page, PaperPanel, Popup, TextButton } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** The character that an emperor's legion has on its flag. */
 const Flag = ({ top }: { top: number }) => (
@@ -20,7 +33,7 @@ export const FamilyPalaceDialog = (
     <Label name="emperorTxt" style="title" color="#ffe3a0" centerX={0} top={258} />
     <Label name="familyTxt" style="heading" color="#fff6e3" centerX={0} top={314} />
     <Label style="night" text="得皇城者得天下，天下主公皆可入宫膜拜" centerX={0} top={376} />
-    <HBox centerX={0} top={590} gap={60}>
+    <HBox centerX={0} top={540} gap={60}>
       <Entry name="btnWar" picture="btn_war" />
       <Box width={136} height={180}>
         <Entry name="btnKingWar" picture="btn_king_war" />
@@ -29,6 +42,7 @@ export const FamilyPalaceDialog = (
       </Box>
       <Entry name="btnNotice" picture="btn_notice" />
     </HBox>
+    <ListArea name="warBox" width={620} height={186} centerX={0} top={736} />
     <PaperPanel left={30} right={30} bottom={130} height={200} />
     <HBox centerX={0} bottom={162} gap={20}>
       <Entry name="btn_1" />
@@ -37,6 +51,15 @@ export const FamilyPalaceDialog = (
       <Entry name="btn_4" />
     </HBox>
   </Page>
+);
+
+/** A war between servers. */
+export const FamilyPalaceWarItem = (
+  <View width={190} height={182}>
+    <Button name="btn" width={136} height={136} centerX={0} />
+    <Image name="timeBg" skin="war/img_txt_bg.png" width={190} height={36} centerX={0} top={142} mouseEnabled={false} />
+    <Label name="timeTxt" style="picture" centerX={0} top={148} mouseEnabled={false} />
+  </View>
 );
 
 /** Everybody may bow to the emperor once a day. */
