@@ -5,6 +5,9 @@ import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_combination_fetch_tos, type m_combination_info_toc, m_combination_info_tos } from './allBuyMessages.ts';
 
+/** Whoever has all of them gets the last gift, too. */
+export const offerCount = 6;
+
 /** Offers that count together, wherever they are sold. */
 export class AllBuyDataCenter {
   static get instance(): AllBuyDataCenter {
@@ -39,7 +42,7 @@ export class AllBuyDataCenter {
   }
 
   canTake({ id, score }: ConfigManager.cfg_combination_goal_gift): boolean {
-    return this.info !== null && score <= this.finishNum && !this.IsCompleteReward(id);
+    return this.info !== null && Math.min(score, offerCount) <= this.finishNum && !this.IsCompleteReward(id);
   }
 
   private CheckRedPoint(): void {

@@ -5,11 +5,9 @@ import { AllBuyDialogUI } from '#res/allBuy/AllBuyDialogUI';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
+import { AllBuyDataCenter, offerCount } from '../AllBuyDataCenter.ts';
 import { AllBuyDayItem } from '../view/AllBuyDayItem.ts';
 import { AllBuySysItem } from '../view/AllBuySysItem.ts';
-
-const goals = 6;
 
 /** Six offers, wherever they are sold: each brings a gift here, and all of them a title. */
 export class AllBuyDialog extends AllBuyDialogUI {
@@ -38,9 +36,9 @@ export class AllBuyDialog extends AllBuyDialogUI {
 
   protected override Refresh(): void {
     const rows = [...ConfigManager.cfg_combination_goalCache.values()];
-    this.goals.array = rows.slice(0, goals);
-    this.titleTxt.text = rows[goals]?.desc ?? '';
+    this.goals.array = rows.slice(0, offerCount);
+    this.titleTxt.text = rows[offerCount]?.desc ?? '';
     this.gifts.array = [...ConfigManager.cfg_combination_goal_giftCache.values()];
-    this.progress.SetValue(AllBuyDataCenter.instance.finishNum, goals);
+    this.progress.SetValue(AllBuyDataCenter.instance.finishNum, offerCount);
   }
 }
