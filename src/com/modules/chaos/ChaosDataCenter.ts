@@ -65,9 +65,12 @@ export class ChaosDataCenter {
   setChaosCopyInfo(info: m_chaos_copy_info_toc): void {
     const cur_chapter = Math.floor(info.cur_pass / chapterUnit);
     const cur_pass = info.cur_pass % chapterUnit;
+    const { cur_level: oldLevel, cur_chapter: oldChapter } = this.chaosCopyInfo ?? {};
+    const isNew = info.cur_level !== oldLevel || cur_chapter !== oldChapter;
     this.chaosCopyInfo = { ...info, cur_chapter, cur_pass };
     if (this.openChapter < 0) this.openChapter = 0;
-    else if (cur_pass === 1) this.openChapter = cur_chapter;
+    // A lost first fight is told the same way.
+    else if (cur_pass === 1 && isNew) this.openChapter = cur_chapter;
   }
 
   // ---- chapters and passes ----

@@ -151,3 +151,22 @@ test('a new period closes the passes of the old one', () => {
   game.stage.wait(500);
   expect([screens(game), game.texts.includes('当前难度：Lv.4')]).toEqual([['ChaosChapterDialog'], true]);
 });
+
+test('a lost first fight of a chapter leads back to its passes, not to a chapter that has just opened', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const tell = () => {
+    const { cur_level, cur_chapter } = center().chaosCopyInfo!;
+    const cur_pass = 1000 * Math.max(2, cur_chapter) + 1;
+    game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
+    game.stage.wait(100);
+    return center().openChapter;
+  };
+  expect(tell()).toBe(2);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CHAOS_DIALOG);
+  expect(tell()).toBe(0);
+  game.closeDialogs();
+  game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK);
+  expect(screens(game)).toEqual(['ChaosDialog']);
+});
