@@ -68,6 +68,5 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.askForWishes(kind);
     GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
     LotteryDataCenter.instance.checkRedPointByType(kind);
-    this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_NATION_SELECT, kind);
   }
 }
