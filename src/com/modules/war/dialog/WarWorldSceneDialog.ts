@@ -116,6 +116,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override Refresh(): void {
     const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
+    // Whatever waits in this war can be found there.
+    this.SetRedPoint(this.campBtn, RedPointMgr.ins.IsCheckRedPoint(WAR));
     this.SetRedPoint(this.killBtn, red(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
