@@ -309,3 +309,12 @@ test('a contest that isn’t open says when it will be, and stays where it is', 
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['主公55级解锁擂台争霸', '排名：40']));
 });
+
+test('players who come early meet rivals of their own strength', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.power = 500_000;
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
+  expect(powers).not.toEqual([]);
+  expect(Math.max(...powers)).toBeLessThan(800_000);
+});
