@@ -47,8 +47,9 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
     return ShopDataCenter.instance.getGoldEquipShopIdList();
   }
 
+  /** What is known shows at once; since then a new day may have begun. */
   private onTab(): void {
-    if (!this.shop) ShopDataCenter.instance.m_shop_info_tos(this.tabs.selectData.childId);
+    ShopDataCenter.instance.m_shop_info_tos(this.tabs.selectData.childId);
     this.Refresh();
     this.goods.ScrollTo(0);
   }
