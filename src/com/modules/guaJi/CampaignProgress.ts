@@ -66,8 +66,9 @@ export class CampaignProgress extends FightKeeper {
     return this._main_battle_info?.need_new_chapter ?? false;
   }
 
+  /** After the very last pass, its chapter stays. */
   get curChapter(): number {
-    return (this._main_battle_info && this.main_battle?.group) ?? 1;
+    return (this._main_battle_info && (this.main_battle ?? passes.get(this.curPass))?.group) ?? 1;
   }
 
   /** The last chapter that is behind the role. */
@@ -90,9 +91,7 @@ export class CampaignProgress extends FightKeeper {
 
   /** How many passes of the present chapter are won. */
   getGroupCurProgress(): number {
-    // After the very last pass, its chapter stays.
-    const { group = 0 } = this.main_battle ?? passes.get(this.curPass) ?? {};
-    const won = passesOf(group).filter((pass) => pass < this.curGuajiPass);
+    const won = passesOf(this.curChapter).filter((pass) => pass < this.curGuajiPass);
     return won.length + (this.isNeedNewChapter ? 1 : 0);
   }
 

@@ -120,6 +120,31 @@ test('armies march over the map until they arrive', async () => {
   expect(army()).toBeNull();
 });
 
+test('armies that leave together follow each other, unless they are called back before', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const now = roleState.serverTimeSeconds;
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const walksFrom = (start_time: number, to_city = chengdu) =>
+    [1, 2, 3].map((team_id) => {
+      const team = { role_id: 50, team_id, hero_type_id: 220_101, to_city, role_name: '张三' };
+      return new p_war_walk({ ...team, from_tile: tiles[0], tile_path: tiles, start_time, end_time: start_time + 60 });
+    });
+  const tell = (list: p_war_walk[]) => game.server.push(new m_wars_walk_list_toc({ war_type, list }));
+  const shown = () => [1, 2, 3].filter((team) => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, team)));
+  tell(walksFrom(now));
+  expect(shown()).toEqual([1]);
+  game.stage.wait(1200);
+  expect(shown()).toEqual([1, 2]);
+  tell(walksFrom(now, 0));
+  expect(shown()).toEqual([]);
+  game.stage.wait(3000);
+  expect(shown()).toEqual([]);
+  // Those that have been on their way for a while are all there at once.
+  tell(walksFrom(now - 20));
+  expect(shown()).toEqual([1, 2, 3]);
+});
+
 test('on the small map, legions stand beside their colours, and swords over the city that is fought for', () => {
   const game = demo.enter();
   WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);

@@ -22,6 +22,13 @@ export class CrossWalkVO {
     return this.walkInfo.end_time + this.showindex;
   }
 
+  /** Armies that leave together follow each other. One that has stopped waits for nobody. */
+  get secondsToStart(): number {
+    const { to_city, start_time } = this.walkInfo;
+    if (to_city === 0) return 0;
+    return Math.min(this.showindex, start_time + this.showindex - roleState.serverTimeSeconds);
+  }
+
   /** The place in its path that the team has reached; -1 before its first second. */
   get tileIndex(): number {
     const { start_time, tile_path } = this.walkInfo;

@@ -80,10 +80,15 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
 
   private onWalks({ list }: m_wars_walk_list_toc): void {
     for (const { role_id, team_id } of list) {
-      const walk = CrossbaseDataCenter.instance.GetWarsRoleTeam(this.mapType, role_id, team_id)!;
-      // Armies that leave together follow each other.
-      if (walk.showindex === 0) this.march(walk);
-      else this.layer('heroes').timer.once(walk.showindex * msPerSecond, walk, () => this.march(walk));
+      const marchOf = () => CrossbaseDataCenter.instance.GetWarsRoleTeam(this.mapType, role_id, team_id)!;
+      const walk = marchOf();
+      const seconds = walk.secondsToStart;
+      // Meanwhile the team may have been called back, or sent elsewhere.
+      const follow = () => {
+        if (marchOf() === walk) this.march(walk);
+      };
+      if (seconds <= 0) this.march(walk);
+      else this.layer('heroes').timer.once(seconds * msPerSecond, walk, follow);
     }
   }
 

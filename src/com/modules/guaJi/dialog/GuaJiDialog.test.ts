@@ -22,6 +22,7 @@ import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
+import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
 const demo = useDemoWorld(
@@ -79,6 +80,17 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   expect(screen.btnFight.label).toBe('69级挑战');
 });
 
+test('the reward of a mission can be claimed as soon as its last pass is won', () => {
+  const { game } = openIdleScreen();
+  const { btnReward } = game.findAll(MainBattleRewardView)[0]!;
+  const { curPass, main_battle_mission_status: mission } = GuaJiDataCenter.instance;
+  const left = ConfigManager.cfg_main_battle_missionCache.get(mission.key)!.pass_limit - curPass;
+  expect(btnReward.visible).toBe(false);
+  game.server.push(...winPasses(game.player, left));
+  game.stage.wait(100);
+  expect(btnReward.visible).toBe(true);
+});
+
 test('the shop takes the place of the missions when all are done', () => {
   const { game, screen } = openIdleScreen();
   const isThereAt = (val: number) => {
@@ -95,7 +107,9 @@ test('after the very last pass its chapter stays, as done', () => {
   game.server.push(new m_main_battle_info_toc({ cur_pass: last }));
   game.stage.wait(100);
   const passes = GuaJiDataCenter.getGroupMaxProgress(last);
-  expect([screen.btnFight.visible, GuaJiDataCenter.instance.getGroupCurProgress()]).toEqual([false, passes]);
+  const { instance: progress } = GuaJiDataCenter;
+  expect([screen.btnFight.visible, progress.getGroupCurProgress()]).toEqual([false, passes]);
+  expect(progress.curChapter).toBe(ConfigManager.cfg_main_battleCache.get(last)!.group);
 });
 
 test('the heroes beat group after group, and end with the screen', () => {

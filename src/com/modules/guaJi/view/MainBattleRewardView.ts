@@ -50,7 +50,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.updateView);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
-    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.showProgress);
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
   }
 
@@ -79,6 +79,14 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.showReward(row);
     this.showProgress();
     this.showHint();
+  }
+
+  private onPass(): void {
+    this.showProgress();
+    const { val } = GuaJiDataCenter.instance.main_battle_mission_status;
+    // The server says only when asked that a mission is done.
+    if (this.row && val === Mission.Running && this.passesLeft === 0)
+      GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
   }
 
   /** As a picture or a figure where the mission has one, else as its item. */
