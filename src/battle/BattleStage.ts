@@ -15,6 +15,7 @@ import {
 } from '#modules/fight/fightMessages';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
+import { hideLateFighter } from './lateFighters.ts';
 import type { FightStage } from './playback/FightStage.ts';
 import { BuffTime, type FightState } from './playback/FightState.ts';
 import { type FightSides, sidesOf } from './playback/sides.ts';
@@ -84,6 +85,7 @@ export class BattleStage implements FightStage {
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
+    if (isFresh && turn === this.record.turns[0]) hideLateFighter(scene, this.record);
     if (isFresh) this.runIn();
     else scene.refreshRoles();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));

@@ -16,7 +16,7 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { UIUtil } from '#ui/UIUtil';
 import { BattleStage } from './BattleStage.ts';
-import { callLateFighter, hideLateFighter } from './lateFighters.ts';
+import { callLateFighter } from './lateFighters.ts';
 import { FightPlayback } from './playback/FightPlayback.ts';
 import type { FightPosition } from './playback/FightWalk.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
@@ -28,6 +28,8 @@ import { FightStartAnimation } from './view/FightStartAnimation.ts';
 /** Fighters take their places, and pictures come, before anything else happens. */
 const beforeStartMs = 1000;
 const beforeReviewMs = 2000;
+/** Whoever comes late gets to his place before the fight goes on. */
+const lateFighterMs = 2000;
 
 /** The battle stage under all screens. It plays the fights that `LayerManager` runs. */
 export class MainBattleLayer extends MainBattleLayerUI {
@@ -114,7 +116,6 @@ export class MainBattleLayer extends MainBattleLayerUI {
     scene.playSpeed = record.play_speed;
     this.record = record;
     this.playback = new FightPlayback(record, new BattleStage(scene, record), finishFight, position);
-    if (this.playback.walk.roundIndex === 0) hideLateFighter(scene, record);
   }
 
   private showBanner(): void {
@@ -176,7 +177,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private onGuideEnd(guideId: number): void {
-    callLateFighter(this.scene, guideId);
+    if (callLateFighter(this.scene, guideId)) this.playback?.rest(lateFighterMs);
   }
 
   private onReconnected(): void {

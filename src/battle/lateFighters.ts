@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import type { m_fight_start_toc } from '#modules/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
@@ -13,9 +14,12 @@ const lateFighters = [
   { pass: 12, actor: 3, guide: GuideConst.GUA_YU },
 ] as const;
 
+/** Only where the pass has that guide: nobody else would ever call him. */
 export function hideLateFighter(scene: SceneElementMgr, { match_type }: m_fight_start_toc): void {
   if (match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return;
-  const late = lateFighters.find(({ pass }) => pass === GuaJiDataCenter.instance.curGuajiPass);
+  const { curGuajiPass } = GuaJiDataCenter.instance;
+  const guides = ConfigManager.cfg_main_battleCache.get(curGuajiPass)?.guide ?? [];
+  const late = lateFighters.find(({ pass, guide }) => pass === curGuajiPass && guides.some(([id]) => id === guide));
   const role = late && scene.findRole(late.actor);
   if (role) role.visible = false;
 }

@@ -39,6 +39,11 @@ export class FightPlayback {
     if (this.walk.roundIndex === 0) this.checkStop({ actor: 0, round: 0 });
   }
 
+  /** Lets so many ms of play time pass before the fight goes on. */
+  rest(ms: number): void {
+    this.stage.rest(ms);
+  }
+
   /** The server knows that the fight is over. */
   confirmEnd(): void {
     this.isRunning = false;

@@ -1,5 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import type { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_main_battle } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
@@ -17,6 +20,8 @@ import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { FriendController } from '../friend/FriendController.ts';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
 import { m_role_setting_tos } from '../role/roleMessages.ts';
@@ -140,6 +145,23 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);
+});
+
+test('a hero whom a guide announces comes into the fight after it', () => {
+  const { game, stage } = enter();
+  const { cfg_main_battleCache: passes } = ConfigManager;
+  passes.set(1, { id: 1, guide: [[GuideConst.ZHAO_YUN_HELP, 0, 0]] } as unknown as cfg_main_battle);
+  const pass = vi.spyOn(GuaJiDataCenter.instance, 'curGuajiPass', 'get').mockReturnValue(1);
+  onTestFinished(() => {
+    passes.delete(1);
+    pass.mockRestore();
+  });
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  const isThere = () => [1, 2].map((number) => (stage as MainBattleLayer).scene.findRole(number)?.visible);
+  game.stage.wait(10 * second);
+  expect(isThere()).toEqual([false, true]);
+  game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
+  expect(isThere()).toEqual([true, true]);
 });
 
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
