@@ -18,6 +18,8 @@ import { BattleEditorInfoItem, BattleEditorListItem, type EditedRow } from './ro
 const caster = 2;
 const enemies = [101, 102, 103, 104, 105, 106];
 const target = 102;
+/** These skills hit a whole side. */
+const wideSkills = [4, 6];
 const hitPoints = 2_000_000;
 const watchMs = 500;
 /** Until then a great blow may still be announced. */
@@ -121,15 +123,17 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     const { casting } = this.stageOfFight;
     const [from, to] = this.isMirror ? [target, caster] : [caster, target];
     if (this.isBusy || !this.skillId || !this.stageOfFight.findRole(from)) return;
-    const hurt = () =>
-      new p_fight_hurt({
+    const isWide = wideSkills.includes(this.skillId) && !this.isMirror;
+    const skill_hurts = (isWide ? enemies : [to]).map((dest_actor_sn) => {
+      return new p_fight_hurt({
         src_actor_sn: from,
-        dest_actor_sn: to,
+        dest_actor_sn,
         hurt_type: 1,
         hurt_val: -1000,
         dest_val: hitPoints / 2,
       });
-    const skill = new p_step_skill({ skill_id: this.skillId, jump_actor_sn: to, skill_hurts: [hurt()] });
+    });
+    const skill = new p_step_skill({ skill_id: this.skillId, jump_actor_sn: to, skill_hurts });
     casting.settle();
     casting.play(skill, new p_fight_step({ step: 1, src_actor_sn: from, skills: [skill] }), true, () => {});
     this.isMirror = !this.isMirror;
