@@ -48,10 +48,13 @@ export function fillWithMap<Row extends CityRow>(
   waiting.Show(true, longestWaitMs);
   dialog.timer.once(longestWaitMs, dialog, giveUp);
   dialog.on(EventType.REMOVED, map, map.destroy);
+  // Whoever is led elsewhere meanwhile must not go on waiting.
+  dialog.on(EventType.REMOVED, waiting, waiting.Close);
   dialog.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, map, cover);
   cover();
   map.build(host, dialog.relativeWidth, dialog.relativeHeight, (isThere) => {
     dialog.clearTimer(dialog, giveUp);
+    dialog.off(EventType.REMOVED, waiting, waiting.Close);
     waiting.Close();
     if (!isThere) {
       giveUp();

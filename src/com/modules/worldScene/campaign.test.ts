@@ -6,6 +6,7 @@ import { campaignOf } from '#demo/world/campaign';
 import { loader } from '#engine/io/Loader';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
@@ -99,6 +100,17 @@ test('without its map the screen closes again, and the log says why', async () =
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   expect(GuideConst.isOpenWarCity).toBe(false);
   log.mockRestore();
+});
+
+test('whoever is led elsewhere while the map loads can go on at once', async () => {
+  const game = demo.enter();
+  const build = vi.spyOn(TiledMapVo.prototype, 'build').mockImplementation(() => {});
+  await openMap(game);
+  const { instance: waiting } = DialogLoadingProgress;
+  expect(waiting.parent).not.toBeNull();
+  game.raise(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+  expect(waiting.parent).toBeNull();
+  build.mockRestore();
 });
 
 test('the map opens by itself only where the player comes back from the fight to the idle screen', () => {
