@@ -6,10 +6,12 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
 import { DataCenter } from '../login/DataCenter.ts';
 import { RoleDataCenter } from '../role/RoleDataCenter.ts';
+import { m_profile_update_toc, p_profile_option } from '../role/roleMessages.ts';
 import { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
 import { p_fashion_activity_info } from './fashionActivityMessages.ts';
 import { isOwned, wardrobe } from './fashions.ts';
+import { FashionTabItem } from './view/FashionTabItem.ts';
 
 const demo = useDemoWorld();
 const activity = () => FashionActivityDataCenter.instance.all[0]!;
@@ -30,6 +32,17 @@ test('missions bring points, and points the gifts of the stages', () => {
   expect(activity().data.fetched_score).toEqual([20]);
 });
 
+test('a tab is marked until its last reward is taken', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  const marks = () => game.findAll(FashionTabItem).filter((tab) => tab.getChildByName('redPoint')?.visible).length;
+  expect(marks()).toBe(2);
+  game.tapOn('养成');
+  game.tapOn('领奖');
+  closeTop(game);
+  expect(marks()).toBe(1);
+});
+
 test('the wardrobe shows what fits the role, and only what is owned can be worn', () => {
   const game = demo.enter();
   RoleDataCenter.instance.m_profile_info_tos();
@@ -42,6 +55,17 @@ test('the wardrobe shows what fits the role, and only what is owned can be worn'
   game.tapOn('更换');
   expect(DataCenter.myappearance).toBe(owned.fashion_id);
   expect(game.texts).toContain('使用中');
+});
+
+test('a fashion can be worn as soon as it is won', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_DIALOG);
+  const { name, fashion_id } = wardrobe().find((fashion) => !isOwned(fashion))!;
+  game.tapOn(name);
+  const update = new p_profile_option({ type: RoleDataCenter.TYPE_BODY_SHOW, option_list: [fashion_id] });
+  game.server.push(new m_profile_update_toc({ update }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('更换');
 });
 
 test.each([

@@ -4,19 +4,20 @@ import { FashionActivityDialogUI } from '#res/fashionActivity/FashionActivityDia
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
+import { isReady } from '../../mission/missions.ts';
 import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
 import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 import { FashionActivityTaskItem } from '../view/FashionActivityTaskItem.ts';
+import { FashionTabItem } from '../view/FashionTabItem.ts';
 
 /** Missions bring points, points bring gifts, and the last one is a fashion. */
 export class FashionActivityDialog extends FashionActivityDialogUI {
   static override readonly redrawsOn = [ModuleCommand.FASHION_ACTIVITY_INFO, ModuleCommand.FASHION_ACTIVITY_UPDATE];
 
   private timeLeft!: TimeLeft;
-  private activities!: UITab<TabPageWItem>;
-  private missionTabs!: UITab<TabPageWItem>;
+  private activities!: UITab<FashionTabItem>;
+  private missionTabs!: UITab<FashionTabItem>;
   private missions!: UIList<FashionActivityTaskItem>;
   /** The chosen activity and its chosen tab; −1 before there was anything to choose. */
   private activity!: number;
@@ -40,8 +41,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     this.missions.isBoxCenter = true;
   }
 
-  private tabBar(box: typeof this.tabBox, onSelect: (tab: UITabData) => void): UITab<TabPageWItem> {
-    const tabs = UITab.SetUITab(this, box, TabPageWItem, null, onSelect, false);
+  private tabBar(box: typeof this.tabBox, onSelect: (tab: UITabData) => void): UITab<FashionTabItem> {
+    const tabs = UITab.SetUITab(this, box, FashionTabItem, null, onSelect, false);
     tabs.SetSpace(4);
     tabs.SetTabSize(170, 58);
     return tabs;
@@ -84,7 +85,9 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
         all.findIndex(({ isRed }) => isRed),
       );
     this.typebox.visible = all.length > 1;
-    this.activities.array = all.map(({ fashion }, index) => UITab.GetItemData(index, fashion?.name ?? ''));
+    this.activities.array = all.map(({ fashion, isRed }, index) =>
+      UITab.GetItemData(index, fashion?.name ?? '', isRed),
+    );
     this.activities.SetIndex(this.activity);
     this.showActivity();
   }
@@ -101,11 +104,13 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
     };
     this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
-    const ready = tabs.findIndex(({ missions }) => missions.some(({ status }) => status === 1));
+    const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.
     if (this.tab >= tabs.length) this.tab = 0;
-    this.missionTabs.array = tabs.map(({ name }, index) => UITab.GetItemData(index, name));
+    this.missionTabs.array = tabs.map(({ name, missions }, index) => {
+      return UITab.GetItemData(index, name, missions.some(isReady));
+    });
     this.missionTabs.selectedIndex = this.tab;
   }
 }
