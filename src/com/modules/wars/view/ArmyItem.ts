@@ -98,8 +98,8 @@ export class ArmyItem extends TiledSceneHeroSimple {
   setKillNum(count: number): void {
     this.info.win_cnt = count;
     this.blood.updateWinCnt(count);
-    const effect = streaks.find(({ wins }) => count >= wins)?.effect ?? '';
-    if (effect === (this.streak?.name ?? '')) return;
+    const effect = streaks.find(({ wins }) => count >= wins)?.effect;
+    if (!effect || effect === this.streak?.name) return;
     this.streak?.destroy();
     this.streak = EffectUtil.ShowEffect(effect, this, true, 0, -20);
     this.streak.name = effect;
