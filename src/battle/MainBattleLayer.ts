@@ -113,6 +113,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private load(record: m_fight_start_toc, position?: FightPosition): void {
     const { scene } = this;
     this.stopIntro();
+    this.mute(false);
     scene.playSpeed = record.play_speed;
     this.record = record;
     this.playback = new FightPlayback(record, new BattleStage(scene, record), finishFight, position);

@@ -67,6 +67,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     const { match_type, common_info } = record;
     if (record.replay_type === 1) {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
+      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else if (this.isReview) {
       if (common_info.finishevent) DispatchManager.dispatchEvent(common_info.finishevent);
       else GuaJiDataCenter.instance.checkFightClose(match_type);

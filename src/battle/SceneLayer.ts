@@ -104,10 +104,9 @@ export class SceneLayer extends Sprite {
     return this.halos.get(number) ?? null;
   }
 
-  /** For the next fight. */
+  /** For the next fighters. */
   reset(): void {
     for (const halo of this.halos.values()) halo.visible = false;
     this.setDark(false);
-    this.isMute = false;
   }
 }

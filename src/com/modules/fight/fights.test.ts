@@ -1,6 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
+import { fightOf, round } from '#battle/playback/fight.fixture';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
@@ -25,6 +27,7 @@ import { GuideConst } from '../guide/GuideConst.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
 import { m_role_setting_tos } from '../role/roleMessages.ts';
+import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
 import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
@@ -162,6 +165,26 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(isThere()).toEqual([false, true]);
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
+});
+
+test('under another screen a fight stays silent, also in its next turn', () => {
+  const { game, stage } = enter();
+  const { scene } = stage as MainBattleLayer;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.raise(ModuleCommand.FIGHT_MUTE, true);
+  game.stage.wait(6 * second);
+  expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
+});
+
+test('a replay that is skipped stops behind the card that tells its result', () => {
+  const { game, stage } = enter();
+  const record = fightOf([round([])]);
+  Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, record);
+  game.stage.wait(second);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
+  expect((stage as MainBattleLayer).scene.isRunStop).toBe(true);
 });
 
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
