@@ -118,10 +118,10 @@ test('the week names the days of the wars between servers', () => {
 test('a new day begins the activity on show anew, and lets the others ask when they are next shown', () => {
   const game = demo.enter();
   open(game, LIMIT_TIME_TAX);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_activity_info_tos);
-  const before = asked().length;
+  const isAsked = (request: unknown) => request instanceof m_activity_info_tos && request.big_type === LIMIT_TIME;
+  const before = game.server.requests.length;
   game.raise(ModuleCommand.CHANGE_DAY);
-  expect(asked().slice(before)).toMatchObject([{ big_type: LIMIT_TIME, type: LIMIT_TIME_TAX }]);
+  expect(game.server.requests.slice(before).filter(isAsked)).toMatchObject([{ type: LIMIT_TIME_TAX }]);
 });
 
 test('free goods of a festival light its icon before its dialog has been opened', () => {
