@@ -66,6 +66,9 @@ test('without stamina nobody walks', () => {
   game.tapOn('巡 逻');
   expect(game.texts).toContain('耐力不足，无法巡逻');
   expect(game.findAll(CityActRewardDialog)).toHaveLength(0);
+  game.server.push(new m_city_activity_game_active_toc({ cur_score: 25 }));
+  game.stage.wait(100);
+  expect(street(game).needtxt.text).toBe('25/10');
 });
 
 test('merchants wait for a quiet city, and the chosen one stays after a purchase', () => {

@@ -92,6 +92,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.logHtml.innerHTML = lines.join('<br/>') || '尚未巡逻，去街市上走走吧';
     this.logHtml.height = this.logHtml.contextHeight;
     this.panel.refresh();
+    if (this.address) this.showCost(this.address.address_id);
   }
 
   // ---- the street ----
