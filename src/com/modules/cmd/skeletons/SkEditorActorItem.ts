@@ -1,5 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { textColor } from '#core/util/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorActorItemUI } from '#res/cmdEditor/SkEditorActorItemUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
@@ -29,6 +30,7 @@ export class SkEditorActorItem extends SkEditorActorItemUI {
     this.figure?.destroy();
     this.shown = data;
     this.lbName.text = data.label || data.name;
+    this.showBg();
     this.figure = exhibit(data, this.imgSp);
     // Figures stand on their feet, effects reach around their middle.
     if (data.shelf.type !== ESkeletonType.MODEL_ACTION && !isPortrait(data)) this.figure.y -= middle;
@@ -37,6 +39,12 @@ export class SkEditorActorItem extends SkEditorActorItemUI {
 
   applyLook(): void {
     if (this.figure && this.shown) applyLook(this.figure, isPortrait(this.shown) ? portraitSize : 1);
+  }
+
+  /** Bright effects are hard to see on paper. */
+  showBg(): void {
+    this.imgBg.skin = look.isBgDark ? 'common/content_bg.png' : 'common/content_bg2.png';
+    this.lbName.color = look.isBgDark ? textColor.tabOff : textColor.tabOn;
   }
 
   showSkin(): void {

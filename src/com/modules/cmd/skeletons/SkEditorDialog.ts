@@ -62,6 +62,10 @@ export class SkEditorDialog extends SkEditorDialogUI {
       this.showLoop();
       this.applyLook();
     });
+    this.addOnClick(this, this.btnChangeBg, () => {
+      look.isBgDark = !look.isBgDark;
+      for (const cell of this.cells.itemList) cell.showBg();
+    });
   }
 
   override onOpen(): void {

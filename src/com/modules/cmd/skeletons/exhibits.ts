@@ -52,7 +52,7 @@ export function loadExhibits(shelf: Shelf, done: (exhibits: Exhibit[]) => void):
 }
 
 /** How everything is shown, for as long as the client runs. */
-export const look = { scale: 1, action: ESkeletonAction.STAND as string, skin: 0, isLoop: true };
+export const look = { scale: 1, action: ESkeletonAction.STAND as string, skin: 0, isLoop: true, isBgDark: false };
 
 /** Puts it onto a node. */
 export function exhibit({ shelf: { type, subDir }, name, label }: Exhibit, parent: Sprite, maxDelayMs = 1): Sprite {

@@ -39,6 +39,7 @@ export const SkEditorDialog = (
       <Choice name="skinBox" x={292} y={0} />
       <Field name="scaleTxt" prompt="缩放" align="center" place={{ x: 456, width: 100 }} />
       <TextButton name="btnLoop" size="small" label="关闭循环" right={22} y={3} />
+      <TextButton name="btnChangeBg" size="small" label="换背景" right={22} y={-70} />
       <NightPanel left={22} right={22} top={68} bottom={0} />
       <ListArea name="listBox" left={34} right={34} top={80} bottom={12} />
       <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
@@ -48,7 +49,7 @@ export const SkEditorDialog = (
 
 export const SkEditorActorItem = (
   <View width={212} height={300}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
     <Box name="imgSp" x={106} y={230} />
     <Label name="lbName" style="strong" align="center" width={200} x={6} y={262} overflow="hidden" />
   </View>
