@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { provideRoleState, roleState } from '#core/roleState';
+import { engine } from '#engine/Engine';
 import { FakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -44,6 +45,12 @@ test('the server opens the panel for commands', () => {
   expect([SysController.instance.isShowCmd, opened]).toEqual([false, 0]);
   server.push(new m_gmcmd_panel_toc({ show_panel: true, panel_type: 1002 }));
   expect([SysController.instance.isShowCmd, opened]).toEqual([true, 1]);
+});
+
+test('the login has the music of the main screen, from when the client is ready', () => {
+  const play = vi.spyOn(GameSoundManager.instance, 'playMusic').mockImplementation(() => {});
+  engine.stage.event(ModuleCommand.START_GAME);
+  expect(play.mock.calls).toEqual([[MusicUtil.BG_MUSIC]]);
 });
 
 test('the main screen has its own music, also over a fight', () => {

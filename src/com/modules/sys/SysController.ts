@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
+import { engine } from '#engine/Engine';
 import { statistics } from '#engine/platform/statistics';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -37,6 +38,8 @@ export class SysController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.UPDATE_SYSTEM_ADD, this, this.InitSystemMusicControl);
+    // The login stands before the player then, and is to be heard as well.
+    engine.stage.once(ModuleCommand.START_GAME, this, () => GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC));
   }
 
   protected override initNetListeners(): void {
