@@ -23,20 +23,28 @@ import { rosterOf } from './heroes.ts';
 import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, mounts, piecesPerEquip } from './items.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
+import { type Stage, stageOf } from './stages.ts';
 
 // ---- what heroes wear ----
 
 const red = 5;
 const redPiece = equipment.find(({ color }) => color === red)!.type_id;
-const isFullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
+const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
-/** By the heroes' ids. The first hero's weapon is ready to awaken. */
+/** Nothing is strengthened above the role's level, and young roles have something left to do for the smith. */
+function forgedFor({ level }: Stage, isFirstWeapon: boolean): Partial<p_goods> {
+  if (isFirstWeapon && level >= fullyForged.strength) return fullyForged;
+  return { strength: Math.min(20, Math.floor(level / 2)) };
+}
+
+/** By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. */
 const wornOf = perPlayer((player) => {
   if (player.isNewcomer) return new Map<number, p_goods[]>();
   const sets = [1, 2, 3].map((heroId) => {
     const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
     const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {
-      const { id } = bagOf(player).add(type_id, 1, place === 0 && heroId === 1 ? isFullyForged : { strength: 20 });
+      const forged = forgedFor(stageOf(player), place === 0 && heroId === 1);
+      const { id } = bagOf(player).add(type_id, 1, forged);
       return bagOf(player).take(id)!;
     });
     return [heroId, worn] as const;

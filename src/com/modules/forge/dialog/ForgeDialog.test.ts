@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Player } from '#demo/server/World';
+import { wornBy as wornInWorld } from '#demo/world/equip';
 import { bagOf, equipment } from '#demo/world/items';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
@@ -43,6 +45,16 @@ test('a piece grows for silver, all together by five levels, never above the rol
   attr.level = 26;
   game.tapOn('强 化');
   expect(game.texts).toContain('装备强化等级上限为主角等级');
+});
+
+test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work for the smith', (account) => {
+  const player = new Player(account, 1);
+  const { level } = roleOf(player).attr;
+  const levels = wornInWorld(player, 1)
+    .filter(({ kind }) => ItemConst.isEquip(kind))
+    .map(({ strength }) => strength);
+  expect(Math.max(...levels)).toBeLessThanOrEqual(level);
+  expect(Math.min(...levels)).toBeLessThan(level);
 });
 
 test('too little silver leads to where it comes from', () => {
