@@ -7,6 +7,7 @@ import type { DataOf } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
+import { Player } from '#demo/server/World';
 import { bag } from '#demo/world/bag';
 import { dailyCopies } from '#demo/world/dailyCopies';
 import { fighters } from '#demo/world/fighters';
@@ -101,6 +102,18 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   // Fights lead back to the tab by its place.
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex);
   expect([isChosen(game, 4), marked(game), rowOf(game, 3).btn.label]).toEqual([true, [4], '扫 荡']);
+});
+
+test('a young account has a level before it that it may enter', () => {
+  const player = new Player('start', 1);
+  const { level } = roleOf(player).attr;
+  const answer = dailyCopies.answers.get(m_daily_copy_process_tos) as unknown as (
+    ...asked: [m_daily_copy_process_tos, Player]
+  ) => m_daily_copy_process_toc;
+  const next = answer(new m_daily_copy_process_tos(), player)
+    .type_process.filter(({ key }) => kindRow(key)!.need_level <= level)
+    .map(({ key, three }) => ConfigManager.cfg_daily_copyCache.get(key)![three % 100]!.need_level);
+  expect(next).toEqual([1, 1]);
 });
 
 test('levels are won one after the other', () => {
