@@ -102,6 +102,7 @@ test('a result tells what the privilege has put aside, and from its purchase on 
     expect(game.findAll(RandomBossSuccessDialog)).toEqual([]);
     return told;
   };
+  expect(toldOf(1)).toBe('');
   expect(toldOf(20)).toContain('x10】已存入【平蛮特权】');
   ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, privilege);
   game.stage.wait(300);
