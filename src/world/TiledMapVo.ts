@@ -46,7 +46,7 @@ export interface HeroWalk {
  * id, an army by the id above. Whoever has made a map ends it with `destroy`.
  */
 export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
-  /** The map that is shown. */
+  /** The map that fills the screen. The land behind the idle screen doesn't count. */
   static now: TiledMapVo | null = null;
 
   private readonly heroes = new Map<number, TiledSceneHeroBase>();
@@ -66,7 +66,6 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
   }
 
   protected override onBuilt(): void {
-    TiledMapVo.now = this as unknown as TiledMapVo;
     const [ways, sky] = [this.layer('ways'), this.layer('sky')];
     this.scenery = new MapScenery(this.nowMapCfg, ways, sky, (x, y) => this.grid.centreOf(x, y));
     ways.timer.loop(marksPassedMs, this, this.refreshPath);

@@ -6,7 +6,7 @@ import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MapTouch } from './MapTouch.ts';
 import type { CityRow } from './mapRules.ts';
-import type { TiledMapVo } from './TiledMapVo.ts';
+import { TiledMapVo } from './TiledMapVo.ts';
 
 /** Large maps may take a while on a bad line. */
 const longestWaitMs = 60_000;
@@ -60,6 +60,7 @@ export function fillWithMap<Row extends CityRow>(
       giveUp();
       return;
     }
+    TiledMapVo.now = map as unknown as TiledMapVo;
     cover();
     new MapTouch(map, host, isLocked);
     onReady();

@@ -4,6 +4,7 @@ import { campaignOf } from '#demo/world/campaign';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap2 } from './GuaJiMap2.ts';
 
@@ -28,10 +29,12 @@ test.each([
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await vi.dynamicImportSettled();
   await arrive(game.stage);
-  const hero = () => TiledMapVo.now!.getHero(game.player.id);
-  expect(hero()).not.toBeNull();
+  const hero = () => game.findAll(TiledSceneHeroSimple).find(({ id }) => id === game.player.id);
+  expect(hero()).toBeDefined();
+  // It is no map that small maps show, or that keeps the war's alarms away.
+  expect(TiledMapVo.now).toBeNull();
   for (let seconds = 0; hero() && seconds < 120; seconds++) game.stage.wait(1000);
-  expect(hero()).toBeNull();
+  expect(hero()).toBeUndefined();
   // Other idle scenes tell of their beaten, too.
   expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
