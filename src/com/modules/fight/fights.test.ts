@@ -27,6 +27,7 @@ import { GuideConst } from '../guide/GuideConst.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { stageLayers } from '../mainui/stageLayers.ts';
 import { m_role_setting_tos } from '../role/roleMessages.ts';
+import { FightDialog } from './dialog/FightDialog.ts';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
 import { FightController } from './FightController.ts';
@@ -174,6 +175,17 @@ test('under another screen a fight stays silent, also in its next turn', () => {
   game.raise(ModuleCommand.FIGHT_MUTE, true);
   game.stage.wait(6 * second);
   expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
+});
+
+test("a new turn begins without the name of the last one's skill", () => {
+  const { game } = enter();
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.stage.wait(second);
+  game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
+  const isNamed = () => game.findAll(FightDialog).map(({ skdi }) => skdi.visible);
+  expect(isNamed()).toEqual([true]);
+  game.stage.wait(5 * second);
+  expect([SceneBaseMap.current?.turnIndex, isNamed()]).toEqual([1, [false]]);
 });
 
 test('a replay that is skipped stops behind the card that tells its result', () => {
