@@ -2,14 +2,16 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { bagOf } from '#demo/world/items';
+import { refund } from '#demo/world/costs';
+import { bagOf, chipOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
 import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
-import { m_hero_upgrade_toc } from './heroMessages.ts';
+import { m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
 
 const demo = useDemoWorld();
@@ -77,6 +79,23 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.stage.wait(400);
   expect(game.findAll(HeroShowDialog)).toHaveLength(0);
   reads(game, '8星', '9星', '0/30');
+});
+
+test('chips that reach the bag lead to the next star, which is paid once', () => {
+  const game = openInfo(10, HeroDataCenter.TAB_SUM);
+  const { canUpdateBtn } = game.findAll(HeroInfoDialog)[0]!;
+  expect(canUpdateBtn.skin).toBe('heroInfo/update_3.png');
+  game.server.push(...refund(game.player, [[chipOf(250501), 100]]));
+  game.stage.wait(400);
+  expect(canUpdateBtn.skin).toBe('heroInfo/update_4.png');
+  game.tap(canUpdateBtn);
+  // The answer takes its time.
+  game.server.answer(m_hero_upgrade_tos, () => undefined);
+  for (let press = 0; press < 2; press++) {
+    game.tapOn('升 星');
+    game.stage.wait(400);
+  }
+  expect(game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos)).toHaveLength(1);
 });
 
 test('chips become a new hero, who steps forward and is among the others then', () => {

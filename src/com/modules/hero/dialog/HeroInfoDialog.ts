@@ -53,7 +53,6 @@ export interface HeroInfoParam {
 /** A page of the dialog: it shows the hero that `select_hero_id` names. */
 interface HeroPage extends TabPage {
   UpdateInfo(): void;
-  onGoodsUpdate?(): void;
 }
 
 /** In the order of their ids. */
@@ -127,6 +126,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       ModuleCommand.UPDATE_FORGE_INFO,
       ModuleCommand.ATTR_CHANGE_SILVER,
       ModuleCommand.ATTR_CHANGE_HERO_EXP,
+      ModuleCommand.GOODS_UPDATE,
     ]) {
       this.addEventListener(event, this, this.refreshSoon);
     }
@@ -134,7 +134,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, () => this.outfit.show(this.hero));
     this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.ChangeTab);
     this.addEventListener(ModuleCommand.SKIP_TAB_HERO_INFO_DIALOG, this, this.ChangeTab);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.onGoodsUpdate));
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
     this.addEventListener(ModuleCommand.UPDATE_SKIN_RED_POINT, this, this.refreshHeroRedPoint);
     this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refreshHeroRedPoint);
@@ -250,10 +249,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.page?.UpdateInfo();
     this.showSides();
     this.showDailyGift();
-  }
-
-  private onGoodsUpdate(): void {
-    this.page?.onGoodsUpdate?.();
   }
 
   /** What lies beside the figure: high pages leave no room for it. */

@@ -203,12 +203,21 @@ export class HeroShowDialog extends HeroShowDialogUI {
     return [{ play: () => this.showGrowth(), ms: 1400 }];
   }
 
+  private get isStar(): boolean {
+    return this.param.show_type === HeroShowDialog.TYPE_UPGRADE_STAR;
+  }
+
+  /** The new one is told: the player may have another hero of the type. */
+  private get star(): number {
+    return this.isStar ? Number(this.param.args) : (this.hero?.star ?? 0);
+  }
+
   protected showGrowth(): void {
     this.nameBox.visible = true;
     slideIn(this.nameBox);
-    this.showStars(this.hero?.star ?? 0);
+    this.showStars(this.star);
     slideIn(this.starBox, 300);
-    const isAwakened = HeroDataCenter.isHeroAwaken(this.hero?.star ?? 0);
+    const isAwakened = HeroDataCenter.isHeroAwaken(this.star);
     this.ShowEffect(isAwakened ? 'hero_upgrade_fire' : 'hero_upgrade_star', this.effectSpr);
     const list = UIList.SetUIList(this, this.gainList, HeroGainItem);
     list.SetRepeat(1, 5);
@@ -228,10 +237,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   /** What the new star has brought; a new colour leaves the attributes as they are. */
   protected get gains(): HeroGain[] {
-    const { hero } = this;
+    const { hero, star, isStar } = this;
     if (!hero) return [];
-    const isStar = this.param.show_type === HeroShowDialog.TYPE_UPGRADE_STAR;
-    const star = isStar ? Number(this.param.args) : hero.star;
     const attributesOf = (at: number) =>
       FightAttrMgr.instance.parseAttrVo(
         ConfigManager.getCfgHeroLevelAttr(at, hero.level, HeroDataCenter.careerOf(hero)),

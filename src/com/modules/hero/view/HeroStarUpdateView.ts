@@ -11,10 +11,12 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { deafUntil } from '#widgets/deafUntil';
 import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
 import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { SocketCommand } from '../../SocketCommand.ts';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { FightAttrMgr } from '../FightAttrMgr.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -75,13 +77,12 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.forgetChosen(`${hero_id}_${star}`);
     this.showStep(this.hero);
     this.showSkills(this.hero);
-    this.onGoodsUpdate();
+    this.showCosts();
+    this.showGlow(this.hero);
   }
 
-  onGoodsUpdate(): void {
-    if (!this.hero) return;
-    this.showCosts();
-    const isReady = HeroDataCenter.instance.IsCanStarUpdate(this.hero);
+  private showGlow(hero: p_hero): void {
+    const isReady = HeroDataCenter.instance.IsCanStarUpdate(hero);
     if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.updateBtn, true);
     if (this.glow) this.glow.visible = isReady;
   }
@@ -173,6 +174,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     const paying = common ? HeroDebrisDataCenter.instance.selectIds.filter(({ count }) => count > 0) : [];
     const ids = paying.map(({ goodsId }) => goodsId);
     HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
+    deafUntil(SocketCommand.HERO_UPGRADE, this.updateBtn);
   }
 
   /** Leads to what is missing. Steps without a choice are for the server to judge. */
