@@ -81,7 +81,10 @@ function priceOf({ price, buy_num, times_discount }: p_shop_item, num: number): 
   return total;
 }
 
-function buy(player: Player, { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos): Answers {
+export function buyActivityGoods(
+  player: Player,
+  { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos,
+): Answers {
   const shop = shopsOf(big_type, type).find(({ shopId }) => shopId === shop_id);
   const goods = shop && stockOf(player, shop).find(({ goods_id }) => goods_id === id);
   if (!shop || !goods || num < 1) return refusal('商品不存在');
@@ -102,7 +105,7 @@ function buy(player: Player, { big_type, type, shop_id, id, num }: m_activity_sh
 /** What activities sell, and what else players ask of them. */
 export const activityShop = feature()
   .answer(m_activity_shop_info_tos, ({ big_type, type }, player) => activityShopInfo(player, big_type, type))
-  .answer(m_activity_shop_buy_tos, (request, player) => buy(player, request))
+  .answer(m_activity_shop_buy_tos, (request, player) => buyActivityGoods(player, request))
   .opensWith(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, (player) => {
     const { shopId, shopType } = activityShops[0]!;
     return new ShopItemDataVO(shopId, shopType, 0, stockOf(player, activityShops[0]!)[1]!);

@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
+import { m_activity_shop_buy_tos } from '#modules/activity/activityMessages';
 import { BoxState, huntShops } from '#modules/huntActivity/HuntActivityDataCenter';
 import {
   m_hunt_activity_box_reward_toc,
@@ -14,7 +15,7 @@ import {
 } from '#modules/huntActivity/huntActivityMessages';
 import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { type ActivityGoods, activityShops } from './activityShop.ts';
+import { type ActivityGoods, activityShops, buyActivityGoods } from './activityShop.ts';
 import { type Price, pay, refund, reward, shortage } from './costs.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
@@ -173,7 +174,10 @@ export const hunt = countDeeds(feature(), advance)
       })),
     ),
   )
-  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) =>
-    type === HUNT_TAB_10203 ? openBoxes(player, wanted) : takeMission(player, wanted),
-  )
+  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted, param, num }, player) => {
+    if (type === HUNT_TAB_10203) return openBoxes(player, wanted);
+    if (type === HUNT_TAB_10202) return takeMission(player, wanted);
+    const order = new m_activity_shop_buy_tos({ big_type: HUNT_ACT, type, shop_id: wanted, id: param, num });
+    return buyActivityGoods(player, order);
+  })
   .enter((player) => [info(player, HUNT_TAB_10202), info(player, HUNT_TAB_10203)]);

@@ -7,6 +7,7 @@ import { p_simp_mission } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { GoodsManager } from '../bag/GoodsManager.ts';
 import { m_simp_mission_list_toc } from '../mission/missionMessages.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';
@@ -26,6 +27,18 @@ test('all boxes open one by one, with a single request at the end; then new ones
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
   game.tapOn('重置宝箱');
   expect(HuntActivityDataCenter.instance.isAllOpen).toBe(false);
+});
+
+test('the hunt sells several pieces at once', () => {
+  const game = demo.enter();
+  const chests = () => GoodsManager.instance.GetGoodsNumByTypeId(40010001);
+  const before = chests();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10201 });
+  game.tapOn('80');
+  game.tapOn('+1');
+  game.tapOn('购 买');
+  expect(chests()).toBe(before + 2);
+  expect(game.texts).not.toContain('购 买');
 });
 
 test('a festival counts its own missions only, and the server does until they have come', () => {
