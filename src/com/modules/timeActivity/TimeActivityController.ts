@@ -25,6 +25,9 @@ export class TimeActivityController extends BaseController {
       const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
     });
+    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
+      this.addEventListener(event, this, () => TimeActivityDataCenter.instance.m_daily_fuli_info_tos());
+    }
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.ICE_HAMMER, this, () => {
       TimeActivityDataCenter.instance.checkIceCaveRedPoint();
     });

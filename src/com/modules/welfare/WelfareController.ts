@@ -66,6 +66,4 @@ export class WelfareController extends BaseController {
     });
     this.addSocketListener(SocketCommand.FULI_TOKEN_BUY, () => this.closeDialog(WelfareWarMakesBuyDialog));
   }
-
-  /** Another role may come. */
 }

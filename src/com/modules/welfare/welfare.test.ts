@@ -103,8 +103,9 @@ test('a month fund pays back at once, and then each day', () => {
 
 test('a box waits for its hours of the day, and is taken once', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
+  game.raise(ModuleCommand.CHANGE_DAY);
   expect(redAt(BAI_CHOU)).toBe(1);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
   game.tap(game.findAll(TimeActBaiChouView)[0]!.buttons.find(({ disabled }) => !disabled));
   closeReward(game);
   expect(redAt(BAI_CHOU)).toBe(0);
