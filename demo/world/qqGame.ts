@@ -7,7 +7,7 @@ import {
   m_qqvip_info_toc,
   m_qqvip_info_tos,
 } from '#modules/qqGame/qqGameMessages';
-import { feature, perPlayer } from '../server/World.ts';
+import { feature, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
@@ -62,7 +62,9 @@ const gainsOf = (size: number): Price[] => [
   [ITEM_HERO_STAGE_BIG, 2 * size],
 ];
 
-const fetchedBy = perPlayer(() => new Set<number>());
+const { PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL } = QQConst;
+const lasting: readonly number[] = [PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL];
+const [takenForGood, takenToday] = [perPlayer(() => new Set<number>()), perDay(() => new Set<number>())];
 
 function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): boolean {
   if (gift_type === QQConst.PRIVILEGE_ROLE_LEVEL) return level >= option;
@@ -80,12 +82,14 @@ export const qqGame = feature()
   )
   .answer(
     m_qqvip_info_tos,
-    (_, player) => new m_qqvip_info_toc({ qq_vip: subscription, fetched_list: [...fetchedBy(player)] }),
+    (_, player) =>
+      new m_qqvip_info_toc({ qq_vip: subscription, fetched_list: [...takenForGood(player), ...takenToday(player)] }),
   )
   .answer(m_qqvip_fetch_tos, ({ id }, player) => {
     const gift = gifts.find((one) => one.id === id);
     if (!gift || !isOwed(gift, roleOf(player).attr.level)) return refusal('条件未达成');
-    if (fetchedBy(player).has(id)) return refusal('已经领取');
-    fetchedBy(player).add(id);
+    const taken = (lasting.includes(gift.gift_type) ? takenForGood : takenToday)(player);
+    if (taken.has(id)) return refusal('已经领取');
+    taken.add(id);
     return [new m_qqvip_fetch_toc({ id }), ...reward(player, gainsOf(gift.size))];
   });

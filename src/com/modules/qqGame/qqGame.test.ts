@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -71,4 +71,7 @@ test('subscribers take the gift of their own level, once', () => {
   game.tapOn('领 取');
   expect(waiting()).toEqual([3, 0, 0]);
   expect(game.texts).toContain('已领取');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(waiting()).toEqual([3, 0, 1]);
 });
