@@ -1,9 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
-import { sampleFor } from '#demo/play/openings';
+import { sampleFor } from '#demo/play/sampleFor';
+import { Player } from '#demo/server/World';
 import type { m_fight_start_toc } from '#modules/fight/fightMessages';
 
 /** Six heroes against six, as the campaign begins it. */
 export function beginFight(): void {
-  LayerManager.runMap(false, { mapId: sampleFor(ModuleCommand.OPEN_FIGHT_DIALOG) as m_fight_start_toc });
+  const record = sampleFor(ModuleCommand.OPEN_FIGHT_DIALOG, new Player('fighter', 1)) as m_fight_start_toc;
+  LayerManager.runMap(false, { mapId: record });
 }

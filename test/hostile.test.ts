@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { CCMessage, type Message } from '#core/net/codec';
-import { withItems } from '#demo/play/withItems';
+import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
@@ -72,8 +72,7 @@ test.for(peers)('every dialog stands a server %s', async ([, change]) => {
   const writing = vi.spyOn(RichText.prototype, 'innerHTML', 'set');
   for (const [name, , event] of dialogs) {
     current = name;
-    const data = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
-    game.raise(event, withItems(data?.(game.player) ?? null));
+    game.raise(event, sampleFor(event, game.player));
     game.closeDialogs();
     await arrive(game.stage);
   }

@@ -1,13 +1,13 @@
 /** Opens the dialogs of the client in the demo world by the names of their events. */
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { CityDialog } from '#modules/city/CityDialog';
 import { Player } from '../server/World.ts';
-import { features } from '../world/features.ts';
+import { sampleFor } from './sampleFor.ts';
 import { withItems } from './withItems.ts';
 
 type Opening = keyof typeof ModuleCommand;
@@ -18,17 +18,14 @@ export function openEvents(): string[] {
   return names.filter((name) => /^OPEN_.*_DIALOG$/.test(name) && DispatchManager.hasListener(ModuleCommand[name]));
 }
 
-/** What the event's feature gives it for a look. */
-export function sampleFor(event: EventName): unknown {
-  const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
-  return withItems(sample?.(new Player('sample', 1)) ?? null);
-}
-
 /** Without data, a dialog opens with its sample. */
 export function openDialog(name: string, data?: unknown): void {
   const event = ModuleCommand[name as Opening];
   if (event === undefined) throw new Error(`There is no event ${name}`);
-  DispatchManager.dispatchEvent(event, data === undefined ? sampleFor(event) : withItems(data));
+  DispatchManager.dispatchEvent(
+    event,
+    data === undefined ? sampleFor(event, new Player('sample', 1)) : withItems(data),
+  );
 }
 
 /** How long the client works until the dialog is there, in ms: the best of some openings after the first. */

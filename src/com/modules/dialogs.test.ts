@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { AnyDialog } from '#core/BaseController';
 import type { EventName } from '#core/DispatchManager';
 import { LateDialog } from '#core/lateDialogs';
-import { withItems } from '#demo/play/withItems';
+import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
@@ -39,8 +39,7 @@ const demo = useDemoWorld(features, featureControllers());
 
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
 async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): Promise<boolean> {
-  const data = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
-  game.raise(event, withItems(data?.(game.player) ?? null));
+  game.raise(event, sampleFor(event, game.player));
   const Dialog = type instanceof LateDialog ? type.type! : type;
   const opened = dialogs.children.find((child) => child instanceof Dialog);
   await arrive(game.stage);
