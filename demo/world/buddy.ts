@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { FateWork } from '#modules/buddy/BuddyDataCenter';
 import { m_buddy_info_toc, m_buddy_operate_toc, m_buddy_operate_tos } from '#modules/buddy/buddyMessages';
-import { people } from '../content/people.ts';
+import { personNamed } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { rosterOf } from './heroes.ts';
@@ -39,7 +39,7 @@ const stories: readonly [name: string, color: number, ...heroes: string[]][] = [
   ['黄天当立', purple, '张角', '于吉'],
 ];
 
-const typeOf = (name: string) => people.find((person) => person.name === name)!.id;
+const typeOf = (name: string) => personNamed(name).id;
 
 const fates = stories.map(([name, color, ...heroes], index) => {
   const size = 100 * (color - 2) * heroes.length;

@@ -1,5 +1,5 @@
 import * as tables from '#core/config/allTables';
-import { people } from '../content/people.ts';
+import { personNamed } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 
@@ -103,7 +103,7 @@ const stories: readonly CityStory[] = [
   },
 ];
 
-const idOf = (name: string) => people.find((person) => person.name === name)!.id;
+const idOf = (name: string) => personNamed(name).id;
 
 /** Other scripts of the story have lower numbers. */
 const scriptOf = ({ city }: CityStory, moment: number) => 100 * moment + city;

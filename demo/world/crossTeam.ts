@@ -28,7 +28,7 @@ import {
   p_team_role,
   p_troop_profile,
 } from '#modules/crossTeam/crossTeamMessages';
-import { people } from '../content/people.ts';
+import { personNamed } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack as attackCode } from './attributes.ts';
 import { cellOf, type Price, pay, reward } from './costs.ts';
@@ -66,7 +66,7 @@ export const bosses = [
   name,
   title,
   desc,
-  hero: people.find((person) => person.name === like)!,
+  hero: personNamed(like),
   kind: index < 6 ? 1 : 2,
 }));
 type Boss = (typeof bosses)[number];

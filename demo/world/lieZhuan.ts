@@ -13,7 +13,7 @@ import {
 import { ESkillType } from '#modules/skill/SkillConsts';
 import { nameOfAttribute } from '../content/attributes.ts';
 import { biographies } from '../content/biographies.ts';
-import { people } from '../content/people.ts';
+import { people, personNamed } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } from './attributes.ts';
 import { cellOf, type Price, pay, shortage } from './costs.ts';
@@ -49,7 +49,7 @@ const levelGains = (quality: number, level: number): Gain[] =>
 
 const groups = biographies.map(({ title, heroes }, index) => {
   const group_id = index + 1;
-  const types = heroes.map((name) => people.find((person) => person.name === name)!.id);
+  const types = heroes.map((name) => personNamed(name).id);
   const skills = [
     { name: `${title}·锐`, icon: 'slash', code: attack, size: 60 },
     { name: `${title}·固`, icon: 'shield', code: hp, size: 800 },

@@ -1,9 +1,9 @@
 import type * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
-import { people } from '../content/people.ts';
+import { personNamed } from '../content/people.ts';
 
 /** A monster that looks like a hero. */
 export function monster(type_id: number, name: string, level: number): CellsOf<typeof tables.cfg_monster.columns> {
-  const { id } = people.find((person) => person.name === name)!;
+  const { id } = personNamed(name);
   return { type_id, hero_id: id, skin: String(id), level, scale: 1, name };
 }

@@ -1,7 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
 import { m_war_fight_help_toc, p_war_fight_help } from '#modules/war/warMessages';
+import { personNamed } from '../../content/people.ts';
 import type { War, WarCity } from './War.ts';
 
+/** Whoever belongs to no legion is shown as a rebel. */
+const rebel = personNamed('张角').id;
 const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
 
 /** The fights for cities, sorted by what they are to a legion. */
@@ -11,7 +14,7 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
     const isHorde = siege!.attackingLegion === 0;
     return new p_war_fight_help({
       family_id: siege!.attackingLegion,
-      head: isHorde ? GameConst.ITEM_TYPE_GONG_JI : (attacker?.owner_head ?? 0),
+      head: isHorde ? rebel : (attacker?.owner_head ?? 0),
       robot_type: isHorde ? 1 : 0,
       city_id: id,
       time: siege!.begins,
