@@ -9,7 +9,7 @@ import { maskZOrder } from '../SceneLayer.ts';
 import { FightDuoPingView } from '../view/FightDuoPingView.ts';
 import { FightWhiteScreenView } from '../view/FightWhiteScreenView.ts';
 import { EffectFly } from './EffectBase.ts';
-import { SkillAttackVo } from './SkillAttackVo.ts';
+import { CombatType, SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
 /** Kinds of `cfg_skill`. */
@@ -127,8 +127,8 @@ export class SkillCasting {
   private showBackdrop(icon: string, picture: string): void {
     const { mapLayer, time } = this.scene;
     if (!mapLayer.background) return;
-    this.backdrop ??= mapLayer.addChild(new FightWhiteScreenView(mapLayer));
-    this.backdrop.play(icon, picture, time);
+    this.backdrop ??= mapLayer.addChild(new FightWhiteScreenView(mapLayer, time));
+    this.backdrop.play(icon, picture);
   }
 
   /** A skill has hit: what stood behind it goes. */
@@ -151,11 +151,14 @@ const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill 
 const fliesToEach = (cast: SkillAttackVo) =>
   effectsOf(cast).some((id) => ConfigManager.cfg_client_p6_effectCache.get(id)?.fly === EffectFly.FLY_MULTIPLE);
 
-/** The blows of a skill. Each but the last has one hurt; the last has all that is left. */
+/**
+ * The blows of a skill. Each but the last has one hurt; the last has all that is left. Whoever runs on through his
+ * target has time for a single one.
+ */
 function blowsOf(cast: SkillAttackVo, scene: SceneElementMgr): SkillAttackVo[] {
   const skill = cast.stepSkill!;
   const count = Math.min(skill.play_cnt, skill.skill_hurts.length);
-  if (count < 2) return [cast];
+  if (count < 2 || cast.skillInfo?.combat_type === CombatType.MoveToSprint) return [cast];
   const first = skill.skill_hurts.slice(0, count - 1).map((hurt) => {
     const { dest_actor_sn: jump_actor_sn } = hurt;
     const stepSkill = new p_step_skill({ skill_id: skill.skill_id, jump_actor_sn, skill_hurts: [hurt] });

@@ -18,9 +18,11 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
   private bolt!: GSkeleton | null;
   private isShown!: boolean;
   private hasName!: boolean;
+  private readonly time: PlayTime;
 
-  constructor(layer: SceneLayer) {
+  constructor(layer: SceneLayer, time: PlayTime) {
     super();
+    this.time = time;
     this.shortBg = layer.addGround(-2);
     this.shortBg.alpha = 0;
   }
@@ -36,7 +38,7 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
   }
 
   /** The icon is the name of a picture and, after "|", 0 for no light behind it. */
-  play(icon: string, picture: string, time: PlayTime): void {
+  play(icon: string, picture: string): void {
     const [name = '', flag = ''] = icon.split('|');
     const { shortBg, short } = this;
     this.stop();
@@ -46,22 +48,22 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     if (!picture && flag === '0') return;
     shortBg.skin = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : white;
     shortBg.alpha = picture ? 0.3 : 0;
-    Tween.to(shortBg, { alpha: picture ? 1 : 0.5 }, time.real(appearMs));
+    Tween.to(shortBg, { alpha: picture ? 1 : 0.5 }, this.time.real(appearMs));
   }
 
   /** The skill hits: its name flashes up, and all of it fades. */
   burst(): void {
     if (!this.isShown) return;
     this.isShown = false;
-    const { shortBg, short } = this;
+    const { shortBg, short, time } = this;
     Tween.clearAll(shortBg);
-    Tween.to(shortBg, { alpha: 0 }, fadeMs, { delay: 1000 });
+    Tween.to(shortBg, { alpha: 0 }, time.real(fadeMs), { delay: time.real(1000) });
     if (!this.hasName) return;
     this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton('zhandobiao', ESkeletonType.EFFECT, false));
     this.bolt.visible = true;
-    this.bolt.PlayActionByIndex(0, false);
+    this.bolt.PlayActionByIndex(0, false, true, time.speed);
     short.alpha = 1;
-    Tween.to(short, { alpha: 0 }, fadeMs, { delay: 600 });
+    Tween.to(short, { alpha: 0 }, time.real(fadeMs), { delay: time.real(600) });
   }
 
   stop(): void {
