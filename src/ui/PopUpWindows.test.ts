@@ -62,6 +62,15 @@ test('neither does a handler that refuses', () => {
   expect(shown).toEqual([1, 2]);
 });
 
+test('a dialog that has come by itself ends only its own pop-up', () => {
+  PopUpWindows.setPopUpWindows(reward, 1);
+  PopUpWindows.setPopUpWindows(reward, 2);
+  PopUpWindows.clearPopUpWindows(hero);
+  expect(shown).toEqual([1]);
+  PopUpWindows.clearPopUpWindows(reward);
+  expect(shown).toEqual([1, 2]);
+});
+
 test('when all have gone, the power that has grown meanwhile shows once', () => {
   DispatchManager.addEventListener(power, null, (data) => shown.push(data));
   DispatchManager.addEventListener(offer, null, () => PopUpWindows.clearPopUpWindows());

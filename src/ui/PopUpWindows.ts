@@ -76,11 +76,14 @@ export class PopUpWindows extends FlyTexts {
     if (!waiting().queue.includes(first)) PopUpWindows.goOn();
   }
 
-  /** The pop-up that is shown has gone. With a name, the last entry of that event goes as well. */
+  /**
+   * The pop-up that is shown has gone. Dialogs that also open without the queue give their event: they end only a
+   * pop-up of their own, even if it still waits.
+   */
   static clearPopUpWindows(name: EventName | null = null): void {
-    const { queue } = waiting();
-    const last = name === null ? queue.length : queue.findLastIndex((one) => isOf(one, name));
-    keep((one, index) => index !== last && (index > last || !one.isShow));
+    const own = waiting().queue.filter((one) => (name === null ? one.isShow : isOf(one, name)));
+    const gone = own.find(({ isShow }) => isShow) ?? own.at(-1);
+    keep((one) => one !== gone);
     PopUpWindows.goOn();
   }
 

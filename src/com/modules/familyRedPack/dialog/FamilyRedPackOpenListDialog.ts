@@ -5,7 +5,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyRedPackOpenListPanelUI } from '#res/familyRedPack/FamilyRedPackOpenListPanelUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
@@ -68,11 +67,5 @@ export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
     this.stateTxt.innerHTML = `已领${count}个，共 ${HtmlUtil.GetHtmlImg('common/gold.png', 30, 30)} ${amount}`;
     this.shares.parameter = { reward_type, gooldLuckId };
     this.shares.array = role_list;
-  }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
-    PopUpWindows.clearPopUpWindows();
   }
 }

@@ -7,7 +7,6 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { FamilyMissionCompleteTipViewUI } from '#res/familyRedPack/FamilyMissionCompleteTipViewUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
 
 const margin = 50;
 
@@ -34,11 +33,5 @@ export class FamilyRedMissionCompleteTipsDialog extends FamilyMissionCompleteTip
     Tween.to(this, { scaleX: scale, scaleY: scale }, 200, { ease: ease.sineIn });
     Tween.to(this, { y: this.y - 100 }, 700, { delay: 500 });
     Tween.to(this, { alpha: 0.01 }, 100, { delay: 1200, onComplete: () => this.destroy() });
-  }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
-    PopUpWindows.clearPopUpWindows();
   }
 }

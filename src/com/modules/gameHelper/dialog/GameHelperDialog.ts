@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { GameHelperDialogUI } from '#res/gameHelper/GameHelperDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIPageView } from '#ui/UIPageView';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
@@ -76,6 +75,5 @@ export class GameHelperDialog extends GameHelperDialogUI {
   override onClose(): void {
     super.onClose();
     GuideMgr.ins.setHideGuideUI(false, this.name);
-    TipsUtil.clearPopUpWindows();
   }
 }

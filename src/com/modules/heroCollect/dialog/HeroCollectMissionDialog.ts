@@ -70,7 +70,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   override onOpen(): void {
     HeroCollectDataCenter.instance.askForBoss();
     // It may have come as a pop-up, or to the front instead of one: the next may follow.
-    TipsUtil.clearPopUpWindows();
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
     this.Refresh();
   }
 

@@ -179,10 +179,4 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     super.close(type);
     if (type === 'close') this.screen.goBack();
   }
-
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
-    TipsUtil.clearPopUpWindows();
-  }
 }

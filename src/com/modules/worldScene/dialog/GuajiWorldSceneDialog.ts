@@ -8,7 +8,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
 import { WorldSceneDialogUI } from '#res/worldScene/WorldSceneDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import { fillWithMap } from '#world/fillWithMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -144,6 +143,5 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
     super.destroy(destroyChild);
     if (this.hasNewChapter) LayerManager.runMap(true);
-    TipsUtil.clearPopUpWindows();
   }
 }
