@@ -10,6 +10,7 @@ import { writeRegistries } from './registries.ts';
 
 const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 const sceneFolder = path.join(root, 'src/com/ui/res');
+const palette = path.join(root, 'src/core/util/palette.ts');
 const outputFolder = path.join(root, '.cache/scenes');
 
 /** Where the client's scenes lie as one JSON file, ready to be served. */
@@ -25,11 +26,10 @@ export interface Scene {
 
 /** Builds everything anew if a scene has changed since the last time. */
 export async function buildScenes({ force = false } = {}): Promise<void> {
-  const files = filesEndingWith('.scene.tsx');
-  const state = stateOf(files);
+  const state = stateOf();
   const stateFile = path.join(outputFolder, 'state.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === state) return;
-  const scenes = (await Promise.all(files.map(readScenes))).flat();
+  const scenes = (await Promise.all(filesEndingWith('.scene.tsx').map(readScenes))).flat();
   writePack(scenes);
   writeClasses(scenes);
   writeFileSync(stateFile, state);
@@ -41,10 +41,10 @@ function filesEndingWith(ending: string): string[] {
 }
 
 /** Names and times of everything that scenes are made from. */
-function stateOf(files: string[]): string {
-  const pieces = [...filesEndingWith('.ts'), 'kit.tsx'].filter((file) => !isGenerated(file));
-  const all = [...files, ...pieces].map((file) => path.join(sceneFolder, file));
-  return [...all, fileURLToPath(import.meta.url)].map((file) => `${file} ${statSync(file).mtimeMs}`).join('\n');
+function stateOf(): string {
+  const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].filter((file) => !isGenerated(file));
+  const all = [...sources.map((file) => path.join(sceneFolder, file)), palette, fileURLToPath(import.meta.url)];
+  return all.map((file) => `${file} ${statSync(file).mtimeMs}`).join('\n');
 }
 
 const isGenerated = (file: string) => file.endsWith('UI.ts') || file === 'screens.ts';

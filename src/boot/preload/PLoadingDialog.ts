@@ -48,7 +48,7 @@ export class PLoadingDialog extends PBaseDialog {
     const box = add(this, new Box(), { centerX: 0, bottom: 144, width: 600, height: 24 });
     add(box, new Image('res/ui/preload/img_2.png'), { width: 600, height: 24, sizeGrid: '0,14,0,14' });
     this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 5, y: 5, height: 14, sizeGrid: '0,8,0,8' });
-    this.percent = addLabel(box, '', { centerX: 0, y: 36, fontSize: 22, bold: true, color: textColor.title });
+    this.percent = addLabel(box, '', { centerX: 0, y: 36, fontSize: 22, bold: true, color: textColor.gold });
     this.showProgress();
     this.showTip();
   }

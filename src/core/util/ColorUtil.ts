@@ -13,7 +13,7 @@ export class ColorUtil {
   static readonly ORANGE = orange;
   static readonly PURPLE = purple;
   static readonly GOLD = gold;
-  static readonly GOLD_COLOR = textColor.title;
+  static readonly GOLD_COLOR = textColor.gold;
 
   static readonly FONT_NORAML = textColor.onPaper;
   static readonly FONT_NORAML_2 = textColor.onPaperQuiet;
@@ -28,14 +28,14 @@ export class ColorUtil {
   static readonly FONT_PURPLE = purple;
   static readonly FONT_TITLE_SMALL = textColor.onPaperStrong;
   static readonly TOTAL_GREEN = textColor.goodOnNight;
-  static readonly TOTAL_YELLOW = textColor.title;
+  static readonly TOTAL_YELLOW = textColor.gold;
 
   static readonly BUTTON_YELLOW = textColor.labelYellow;
   static readonly BUTTON_BLUE = textColor.labelBlue;
   static readonly BUTTON_RED = textColor.labelRed;
   /** Tabs: normal, under the pointer, chosen. */
   static readonly TAB_BLUE = [textColor.tabOff, textColor.tabOff, textColor.tabOn].join();
-  static readonly STORKE_TAB_BLUE = [textColor.stroke, textColor.stroke, textColor.title].join();
+  static readonly STORKE_TAB_BLUE = [textColor.stroke, textColor.stroke, textColor.gold].join();
 
   // Qualities: the `color` of items and heroes, and the places in the two lists.
   static readonly QUALITY_GREEN = 1;

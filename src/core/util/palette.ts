@@ -6,7 +6,8 @@ export const textColor = {
   onNight: '#e0edfb',
   onNightStrong: '#fff6e3',
   onNightQuiet: '#93a5b5',
-  title: '#ffe3a0',
+  gold: '#ffe3a0', // titles, and figures on night
+  yellow: '#ffe27a', // figures and names on pictures
   number: '#97480f', // power, prices and places on paper
   good: '#2f7d35',
   goodOnNight: '#8fe07a',
@@ -31,7 +32,7 @@ export interface TextStyle {
 }
 
 export const textStyles = {
-  title: { size: 34, weight: 800, color: textColor.title, spacing: 6 },
+  title: { size: 34, weight: 800, color: textColor.gold, spacing: 6 },
   name: { size: 28, weight: 800, color: textColor.onPaperStrong },
   heading: { size: 24, weight: 800, color: textColor.onPaperStrong },
   figure: { size: 24, weight: 800, color: textColor.number },

@@ -38,7 +38,7 @@ export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
     const plate = new Image('lottery/bg_title.png');
     plate.size(300, 52);
     const label = createLabel(text, 'heading');
-    label.color = textColor.title;
+    label.color = textColor.gold;
     label.centerX = label.centerY = 0;
     plate.addChild(label);
     this.put(plate, (this.panel.width - plate.width) / 2);

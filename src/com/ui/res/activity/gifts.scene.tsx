@@ -1,4 +1,4 @@
-import { Box, Image, Label, ProgressBar, View } from '../kit.tsx';
+import { Box, ClaimedStamp, Image, Label, ProgressBar, View } from '../kit.tsx';
 
 /** Gifts on the way to a score. */
 export const ScoreGiftBar = (
@@ -12,7 +12,7 @@ export const ScoreGiftBar = (
 export const ScoreGiftItem = (
   <View width={80} height={92} anchorX={0.5}>
     <Image name="giftImg" width={66} height={66} centerX={0} top={0} />
-    <Image name="doneImg" skin="common/yilingqu.png" width={70} height={34} centerX={0} top={18} mouseEnabled={false} />
+    <ClaimedStamp name="doneImg" width={70} height={34} centerX={0} top={18} mouseEnabled={false} />
     <Label name="scoreTxt" style="strong" centerX={0} top={66} />
   </View>
 );

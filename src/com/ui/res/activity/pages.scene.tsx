@@ -1,13 +1,17 @@
 import {
   Box,
+  ChosenFrame,
   EventView,
+  fill,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
   PaperPanel,
   Popup,
   ProgressBar,
+  RowBox,
   RowGround,
   TextButton,
   View,
@@ -24,7 +28,7 @@ export const ActivityWeekPreview = (
 export const ActivityWeekPreviewList = (
   <View width={640} height={112}>
     <RowGround />
-    <Image name="imgSelect" skin="rank/mine.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgSelect" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
     <Label name="lbDay" style="heading" left={22} top={24} />
     <Label name="lbToday" style="strong" color="#b83a2a" text="今日开启" left={22} top={62} />
     <ListArea name="list" horizontal left={140} right={14} top={10} height={92} />
@@ -43,7 +47,7 @@ export const ActivityWeekPreviewTip = (
   <Popup title="" height={620}>
     <PaperPanel left={30} right={30} top={100} height={210} />
     <Label name="lbDesc" style="body" wordWrap leading={8} left={54} width={532} top={122} />
-    <Label name="lbOpenTime" style="strong" color="#2f7d35" left={54} top={226} />
+    <Label name="lbOpenTime" style="strong" color="good" left={54} top={226} />
     <Label name="lbNeedLevel" style="strong" left={54} top={262} />
     <Label style="heading" text="活动奖励" centerX={0} top={332} />
     <Box name="list" left={44} right={44} top={380} height={96} />
@@ -74,11 +78,10 @@ export const EightDaysItem = (
 );
 
 const Benefit = ({ top, item, text }: { top: number; item: string; text: string }) => (
-  <Box left={40} right={40} top={top} height={96}>
-    <RowGround />
+  <RowBox left={40} right={40} top={top} height={96}>
     <Image skin={`res/goods/${item}.png`} width={72} height={72} left={24} centerY={0} />
     <Label style="heading" text={text} left={120} centerY={0} />
-  </Box>
+  </RowBox>
 );
 
 /** Tells newcomers where their VIP gift waits. */
@@ -105,7 +108,7 @@ export const GoodsChoiceDialog = (
 
 export const GoodsChoiceItem = (
   <View width={120} height={150}>
-    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} left={6} top={0} visible={false} />
+    <ChosenFrame name="imgSelect" width={108} height={108} left={6} top={0} visible={false} />
     <GoodsCell name="goods" left={12} top={6} />
     <Label name="txtName" style="strong" centerX={0} top={112} />
   </View>

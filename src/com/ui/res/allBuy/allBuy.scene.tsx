@@ -1,4 +1,5 @@
 import {
+  ClaimedStamp,
   GoodsCell,
   Image,
   Label,
@@ -39,7 +40,7 @@ export const AllBuySystemIcon = (
 export const AllBuyDayItem = (
   <View width={88} height={130}>
     <GoodsCell name="item" scaleX={0.86} scaleY={0.86} x={3} />
-    <Image name="doneImg" skin="common/yilingqu.png" width={80} height={38} x={4} y={24} mouseEnabled={false} />
+    <ClaimedStamp name="doneImg" width={80} height={38} x={4} y={24} mouseEnabled={false} />
     <Label name="numberTxt" style="note" centerX={0} top={92} />
   </View>
 );

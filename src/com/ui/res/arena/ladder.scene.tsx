@@ -1,10 +1,11 @@
 import {
   Box,
+  BubblePanel,
   Button,
   Dialog,
   embedded,
+  fill,
   GoodsCell,
-  grids,
   HelpButton,
   Image,
   Label,
@@ -26,7 +27,7 @@ const foot = 126;
 /** The ladder: opponents on a tall ground that scrolls, and before it what the player has and can do. */
 export const ArenaDialog = (
   <Dialog {...ground} top={0} bottom={0}>
-    <Panel name="panel" left={0} right={0} top={0} bottom={0}>
+    <Panel name="panel" {...fill}>
       <VBox gap={0}>
         <Image name="bg" />
         <Image name="bg2" />
@@ -49,7 +50,7 @@ export const ArenaDialog = (
     <Box name="box" left={44} right={44} height={202} bottom={foot + 20} mouseThrough>
       <Label style="heading" text="每日排名奖励" />
       <Label name="descTxt" style="note" text="每天 21 点邮件发放奖励" left={162} top={6} />
-      <Label name="yuLanTxt" style="strong" color="#2f7d35" underline mouseEnabled text="奖励预览" right={0} top={2} />
+      <Label name="yuLanTxt" style="strong" color="good" underline mouseEnabled text="奖励预览" right={0} top={2} />
       <Box name="boxReward1" top={42} width={380} height={80} />
       <Box name="rankTipsBox" right={0} top={46} width={190} height={64} visible={false}>
         <GoodsCell name="goodsItem" scaleX={0.66} scaleY={0.66} />
@@ -77,20 +78,12 @@ export const ArenaUIRoleItem = (
     <Label name="roleNameTxt" weight={700} color="#ffe9b8" width={plate.width} align="center" centerX={0} top={202} />
     <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
     <Image name="rankBg" width={56} height={56} x={52} y={178}>
-      <Label name="rankTxt" style="strong" color="#4a2a1e" fontSize={20} centerX={0} centerY={0} />
+      <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />
     </Image>
     <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} mouseEnabled />
     <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={128} visible={false} />
     <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} mouseEnabled={false} visible={false}>
-      <Image
-        name="duiHua"
-        skin="common/tips_bg.png"
-        sizeGrid={grids.bubble}
-        width={254}
-        height={92}
-        anchorX={0.5}
-        centerX={0}
-      />
+      <BubblePanel name="duiHua" width={254} height={92} anchorX={0.5} centerX={0} />
       <Label name="desc" left={20} right={20} top={8} height={62} valign="middle" wordWrap />
     </Box>
   </View>

@@ -2,6 +2,7 @@ import {
   Box,
   Dialog,
   EmptyTips,
+  FightButtons,
   GoodsCell,
   Image,
   Label,
@@ -10,7 +11,7 @@ import {
   PaperPanel,
   ResultBand,
   RoleHead,
-  RowGround,
+  RowBox,
   TextButton,
   TopInsTips,
   View,
@@ -34,7 +35,7 @@ const Person = ({ box, head, plate, name, rank, change, arrow, y }: PersonProps)
   <Box name={box} {...person} x={80} y={y}>
     <Image name={plate} left={76} right={0} top={4} height={88} />
     <RoleHead name={head} />
-    <Label name={name} style="heading" color="#fff6e3" left={120} top={14} width={300} />
+    <Label name={name} style="heading" color="onNightStrong" left={120} top={14} width={300} />
     <Label name={rank} style="picture" left={120} top={52} />
     <Label name={change} style="figure" right={56} top={32} stroke={3} strokeColor="#2b1a14" />
     <Image name={arrow} right={22} top={34} />
@@ -65,10 +66,9 @@ export const ArenaFightEndDialog = (
       arrow="jianTouIcon"
       y={512}
     />
-    <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={622} />
+    <Label style="heading" color="gold" text="获得奖励" centerX={0} y={622} />
     <Box name="goodsList" width={516} height={160} centerX={0} y={654} />
-    <TextButton name="tongji" label="统 计" x={160} y={820} />
-    <TextButton name="huifang" label="回 放" right={160} y={820} />
+    <FightButtons y={820} />
     <TextButton name="returnBtn" width={200} label="返回竞技场" x={148} y={904} />
     <TextButton name="okBtn" tone="yellow" width={200} label="确 定" right={148} y={904} />
   </Dialog>
@@ -78,9 +78,9 @@ export const ArenaFightEndDialog = (
 export const ArenaHintUpDialog = (
   <Dialog width={720} height={600}>
     <TopInsTips name="topIns" height={560} />
-    <Label style="name" color="#fff6e3" text="当前排名：" right={360} y={216} />
-    <Label name="txtCur" style="name" color="#ffe3a0" left={366} y={216} />
-    <Label style="strong" color="#fff6e3" text="历史排名变化：" right={360} y={272} />
+    <Label style="name" color="onNightStrong" text="当前排名：" right={360} y={216} />
+    <Label name="txtCur" style="name" color="gold" left={366} y={216} />
+    <Label style="strong" color="onNightStrong" text="历史排名变化：" right={360} y={272} />
     <Label name="labChange" style="strong" color="#8fe38a" left={366} y={272} />
     <Image name="imgUp" skin="common/jian_up.png" y={274} />
     <GoodsCell name="goodItem" centerX={0} y={336} />
@@ -101,8 +101,7 @@ const log = { width: 640, height: 246 };
 /** The player on the left, the other one on the right, and between them how it went. */
 export const ArenaLogItem = (
   <View {...log}>
-    <Box name="itemBox" {...log}>
-      <RowGround />
+    <RowBox name="itemBox" {...log}>
       <Label name="timeTxt" style="note" centerX={0} top={14} />
       <Box name="leftBox" width={96} height={96} left={26} top={48} />
       <Box name="rightBox" width={96} height={96} right={26} top={48} />
@@ -110,8 +109,8 @@ export const ArenaLogItem = (
       <Image name="imgrightState" right={14} top={14} />
       <Label name="leftRoleTxt" style="strong" left={134} top={54} width={120} />
       <Label name="rightRoleTxt" style="strong" align="right" right={134} top={54} width={120} />
-      <Label name="leftPowerTxt" style="note" color="#97480f" left={134} top={86} />
-      <Label name="rightZhanLiTxt" style="note" color="#97480f" right={134} top={86} />
+      <Label name="leftPowerTxt" style="note" color="number" left={134} top={86} />
+      <Label name="rightZhanLiTxt" style="note" color="number" right={134} top={86} />
       <Label name="leftFamilyTxt" style="note" left={26} top={156} />
       <Label name="rightFamilyTxt" style="note" right={26} top={156} />
       <Image name="icon" centerX={0} top={48} />
@@ -120,6 +119,6 @@ export const ArenaLogItem = (
       <Box name="boxMeAtt" />
       <Box name="boxEnemyAtt" />
       <TextButton name="playBtn" size="small" label="统 计" centerX={0} bottom={16} />
-    </Box>
+    </RowBox>
   </View>
 );

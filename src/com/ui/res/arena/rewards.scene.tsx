@@ -1,4 +1,4 @@
-import { Box, Image, Label, ListArea, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, ClaimedStamp, Label, ListArea, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 /** What the challenges of a day bring. */
 export const ArenaAwardDialog = (
@@ -14,10 +14,10 @@ export const ArenaAwardItem = (
   <View width={588} height={118}>
     <RowGround />
     <Label name="descTxt" style="strong" left={20} top={12} />
-    <Label name="countTxt" style="figure" color="#97480f" width={124} align="center" right={16} top={12} />
+    <Label name="countTxt" style="figure" color="number" width={124} align="center" right={16} top={12} />
     <Box name="goodsList" left={20} top={44} width={300} height={64} />
     <TextButton name="linQuBtn" tone="yellow" size="small" label="领 取" right={16} bottom={12} />
-    <Image name="stateIcon" skin="common/yilingqu.png" right={26} bottom={2} visible={false} />
+    <ClaimedStamp name="stateIcon" right={26} bottom={2} visible={false} />
   </View>
 );
 

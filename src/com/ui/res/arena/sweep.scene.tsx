@@ -30,7 +30,7 @@ export const ArenaSweepTipDialog = (
     <HBox centerX={0} top={250} height={44} gap={6} align="center">
       <Image name="imgIcon" width={44} height={44} />
       <Label text="消耗演武令：" />
-      <Label name="txtCostNum" style="strong" color="#97480f" />
+      <Label name="txtCostNum" style="strong" color="number" />
     </HBox>
     <Check name="selectBox" label="自动使用演武令" selected centerX={0} top={318} />
     <TextButton name="cancelBtn" label="取 消" left={80} bottom={36} />
@@ -48,7 +48,7 @@ export const ArenaSweepSuccDialog = (
       <Label style="strong" text="累计消耗" left={20} top={84} />
       <Image name="imgIcon" width={44} height={44} left={140} top={76} />
       <Label text="演武令：" left={190} top={86} />
-      <Label name="txtCostNum" style="strong" color="#97480f" left={272} top={84} />
+      <Label name="txtCostNum" style="strong" color="number" left={272} top={84} />
       <Label style="strong" text="累计获得" left={20} top={152} />
       <Label text="挑战奖励：" left={140} top={154} />
       <NightPanel left={0} right={0} top={200} height={180} />
@@ -71,6 +71,6 @@ export const ArenaSweepSuccRewardItem = (
   <View width={222} height={40}>
     <Label name="txtName" left={0} centerY={0} fontSize={18} />
     <Image name="imgIcon" width={34} height={34} centerY={0} />
-    <Label name="txtNum" style="strong" fontSize={18} color="#2f7d35" centerY={0} />
+    <Label name="txtNum" style="strong" fontSize={18} color="good" centerY={0} />
   </View>
 );

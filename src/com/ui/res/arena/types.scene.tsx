@@ -1,4 +1,4 @@
-import { Box, HBox, Image, Label, ListArea, Page, RichText, TextButton, View } from '../kit.tsx';
+import { Amount, Box, HBox, Image, Label, ListArea, Page, RichText, TextButton, View } from '../kit.tsx';
 
 const card = { width: 700, height: 318 };
 
@@ -16,13 +16,21 @@ export const ArenaTypeItem = (
     <RichText name="descHtml" width={300} x={38} y={104} />
     <HBox name="common" x={38} y={146} height={40} gap={6} align="center">
       <Label style="picture" text="战力：" />
-      <Label name="zanLi" style="picture" fontSize={28} color="#ffe3a0" text="0" />
+      <Label name="zanLi" style="picture" fontSize={28} color="gold" text="0" />
       <Image name="wangIcon" skin="arenaType/arena_wang.png" visible={false} />
     </HBox>
-    <HBox name="seasonBox" x={38} y={146} height={56} gap={10} align="center" visible={false}>
-      <Image name="imgGrade" width={56} height={56} />
-      <Label name="txtSeason" style="picture" />
-    </HBox>
+    <Amount
+      icon="imgGrade"
+      amount="txtSeason"
+      size={56}
+      style="picture"
+      name="seasonBox"
+      x={38}
+      y={146}
+      height={56}
+      gap={10}
+      visible={false}
+    />
     <Box name="goodsList" width={150} height={224} x={330} y={38} />
     <TextButton name="btn" label="进 入" x={34} y={214} />
     <Box name="lockBox" width={card.width} height={300} visible={false}>

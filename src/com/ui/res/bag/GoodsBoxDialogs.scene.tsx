@@ -2,7 +2,9 @@ import {
   Box,
   Check,
   CountPicker,
+  fill,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
@@ -54,8 +56,8 @@ export const GoodsSelectBoxItem = (
     <Label name="nameTxt" style="strong" left={104} top={22} />
     <Label name="countTxt" left={104} top={60} />
     <Check name="check" right={8} top={10} width={38} height={38} mouseEnabled={false} />
-    <Box name="lockBox" left={0} right={0} top={0} bottom={0} mouseEnabled visible={false}>
-      <Image skin="common/guide_mask_bg.png" sizeGrid="4,4,4,4" left={2} right={2} top={2} bottom={2} />
+    <Box name="lockBox" {...fill} mouseEnabled visible={false}>
+      <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={2} right={2} top={2} bottom={2} />
       <Label name="lockTxt" style="picture" centerX={0} centerY={0} />
     </Box>
   </View>

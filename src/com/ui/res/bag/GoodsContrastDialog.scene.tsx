@@ -3,6 +3,7 @@ import {
   CloseHint,
   Dialog,
   embedded,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -28,7 +29,7 @@ export const GoodsContrastDialog = (
 
 export const GoodsContrastView = (
   <View width={side} height={560}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <PaperPanel {...fill} mouseEnabled />
     <Image name="bg" sizeGrid="20,20,20,20" left={5} right={5} top={5} height={126} />
     <GoodsCell name="goodsItem" left={20} top={20} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} left={128} top={34} />

@@ -5,6 +5,7 @@ import {
   CountPicker,
   Dialog,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   Image,
@@ -31,7 +32,7 @@ const TipButtons = embedded('com/modules/goods/view/GoodsTipBttomView', { width 
 /** Explains an item: who it is, what it gives, what can be done with it. The card is as high as that needs. */
 export const GoodsTipIns = (
   <Dialog width={width} height={410} centerX={0} centerY={-40}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <PaperPanel {...fill} mouseEnabled />
     <VBox name="parts" gap={16}>
       <TipHead name="infoTop" />
       <TipText name="infoDesc" />

@@ -1,4 +1,4 @@
-import { Box, GoodsCell, HBox, Image, Label, ListArea, NightPanel, Popup, Poster, TextButton } from '../kit.tsx';
+import { Box, GoldAmount, GoodsCell, Image, Label, ListArea, NightPanel, Popup, Poster, TextButton } from '../kit.tsx';
 
 /** Packs around heroes who stay for some hours: kinds, and the prices of each. */
 export const BannerShopDialog = (
@@ -8,13 +8,10 @@ export const BannerShopDialog = (
     <Box name="kindBox" left={36} right={36} top={340} height={58} />
     <Box name="priceBox" left={36} right={36} top={410} height={52} />
     <NightPanel left={30} right={30} top={474} height={316} />
-    <Label name="packTxt" style="picture" fontSize={26} color="#ffe27a" centerX={0} top={488} />
-    <HBox centerX={0} top={528} gap={8} align="center">
-      <Label style="picture" text="总价值" />
-      <Image skin="common/gold.png" width={32} height={32} />
-      <Label name="goldTxt" style="picture" color="#ffe27a" />
+    <Label name="packTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={488} />
+    <GoldAmount text="总价值" amount="goldTxt" centerX={0} top={528} gap={8}>
       <Label name="rebateTxt" style="picture" color="#ff9d7a" />
-    </HBox>
+    </GoldAmount>
     <GoodsCell name="mainItem" centerX={0} top={570} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={678} height={100} />
     <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={32} />

@@ -6,7 +6,7 @@ export const DirectPayItem = (
     <Box name="boxItem" width={96} height={96} centerX={0} />
     <TextButton name="btnBuy" tone="yellow" size="small" centerX={0} top={104}>
       <Image name="imgCost" width={30} height={30} centerY={-2} />
-      <Label name="labCost" style="body" weight={700} color="#5a3212" centerY={-2} />
+      <Label name="labCost" style="body" weight={700} color="labelYellow" centerY={-2} />
     </TextButton>
     <Image name="imgDesc" skin="common/privilegebg.png" left={0} right={0} top={108} height={28} visible={false} />
     <Label name="lbDesc" style="picture" fontSize={18} centerX={0} top={110} />

@@ -8,7 +8,7 @@ export const EmptyTips = (
     <Label
       name="goTxt"
       style="strong"
-      color="#2f7d35"
+      color="good"
       underline
       mouseEnabled
       centerX={0}

@@ -1,4 +1,4 @@
-import { Box, Clip, HBox, Image, Label, View } from '../kit.tsx';
+import { Box, ClaimedStamp, Clip, grids, HBox, Image, Label, View } from '../kit.tsx';
 
 const cell = 96;
 
@@ -14,7 +14,7 @@ export const GoodsSmallItem = (
       <Image name="nationImg" left={2} top={2} width={28} height={28} visible={false} />
       <Box name="starList" left={4} right={4} bottom={2} height={20} visible={false} />
       <Image name="imgBigStar" skin="common/star_1.png" centerX={0} bottom={1} width={36} height={36} visible={false}>
-        <Label name="txtBigStarNum" fontSize={18} weight={800} color="#5a3212" centerX={0} centerY={2} />
+        <Label name="txtBigStarNum" fontSize={18} weight={800} color="labelYellow" centerX={0} centerY={2} />
       </Image>
       <Label name="numTxt" style="picture" right={6} bottom={4} />
     </Box>
@@ -26,7 +26,7 @@ export const GoodsEquipInfo = (
   <View width={cell} height={cell}>
     <Image name="strengthBg" left={4} top={4} />
     <Label name="strengthTxt" style="picture" fontSize={18} left={4} top={3} width={44} align="center" />
-    <Label name="refineTxt" style="picture" fontSize={18} color="#ffe3a0" right={6} top={4} />
+    <Label name="refineTxt" style="picture" fontSize={18} color="gold" right={6} top={4} />
     <Image name="carveColor" centerX={0} bottom={24} />
     <Label name="carveName" style="picture" fontSize={18} centerX={0} bottom={23} />
   </View>
@@ -64,7 +64,7 @@ export const GoodsMinLevel = (
 /** How many small gems a large one holds. */
 export const GoodsGemStack = (
   <View width={cell} height={cell}>
-    <Image skin="common/img_13.png" sizeGrid="4,4,4,4" right={4} top={4} width={38} height={24} />
+    <Image skin="common/img_13.png" sizeGrid={grids.veil} right={4} top={4} width={38} height={24} />
     <Label name="numTxt" style="picture" fontSize={18} width={38} align="center" right={4} top={4} />
   </View>
 );
@@ -81,6 +81,6 @@ export const GoodsTimeMark = (
 export const GoodsClaimed = (
   <View width={cell} height={cell}>
     <Image skin="common/guide_mask_bg.png" width={cell} height={cell} />
-    <Image skin="common/yilingqu.png" centerX={0} centerY={0} />
+    <ClaimedStamp centerX={0} centerY={0} />
   </View>
 );

@@ -1,9 +1,9 @@
-import { Image, ListArea, PaperPanel, SectionTitle, View } from '../kit.tsx';
+import { fill, Image, ListArea, PaperPanel, SectionTitle, View } from '../kit.tsx';
 
 /** Where an item comes from: a strip of ways, and a sign that there are more. */
 export const GoodsPathView = (
   <View width={600} height={190}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <SectionTitle name="titleTxt" width={320} centerX={0} top={14} />
     <ListArea name="goodsPath" horizontal left={24} right={44} top={64} height={108} />
     <Image name="gengDuo" skin="common/img_right.png" right={14} centerY={24} />

@@ -1,4 +1,4 @@
-import { Box, Clip, Image, Label, View } from '../kit.tsx';
+import { Box, ChosenFrame, Clip, grids, Image, Label, View } from '../kit.tsx';
 
 const size = 96;
 
@@ -13,11 +13,11 @@ export const RoleHeadItem = (
       <Image name="icon2" width={22} height={22} x={22} />
       <Image name="icon3" width={22} height={22} x={44} />
     </Box>
-    <Image name="imgLvBg" skin="common/img_13.png" sizeGrid="4,4,4,4" left={2} bottom={0} width={34} height={24} />
+    <Image name="imgLvBg" skin="common/img_13.png" sizeGrid={grids.veil} left={2} bottom={0} width={34} height={24} />
     <Label name="levelTxt" style="picture" fontSize={18} left={6} bottom={1} />
     <Image name="vImg" skin="common/vip.png" left={60} bottom={0} />
     <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-5} left={79} bottom={2} />
-    <Image name="selectImg" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
+    <ChosenFrame name="selectImg" centerX={0} centerY={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} bottom={-6} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={size + 4} />
   </View>

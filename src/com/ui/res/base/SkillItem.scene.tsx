@@ -1,4 +1,4 @@
-import { Box, Image, Label, View } from '../kit.tsx';
+import { Box, ChosenFrame, Image, Label, View } from '../kit.tsx';
 
 const size = 84;
 
@@ -21,7 +21,7 @@ export const SkillItemOnHeroStarLvUp = (
     <Image name="skillIcon" width={size} height={size} />
     <Image name="lock" skin="common/city_lock.png" centerX={0} centerY={0} visible={false} />
     <Label name="lbLv" style="picture" fontSize={18} centerX={0} bottom={4} />
-    <Label name="lbMax" style="picture" fontSize={18} color="#ffe3a0" text="满级" centerX={0} top={4} visible={false} />
+    <Label name="lbMax" style="picture" fontSize={18} color="gold" text="满级" centerX={0} top={4} visible={false} />
   </View>
 );
 
@@ -29,7 +29,7 @@ export const SkillItemOnHeroStarLvUp = (
 export const SkillItemWithDesc = (
   <View width={size} height={112}>
     <Image name="skillIcon" width={size} height={size} />
-    <Image name="selectImg" skin="common/img_4.png" width={92} height={92} left={-4} top={-4} visible={false} />
+    <ChosenFrame name="selectImg" width={92} height={92} left={-4} top={-4} visible={false} />
     <Label name="lbSkillName" weight={700} centerX={0} top={size + 4} />
   </View>
 );

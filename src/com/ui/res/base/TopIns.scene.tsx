@@ -1,4 +1,4 @@
-import { BackButton, Box, CloseHint, Image, Label, ListArea, View } from '../kit.tsx';
+import { BackButton, Box, CloseHint, fill, grids, Image, Label, ListArea, NightPanel, View } from '../kit.tsx';
 
 /** The bar at the top of full screens: back button, title, and the tabs below it. */
 export const TopInsAuto = (
@@ -7,7 +7,7 @@ export const TopInsAuto = (
     <Label name="titleNameTxt" style="title" centerX={0} top={14} />
     <BackButton />
     <Box name="boxTab" left={36} right={36} top={120} height={60}>
-      <ListArea name="p_tab" horizontal left={0} right={0} top={0} bottom={0} />
+      <ListArea name="p_tab" horizontal {...fill} />
     </Box>
   </View>
 );
@@ -15,7 +15,7 @@ export const TopInsAuto = (
 /** A second row of tabs, for shops with many shelves. */
 export const TopInsShop = (
   <View width={720} height={76}>
-    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <ListArea name="tabBox" horizontal left={36} right={36} top={8} height={60} />
   </View>
 );
@@ -23,7 +23,7 @@ export const TopInsShop = (
 /** The band behind rewards, as high as it is told to be, with its title on the upper edge. */
 export const TopInsTips = (
   <View width={720} height={550}>
-    <Image name="bg" sizeGrid="280,0,10,0" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" sizeGrid={grids.band} {...fill} />
     <Image name="icon" centerX={0} top={-20} />
     <Image name="titleName" anchorX={0.5} anchorY={0.5} x={360} y={146} />
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-64} />

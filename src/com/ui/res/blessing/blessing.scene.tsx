@@ -38,7 +38,7 @@ export const LimitTimeBlessingItem = (
       anchorY={0.5}
       alpha={0.5}
     />
-    <Label name="levelTxt" style="note" color="#97480f" left={14} top={10} />
+    <Label name="levelTxt" style="note" color="number" left={14} top={10} />
     <GoodsCell name="goodItem" centerX={0} top={34} />
     <Label name="itemNameTxt" style="note" centerX={0} top={134} />
     <TextButton name="refresh" size="small" label="刷 新" width={110} height={42} centerX={0} bottom={8} />

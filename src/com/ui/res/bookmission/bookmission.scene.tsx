@@ -1,6 +1,8 @@
 import {
   Box,
   Button,
+  ClaimedStamp,
+  grids,
   Image,
   Label,
   ListArea,
@@ -32,7 +34,7 @@ export const BookMissionDialog = (
     <SectionTitle text="章节奖励" width={420} left={229} top={712} />
     <Box name="rewardList" left={229} width={420} height={100} top={758} />
     <TextButton name="rewardBtn" tone="yellow" label="领 取" left={351} bottom={48} />
-    <Image name="completeImg" skin="common/yilingqu.png" left={380} bottom={50} />
+    <ClaimedStamp name="completeImg" left={380} bottom={50} />
   </Popup>
 );
 
@@ -43,13 +45,13 @@ export const BookMissionTabItem = (
       skin="common/tab_btn.png"
       firm
       stateNum={3}
-      sizeGrid="16,24,16,24"
+      sizeGrid={grids.tab}
       width={tabsWidth}
       height={70}
     />
     <Label name="labDesc" style="strong" centerX={0} centerY={-1} mouseEnabled={false} />
     <Label name="openTxt1" style="strong" centerX={0} top={8} mouseEnabled={false} />
-    <Label name="openTxt2" style="note" color="#e0edfb" centerX={0} top={38} mouseEnabled={false} />
+    <Label name="openTxt2" style="note" color="onNight" centerX={0} top={38} mouseEnabled={false} />
     <Image name="completeStateImg" skin="common/tick.png" right={4} bottom={8} mouseEnabled={false} />
   </View>
 );

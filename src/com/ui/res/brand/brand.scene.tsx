@@ -1,9 +1,9 @@
 import {
   Box,
-  Button,
+  ChosenFrame,
+  ClaimedStamp,
   EmptyTips,
   GoodsCell,
-  grids,
   Image,
   Label,
   ListArea,
@@ -12,6 +12,7 @@ import {
   Popup,
   RichText,
   RowGround,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -57,7 +58,7 @@ export const BrandDuiHuanItem = (
   <View width={180} height={160}>
     <GoodsCell name="goodsItem" centerX={0} top={2} />
     <TextButton name="duiHuanBtn" size="small" tone="yellow" label="兑 换" centerX={0} top={106} />
-    <Image name="yiDuiIcon" skin="common/yilingqu.png" width={96} height={46} centerX={0} top={106} />
+    <ClaimedStamp name="yiDuiIcon" width={96} height={46} centerX={0} top={106} />
   </View>
 );
 
@@ -74,15 +75,9 @@ export const BrandMissionDialog = (
 );
 
 const Tab = ({ name, label, left }: { name: string; label: string; left: number }) => (
-  <Button
+  <TabButton
     name={name}
-    firm
-    skin="common/tab_blue.png"
-    stateNum={3}
-    sizeGrid={grids.tab}
     label={label}
-    labelSize={24}
-    labelBold
     labelColors="#e0edfb,#50361d,#50361d"
     width={180}
     height={58}
@@ -126,6 +121,6 @@ export const BrandReqDealDialog = (
 export const BrandGoodsItem = (
   <View width={96} height={96}>
     <GoodsCell name="cell" />
-    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
   </View>
 );

@@ -6,7 +6,7 @@ export const MarqueeItemView = (
     <Image skin="res/ui/common/broadcast_bg.png" sizeGrid="10,10,10,10" left={22} right={0} top={-2} bottom={-2} />
     <Image skin="res/ui/common/broadcast_icon.png" width={44} height={44} left={0} centerY={0} />
     <Box name="window" left={45} right={10} top={0} bottom={0}>
-      <RichText name="text" style="night" color="#fff6e3" wordWrap={false} />
+      <RichText name="text" style="night" color="onNightStrong" wordWrap={false} />
     </Box>
   </View>
 );

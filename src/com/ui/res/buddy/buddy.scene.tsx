@@ -1,6 +1,7 @@
 import {
   Box,
   Dialog,
+  grids,
   HBox,
   HelpButton,
   HeroHead,
@@ -55,7 +56,7 @@ export const BuddyItem = (
 export const BuddyShowItem = (
   <View width={112} height={146}>
     <HeroHead name="head" centerX={0} top={0} />
-    <Image name="missingImg" skin="common/img_13.png" sizeGrid="4,4,4,4" width={84} height={26} centerX={0} top={64}>
+    <Image name="missingImg" skin="common/img_13.png" sizeGrid={grids.veil} width={84} height={26} centerX={0} top={64}>
       <Label style="picture" fontSize={18} text="未获得" centerX={0} centerY={0} />
     </Image>
     <Label name="nameTxt" fontSize={18} weight={700} centerX={0} top={98} />

@@ -7,6 +7,7 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -17,11 +18,11 @@ const foot = 126;
 
 /** Before a fight: who goes into it, and where he stands. */
 export const ChaosFightDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="res/ui/lineup/field.jpg" y={-240} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} right={14} height={118} top={96} />
-    <Label name="passtxt" style="name" color="#ffe3a0" left={34} top={136} />
+    <Label name="passtxt" style="name" color="gold" left={34} top={136} />
     <RichText name="roleTxt" left={160} top={108} width={530} />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
     <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} top={768} />
@@ -32,14 +33,14 @@ export const ChaosFightDialog = (
     <TextButton name="fight_btn" tone="yellow" size="large" label="挑 战" right={44} bottom={foot + 60}>
       <Sprite name="fightEffect" x={116} y={-52} mouseEnabled={false} />
     </TextButton>
-  </Dialog>
+  </Screen>
 );
 
 /** What was won for clearing a chapter or a level first. */
 export const ChaosRewardDialog = (
   <Dialog width={720} height={760}>
     <TopInsTips name="topIns" height={680} />
-    <Label name="rewardtxt" style="name" color="#ffe3a0" centerX={0} y={250} />
+    <Label name="rewardtxt" style="name" color="gold" centerX={0} y={250} />
     <Box name="list" width={516} height={304} centerX={0} y={290} />
     <Box name="contents" width={640} height={40} centerX={0} y={596}>
       <RichText name="tipstxt" width={640} />

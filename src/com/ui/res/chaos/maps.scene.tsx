@@ -1,4 +1,18 @@
-import { Box, Button, Dialog, embedded, Image, Label, NightPanel, Panel, Sprite, TopInsAuto, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  embedded,
+  fill,
+  Image,
+  Label,
+  NightBox,
+  NightPanel,
+  Panel,
+  Screen,
+  Sprite,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
 
 /** Above the bar at the foot of the screen. */
 const foot = 126;
@@ -20,7 +34,7 @@ const Shortcuts = ({ top }: { top: number }) => (
 const FirstClearing = ({ text, x }: { text: string; x: number }) => (
   <Box name="firstBox" x={x} bottom={foot + 10} width={300} height={104}>
     <NightPanel name="boxbg" height={104} />
-    <Label style="night" text={text} color="#ffe3a0" left={12} top={6} />
+    <Label style="night" text={text} color="gold" left={12} top={6} />
     <Box name="boxList" left={12} top={32} width={280} height={66} />
   </Box>
 );
@@ -30,7 +44,7 @@ const Chapter = embedded('com/modules/chaos/view/ChaosChapterItem', chapter);
 
 /** The chapters of a level, from rock to rock through the fire. */
 export const ChaosChapterDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bg" skin="res/ui/chaos/bg_1.jpg" centerX={0} centerY={0} />
     <Box name="landBox" width={720} height={1280} centerX={0} centerY={0} mouseThrough>
       <Chapter name="show_1" x={44} y={230} />
@@ -40,13 +54,13 @@ export const ChaosChapterDialog = (
     <Box width={720} height={200} top={0} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
       <TopInsAuto name="topIns" title="混沌之地" />
-      <Label name="difficultytxt" style="heading" color="#ffe3a0" left={20} top={92} />
+      <Label name="difficultytxt" style="heading" color="gold" left={20} top={92} />
       <Label style="night" text="重置倒计时：" right={130} top={96} />
       <Label name="timertxt" style="night" weight={700} left={594} top={96} />
     </Box>
     <Shortcuts top={150} />
     <FirstClearing text="难度首通奖励" x={414} />
-  </Dialog>
+  </Screen>
 );
 
 /** A chapter: the general who holds it, its rule, and the box for whoever clears it first. */
@@ -58,9 +72,7 @@ export const ChaosChapterItem = (
     <Image name="typepic" centerX={0} y={0} mouseEnabled={false} />
     <Image name="completepic" skin="chaos/cleared.png" centerX={0} y={100} mouseEnabled={false} />
     <Image name="item_mask" skin="common/city_lock.png" centerX={0} y={196} mouseEnabled={false} />
-    <Box name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-    </Box>
+    <NightBox name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled={false} />
     <Label name="ruleTxt" style="night" centerX={0} y={263} mouseEnabled={false} />
     <Button name="boxbtn" width={84} height={84} x={256} y={150} />
   </View>
@@ -68,8 +80,8 @@ export const ChaosChapterItem = (
 
 /** The passes of a chapter. The player looks around by drawing the land to the side. */
 export const ChaosDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
-    <Panel name="contentBox" direction="horizontal" left={0} right={0} top={0} bottom={0}>
+  <Screen>
+    <Panel name="contentBox" direction="horizontal" {...fill}>
       <Box name="land" width={2000} top={0} bottom={0}>
         <Image name="bg" skin="res/ui/chaos/bg_2.jpg" centerX={0} centerY={0} />
         <Box name="lavaBox" width={2000} height={1280} centerX={0} centerY={0} mouseEnabled={false} />
@@ -82,7 +94,7 @@ export const ChaosDialog = (
     <Label name="ruleTxt" style="night" right={20} top={92} />
     <Shortcuts top={150} />
     <FirstClearing text="章节首通奖励" x={14} />
-  </Dialog>
+  </Screen>
 );
 
 const stand = { width: 200, height: 250 };
@@ -92,7 +104,7 @@ export const ChaosRoleItem = (
   <View {...stand} mouseEnabled>
     <Sprite name="effectBox" x={100} y={226} />
     <NightPanel width={84} height={34} centerX={0} y={216} />
-    <Label name="powerTxt" style="strong" color="#fff6e3" centerX={0} y={221} />
+    <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} y={221} />
     <Image name="statepic" skin="chaos/cleared.png" centerX={0} y={110} />
   </View>
 );

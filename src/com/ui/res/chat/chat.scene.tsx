@@ -3,6 +3,7 @@ import {
   Button,
   embedded,
   Field,
+  fill,
   grids,
   HBox,
   Image,
@@ -72,7 +73,7 @@ export const ChatSystemItem = (
 export const ChatMessageSkin = (
   <View width={200} height={60}>
     <Box name="picture" width={200} height={60}>
-      <Image name="imgBg" sizeGrid={grids.speech} left={0} right={0} top={0} bottom={0} />
+      <Image name="imgBg" sizeGrid={grids.speech} {...fill} />
       <Image name="widget1" />
       <Image name="widget2" />
     </Box>
@@ -106,7 +107,7 @@ export const ChatPrivateItem = (
 
 export const chat_multi_view = (
   <View width={676} height={470}>
-    <NightPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <NightPanel {...fill} mouseEnabled />
     <ListArea name="tabBox" horizontal left={20} right={20} top={16} height={60} />
     <ListArea name="emojiListBox" left={26} right={26} top={90} bottom={20} />
     <ListArea name="listBox" left={26} right={16} top={90} bottom={20} />

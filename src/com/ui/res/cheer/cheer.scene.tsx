@@ -1,4 +1,4 @@
-import { Box, Image, Popup, View } from '../kit.tsx';
+import { Box, Image, Popup, RowGround, View } from '../kit.tsx';
 
 /** Four ways to grow that all heroes have a part in. */
 export const CheerTypeDialog = (
@@ -9,7 +9,7 @@ export const CheerTypeDialog = (
 
 export const CheerTypeItem = (
   <View width={278} height={268}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Image name="imgIcon" centerX={0} top={26} />
     <Image name="imgTitle" centerX={0} bottom={26} />
     <Image name="imgLock" skin="common/city_lock.png" right={16} top={16} />

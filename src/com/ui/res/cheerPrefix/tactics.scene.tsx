@@ -1,8 +1,8 @@
-import { Box, Check, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, fill, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
 
 /** A page of tactics, which grow upwards from their root. */
 export const CheerSkillView = (
-  <View width={676} height={1080} left={0} right={0} top={0} bottom={0}>
+  <View width={676} height={1080} {...fill}>
     <RichText name="pointsTxt" style="strong" width={600} align="center" centerX={0} top={36} />
     <Box name="itemlist" left={10} right={10} top={96} height={500} />
     <Image name="linebg" height={60} centerX={0} top={588} />
@@ -31,7 +31,7 @@ export const CheerSkillUpDialog = (
     <Box name="nextBox" x={382} y={112} width={108} height={142} />
     <PaperPanel left={30} right={30} top={276} height={200} />
     <Box name="attrList" left={60} right={60} top={306} height={150} />
-    <Label name="tipstxt" style="strong" color="#b52a18" centerX={0} top={510} />
+    <Label name="tipstxt" style="strong" color="bad" centerX={0} top={510} />
     <Label name="btnnumtxt" style="strong" centerX={0} top={510} />
     <TextButton name="backbtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={50} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={90} />
@@ -44,7 +44,7 @@ export const CheerSkillAttrItem = (
     <Label name="nameTxt" fontSize={22} left={10} centerY={0} />
     <Label name="currentValueTxt" style="strong" left={270} centerY={0} />
     <Image name="upImg" skin="common/arrow.png" width={26} height={26} left={360} centerY={0} />
-    <Label name="nextValueTxt" style="strong" color="#2f7d35" left={404} centerY={0} />
+    <Label name="nextValueTxt" style="strong" color="good" left={404} centerY={0} />
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { Box, Cost, Image, Label, Page, PaperPanel, SectionTitle, TextButton, View } from '../kit.tsx';
+import { Box, Cost, fill, Image, Label, Page, PaperPanel, SectionTitle, TextButton, View } from '../kit.tsx';
 
 /** The title that a player has earned, and the tactics that it lets him learn. */
 export const CheerPrefixDialog = (
@@ -29,20 +29,20 @@ const Need = ({ text, value, top }: { text: string; value: string; top: number }
 /** This title and the next one, with what that takes. */
 export const CheerPrefixView = (
   <View {...page}>
-    <Box name="normalBox" left={0} right={0} top={0} bottom={0}>
+    <Box name="normalBox" {...fill}>
       <Title heading="当前头衔" picture="nowpic" list="attrList1" x={36} />
       <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={112} />
       <Title heading="下一头衔" picture="nextpic" list="attrList2" x={370} />
-      <Label name="gettxt" style="strong" color="#2f7d35" centerX={0} top={372} />
+      <Label name="gettxt" style="strong" color="good" centerX={0} top={372} />
       <SectionTitle text="晋级条件" centerX={0} top={430} />
       <Need text="所需等级：" value="needlvtxt" top={500} />
       <Need text="所需战力：" value="needpowertxt" top={552} />
       <Need text="所需道具：" value="showitemtxt" top={604} />
       <Cost name="costItem" left={236} top={597} />
-      <Label name="hintTxt" style="strong" color="#b52a18" leading={10} align="center" centerX={0} top={676} />
+      <Label name="hintTxt" style="strong" color="bad" leading={10} align="center" centerX={0} top={676} />
       <TextButton name="okbtn" tone="yellow" size="large" label="晋 升" centerX={0} top={760} />
     </Box>
-    <Box name="maxBox" left={0} right={0} top={0} bottom={0}>
+    <Box name="maxBox" {...fill}>
       <SectionTitle text="已晋升到顶级" centerX={0} top={80} />
       <Image name="maxpic" width={280} height={280} centerX={0} top={90} />
       <Box name="maxattlist" width={250} centerX={0} top={350} height={130} />

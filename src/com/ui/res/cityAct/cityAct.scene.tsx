@@ -1,8 +1,8 @@
 import {
+  Amount,
   Box,
-  Button,
   embedded,
-  grids,
+  fill,
   HBox,
   Image,
   Label,
@@ -15,6 +15,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -44,12 +45,19 @@ export const CityActInfoItem = (
   <View width={640} height={176}>
     <Image name="imgBg" width={640} height={176} />
     <NightPanel left={0} right={0} bottom={0} height={62} alpha={0.82} />
-    <RichText name="htmlDesc" style="night" color="#fff6e3" left={20} bottom={16} width={520} leading={6} />
-    <HBox name="shownum" right={16} top={14} gap={6} align="center">
-      <Image name="imgLimit" width={44} height={44} />
-      <Label name="countTxt" style="picture" fontSize={24} />
-    </HBox>
-    <Label style="strong" color="#ffe27a" text="前往 ›" right={20} bottom={18} />
+    <RichText name="htmlDesc" style="night" color="onNightStrong" left={20} bottom={16} width={520} leading={6} />
+    <Amount
+      icon="imgLimit"
+      amount="countTxt"
+      size={44}
+      style="picture"
+      fontSize={24}
+      name="shownum"
+      right={16}
+      top={14}
+      gap={6}
+    />
+    <Label style="strong" color="yellow" text="前往 ›" right={20} bottom={18} />
   </View>
 );
 
@@ -69,18 +77,7 @@ export const CityActMarkView = (
 
 export const CityActMarkTabItem = (
   <View width={200} height={58}>
-    <Button
-      name="tabbtn"
-      firm
-      skin="common/tab_blue.png"
-      stateNum={3}
-      sizeGrid={grids.tab}
-      labelSize={24}
-      labelBold
-      labelColors="#e0edfb,#50361d,#50361d"
-      width={200}
-      height={58}
-    />
+    <TabButton name="tabbtn" labelColors="#e0edfb,#50361d,#50361d" width={200} height={58} />
     <Image name="lock" skin="common/city_lock.png" width={34} height={34} right={8} centerY={0} mouseEnabled={false} />
   </View>
 );
@@ -134,20 +131,20 @@ const Way = ({ name, from, to }: { name: string; from: Spot; to: Spot }) => (
 /** The places to patrol; behind them the street of the chosen one. */
 export const CityActGameListView = (
   <View {...page}>
-    <Box name="listPage" left={0} right={0} top={0} bottom={0}>
+    <Box name="listPage" {...fill}>
       <OrderBar name="orderBar" x={16} y={6} />
       <Figure name="secure" text="治安值" x={16} />
       <Figure name="havenum" text="耐力" x={170} />
       <Figure name="getnum" text="今日已得" x={300} />
-      <Label name="labMore" style="strong" color="#2f7d35" text="获取耐力 ›" right={14} y={148} />
+      <Label name="labMore" style="strong" color="good" text="获取耐力 ›" right={14} y={148} />
       <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
       <NightPanel left={0} right={0} bottom={0} height={170} />
       <Panel name="panel" left={18} right={18} bottom={14} height={142}>
         <RichText name="logHtml" style="night" width={604} leading={8} />
       </Panel>
     </Box>
-    <Box name="gameview" left={0} right={0} top={0} bottom={0}>
-      <Image name="imgBg2" left={0} right={0} top={0} bottom={0} />
+    <Box name="gameview" {...fill}>
+      <Image name="imgBg2" {...fill} />
       <Way name="show_1" from={start!} to={first!} />
       <Way name="show_2" from={first!} to={second!} />
       <Box name="shownpc_0" {...start} />
@@ -199,7 +196,7 @@ export const CityActAnswerDialog = (
 
 export const CityActRewardDialog = (
   <Speech height={480}>
-    <Label name="orderTxt" style="heading" color="#2f7d35" centerX={0} top={250} />
+    <Label name="orderTxt" style="heading" color="good" centerX={0} top={250} />
     <Box name="goodsBox" left={40} right={40} top={290} height={96} />
     <TextButton name="okBtn" tone="yellow" label="多 谢" centerX={0} bottom={26} />
   </Speech>

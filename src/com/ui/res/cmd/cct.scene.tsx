@@ -1,4 +1,4 @@
-import { ComboBox, Field, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
+import { ComboBox, Field, grids, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
 
 const button = (name: string, label: string, column: number, row: number) => (
   <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={392 + row * 64} />
@@ -13,7 +13,7 @@ export const CctPanel = (
     <ComboBox
       name="ipSelectBox"
       skin="common/content_bg.png"
-      sizeGrid="15,15,15,15"
+      sizeGrid={grids.night}
       stateNum={1}
       labelSize={20}
       labelColors="#e0edfb"

@@ -2,9 +2,8 @@ import {
   Box,
   Choice,
   Field,
+  fill,
   GoodsCell,
-  grids,
-  Image,
   Label,
   ListArea,
   NightPanel,
@@ -36,7 +35,7 @@ export const CmdPanel = (
 
 export const CmdTabItem = (
   <View width={136} height={54}>
-    <Image name="imgBg" skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <RowGround name="imgBg" />
     <Label name="txtName" style="strong" centerX={0} centerY={0} />
   </View>
 );
@@ -95,7 +94,7 @@ export const GmShopBuyTipDialog = (
 /** Who plays where, over everything else. */
 export const TestInfoDialog = (
   <View width={480} height={244}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label name="infoTxt" style="night" width={450} leading={6} x={16} y={14} />
   </View>
 );

@@ -1,4 +1,17 @@
-import { Box, Check, Field, Image, Label, ListArea, Page, PaperPanel, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Check,
+  Field,
+  fill,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** A stage for trying skills, and below it the rows that say how they look. */
 export const BattleEditorDialog2 = (
@@ -30,16 +43,7 @@ export const BattleEditorDialog2 = (
 export const BattleEditorListItem = (
   <View width={246} height={44}>
     <RowGround />
-    <Image
-      name="chosenImg"
-      skin="common/content_bg.png"
-      sizeGrid="15,15,15,15"
-      alpha={0.3}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-    />
+    <NightPanel name="chosenImg" alpha={0.3} {...fill} />
     <Label name="nameTxt" width={222} x={12} centerY={0} overflow="hidden" />
   </View>
 );

@@ -3,12 +3,13 @@ import {
   ComboBox,
   EmptyTips,
   Field,
-  Image,
+  grids,
   Label,
   ListArea,
   NightPanel,
   Page,
   Popup,
+  RowGround,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -17,7 +18,7 @@ const Choice = ({ name, x, y }: { name: string; x: number; y: number }) => (
   <ComboBox
     name={name}
     skin="common/content_bg.png"
-    sizeGrid="15,15,15,15"
+    sizeGrid={grids.night}
     stateNum={1}
     labelSize={20}
     labelColors="#e0edfb"
@@ -49,7 +50,7 @@ export const SkEditorDialog = (
 
 export const SkEditorActorItem = (
   <View width={212} height={300}>
-    <Image name="imgBg" skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround name="imgBg" />
     <Box name="imgSp" x={106} y={230} />
     <Label name="lbName" style="strong" align="center" width={200} x={6} y={262} overflow="hidden" />
   </View>

@@ -1,4 +1,4 @@
-import { Box, Button, Image, View } from '../kit.tsx';
+import { Box, Button, ChosenFrame, Image, View } from '../kit.tsx';
 
 /** A place for an item that the player chooses. */
 export const CommonAddGoodsItem = (
@@ -6,7 +6,7 @@ export const CommonAddGoodsItem = (
     <Image skin="common/itemBg0.png" />
     <Image name="addImg" skin="common/add.png" centerX={0} centerY={0} />
     <Box name="goodsBox" width={96} height={96} />
-    <Image name="selectMark" skin="common/img_4.png" centerX={0} centerY={0} visible={false} />
+    <ChosenFrame name="selectMark" centerX={0} centerY={0} visible={false} />
     <Button
       name="deleteBtn"
       skin="common2/btn_close.png"

@@ -1,4 +1,4 @@
-import { embedded, Image, Label, View } from '../kit.tsx';
+import { embedded, grids, Image, Label, View } from '../kit.tsx';
 
 const Reserve = embedded('com/modules/foreverPrivilege/view/ForeverPrivilegeItem', { width: 110, height: 110 });
 
@@ -6,9 +6,9 @@ const Reserve = embedded('com/modules/foreverPrivilege/view/ForeverPrivilegeItem
 export const CommonForeverPrivilegeItem = (
   <View width={150} height={130}>
     <Reserve name="reserve" centerX={0} top={-8} />
-    <Image skin="common/item_mask.png" sizeGrid="4,4,4,4" width={150} height={32} bottom={0} />
+    <Image skin="common/item_mask.png" sizeGrid={grids.veil} width={150} height={32} bottom={0} />
     <Image name="imgIcon" width={30} height={30} left={12} bottom={1} />
-    <Label name="shownum" style="strong" color="#fff6e3" left={48} bottom={3} />
+    <Label name="shownum" style="strong" color="onNightStrong" left={48} bottom={3} />
     <Image name="imgMask" skin="common/daijihuo_icon.png" centerX={0} bottom={1} visible={false} />
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, Dialog, Image, Panel, RichText, TextButton, TopInsTips, View } from '../kit.tsx';
+import { Box, Dialog, fill, grids, Image, Panel, RichText, TextButton, TopInsTips, View } from '../kit.tsx';
 
 /** Where the items stand: four in a row, two rows in view. */
 const rewards = { width: 516, height: 304 };
@@ -13,7 +13,7 @@ export const CommonRewardDialog = (
     <Image
       name="showtipsbg"
       skin="common/item_mask.png"
-      sizeGrid="4,4,4,4"
+      sizeGrid={grids.veil}
       width={640}
       height={68}
       centerX={0}
@@ -28,7 +28,7 @@ export const CommonRewardDialog = (
 /** The items themselves, revealed one by one. */
 export const CommonRewardList = (
   <View {...rewards}>
-    <Panel name="rewardPanel" left={0} right={0} top={0} bottom={0} />
+    <Panel name="rewardPanel" {...fill} />
   </View>
 );
 

@@ -1,9 +1,9 @@
-import { Button, Image, Label, View } from '../kit.tsx';
+import { Button, Image, Label, NightPanel, View } from '../kit.tsx';
 
 /** What an action costs and how much of it the player has; the sign leads to more. */
 export const CommonXiaoHaoItem = (
   <View width={210} height={44}>
-    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={18} right={18} top={4} bottom={4} />
+    <NightPanel left={18} right={18} top={4} bottom={4} />
     <Image name="costIcon" width={44} height={44} left={0} />
     <Label name="valTxt" style="night" weight={700} left={46} right={44} centerY={0} align="center" />
     <Button name="addBtn" skin="common/add.png" width={40} height={40} right={0} centerY={0} />

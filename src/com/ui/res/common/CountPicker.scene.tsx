@@ -1,4 +1,4 @@
-import { Box, HBox, NightPanel, TextButton, TextInput, View } from '../kit.tsx';
+import { HBox, NightBox, TextButton, TextInput, View } from '../kit.tsx';
 
 const Step = (attributes: Parameters<typeof TextButton>[0]) => <TextButton size="small" width={58} {...attributes} />;
 
@@ -9,8 +9,7 @@ export const CountPicker = (
       <Step name="btnDel_min" label="最小" />
       <Step name="btnDel_10" label="-10" />
       <Step name="btnDel" label="-1" />
-      <Box width={90} height={50}>
-        <NightPanel left={0} right={0} top={0} bottom={0} />
+      <NightBox width={90} height={50}>
         <TextInput
           name="inputNum"
           left={4}
@@ -23,7 +22,7 @@ export const CountPicker = (
           align="center"
           maxChars={7}
         />
-      </Box>
+      </NightBox>
       <Step name="btnAdd" label="+1" />
       <Step name="btnAdd_10" label="+10" />
       <Step name="btnAdd_max" label="最大" />

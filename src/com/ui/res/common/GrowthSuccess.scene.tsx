@@ -24,6 +24,6 @@ export const GrowthSuccessItem = (
     <Label name="nameTxt" style="picture" fontSize={22} left={20} centerY={0} />
     <Label name="oldTxt" style="picture" fontSize={22} left={230} centerY={0} />
     <Image skin="common/arrow.png" width={24} height={24} left={350} centerY={0} />
-    <Label name="newTxt" style="picture" fontSize={22} color="#8fe07a" left={400} centerY={0} />
+    <Label name="newTxt" style="picture" fontSize={22} color="goodOnNight" left={400} centerY={0} />
   </View>
 );

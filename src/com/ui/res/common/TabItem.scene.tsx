@@ -1,4 +1,4 @@
-import { Button, grids, Image, View } from '../kit.tsx';
+import { Image, TabButton, View } from '../kit.tsx';
 
 /** A tab that is a picture; the chosen one grows and glows. */
 export const ImageTabItem = (
@@ -10,16 +10,6 @@ export const ImageTabItem = (
 
 export const NoramlTabItem = (
   <View width={132} height={60}>
-    <Button
-      name="tabBtn"
-      firm
-      skin="common/tab_blue.png"
-      stateNum={3}
-      sizeGrid={grids.tab}
-      width={132}
-      height={60}
-      labelSize={24}
-      labelBold
-    />
+    <TabButton name="tabBtn" width={132} height={60} />
   </View>
 );

@@ -1,7 +1,8 @@
 import {
   Box,
+  BubblePanel,
   Button,
-  Dialog,
+  ChosenFrame,
   embedded,
   GoodsCell,
   grids,
@@ -11,6 +12,7 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  Screen,
   TextButton,
   TopInsAuto,
   View,
@@ -20,7 +22,7 @@ const cauldron = { width: 260, height: 260, x: 420, y: 80 };
 
 /** The cauldron in the light of its poster; the packs below. */
 export const CornucopiaDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Image name="imgBg2" skin="res/ui/cornucopia/img_bg1.png" top={72} />
     <TopInsAuto name="topIns" title="聚宝盆" top={0} />
@@ -28,13 +30,13 @@ export const CornucopiaDialog = (
     <Image name="imgBox" skin="res/ui/cornucopia/img_box1.png" {...cauldron} mouseEnabled={false} />
     <Button name="btnBox" {...cauldron} />
     <Image name="imgStatus" x={486} y={326} mouseEnabled={false} />
-    <Image name="imgTips" skin="common/tips_bg.png" sizeGrid={grids.bubble} x={300} y={96} width={180} height={116}>
+    <BubblePanel name="imgTips" x={300} y={96} width={180} height={116}>
       <RichText name="htmlDesc" align="center" leading={4} width={172} x={4} top={12} />
-    </Image>
+    </BubblePanel>
     <Label name="txtActTime" style="picture" left={30} top={334} />
     <PaperPanel left={22} right={22} top={388} bottom={24} />
     <Panel name="panel" left={40} right={40} top={406} bottom={42} />
-  </Dialog>
+  </Screen>
 );
 
 /** A pack. Its places fill one line, or two. */
@@ -49,7 +51,7 @@ export const CornucopiaItem = (
         <Image name="imgGoods" width={34} height={34} />
         <Label name="txtCost" style="strong" x={42} y={4} />
       </Box>
-      <Label name="txtMoney" style="heading" color="#97480f" centerX={0} top={2} />
+      <Label name="txtMoney" style="heading" color="number" centerX={0} top={2} />
       <TextButton name="btnCost" size="small" tone="yellow" width={150} centerX={0} top={38} />
     </Box>
   </View>
@@ -69,7 +71,7 @@ export const CornucopiaGoodsItem = (
     <Image skin="cornucopia/img_plus.png" centerX={0} centerY={0} />
     <GoodsCell name="itemGoods" />
     <Image name="imgZhen" skin="cornucopia/img_zhen.png" x={-4} y={-4} />
-    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
   </View>
 );
 
@@ -103,7 +105,7 @@ export const CornucopiaPageItem = (
 export const CornucopiaChooseGoodsItem = (
   <View width={96} height={132}>
     <GoodsCell name="itemGoods" />
-    <Image name="imgSelect" skin="common/img_4.png" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
     <Label name="txtName" style="note" centerX={0} top={104} />
   </View>
 );

@@ -1,21 +1,27 @@
 import {
   Box,
   Button,
+  ChosenFrame,
+  ClaimedStamp,
   EmptyTips,
   embedded,
+  fill,
   grids,
   HeroHead,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   RoleHead,
+  RowBox,
   RowGround,
   SectionTitle,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -50,30 +56,27 @@ export const CrossTeam = (
     <SideButton name="logBtn" left top={284} />
     <SideButton name="boxBtn" left top={378} />
 
-    <Box left={22} right={22} top={546} height={120}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-      <Label name="labelname" style="name" color="#ffe3a0" left={20} top={10} />
-      <Label name="labelother" style="strong" color="#fff6e3" right={20} top={16} />
+    <NightBox left={22} right={22} top={546} height={120}>
+      <Label name="labelname" style="name" color="gold" left={20} top={10} />
+      <Label name="labelother" style="strong" color="onNightStrong" right={20} top={16} />
       <Label name="labeldes" style="night" width={636} wordWrap leading={4} left={20} top={52} />
-    </Box>
+    </NightBox>
     <Image name="islocked" skin="common/city_lock.png" width={56} height={64} left={332} top={420} />
     <ListArea name="bossbox" horizontal left={22} right={22} top={678} height={150} />
 
-    <Box left={22} right={22} top={838} height={110}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox left={22} right={22} top={838} height={110}>
       <Label style="strong" text="掉落奖励" left={24} centerY={0} />
       <Box name="rewardbox" left={130} right={20} height={80} centerY={0} />
-    </Box>
+    </PaperBox>
 
-    <Box left={22} width={430} top={958} height={116}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-      <Box name="teamInfo" left={0} right={0} top={0} bottom={0}>
+    <NightBox left={22} width={430} top={958} height={116}>
+      <Box name="teamInfo" {...fill}>
         <Member place={1} />
         <Member place={2} />
         <Member place={3} />
       </Box>
       <Label name="desc" style="night" text="三位主公组成一队，共同讨伐魔将" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <TextButton name="btnteam" label="我的队伍" width={220} right={22} top={984} />
 
     <Box name="numbox" left={22} width={240} top={1084} height={64}>
@@ -89,20 +92,11 @@ export const CrossTeam = (
 /** A boss to choose. */
 export const BossItem = (
   <View width={132} height={146}>
-    <Image name="ground" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="ground" sizeGrid={grids.row} {...fill} />
     <Image name="img" width={88} height={88} centerX={0} top={12} />
     <Image name="lock" skin="common/city_lock.png" width={36} height={42} centerX={0} top={36} />
     <Label name="labelname" style="picture" centerX={0} bottom={14} />
-    <Image
-      name="chosen"
-      skin="common/img_4.png"
-      sizeGrid="20,20,20,20"
-      left={-4}
-      right={-4}
-      top={-4}
-      bottom={-4}
-      mouseEnabled={false}
-    />
+    <ChosenFrame name="chosen" sizeGrid="20,20,20,20" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
   </View>
 );
 
@@ -117,12 +111,12 @@ export const TroopMember = (
     <RowGround />
     <RoleHead name="head" left={8} top={8} scaleX={0.72} scaleY={0.72} />
     <Label name="emptyTxt" style="note" text="没有玩家加入" centerX={0} bottom={24} />
-    <Box name="infoBox" left={0} right={0} top={0} bottom={0} mouseThrough>
+    <Box name="infoBox" {...fill} mouseThrough>
       <Box name="title" width={110} height={30} left={84} top={14} mouseEnabled={false} />
       <Label name="serverTxt" style="note" left={88} top={50} />
       <Label name="nameTxt" style="body" weight={700} centerX={0} top={84} />
       <Label name="familyTxt" style="note" centerX={0} top={112} />
-      <Label name="powerTxt" style="strong" color="#97480f" centerX={0} top={136} />
+      <Label name="powerTxt" style="strong" color="number" centerX={0} top={136} />
     </Box>
   </View>
 );
@@ -130,12 +124,11 @@ export const TroopMember = (
 /** A boss between two arrows that lead to its neighbours. */
 const BossStage = () => (
   <Box left={0} right={0} top={0} height={340}>
-    <Image skin="res/ui/crossTeam/stage.jpg" left={0} right={0} top={0} bottom={0} />
+    <Image skin="res/ui/crossTeam/stage.jpg" {...fill} />
     <Image skin="res/ui/crossTeam/z1.png" width={340} height={120} centerX={0} bottom={4} />
     <Box name="modelBox" width={1} height={1} left={300} top={276} mouseEnabled={false} />
-    <Label name="nameTxt" style="name" color="#fff6e3" stroke={3} strokeColor="#2b1a14" centerX={0} top={14} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={12} centerY={0} />
-    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={12} centerY={0} />
+    <Label name="nameTxt" style="name" color="onNightStrong" stroke={3} strokeColor="#2b1a14" centerX={0} top={14} />
+    <TurnButtons size={48} edge={12} centerY={0} />
   </Box>
 );
 
@@ -155,7 +148,7 @@ export const CrossBook1 = (
     <SectionTitle text="首次通关奖励" centerX={0} top={352} />
     <Box name="rewardBox" width={300} height={96} centerX={0} top={398} />
     <TextButton name="btnGo" label="前往击杀" centerX={0} top={508} />
-    <Image name="tip1" skin="common/yilingqu.png" centerX={0} top={504} />
+    <ClaimedStamp name="tip1" centerX={0} top={504} />
     <SectionTitle text="本服首次通关队伍" centerX={0} top={584} />
     <Label name="emptytip" text="本服暂无队伍通关" centerX={0} top={700} />
     <Troop name="member1" left={0} top={634} />
@@ -165,12 +158,11 @@ export const CrossBook1 = (
 );
 
 const SkillRow = ({ place, top }: { place: number; top: number }) => (
-  <Box left={0} right={0} top={top} height={112}>
-    <RowGround />
+  <RowBox left={0} right={0} top={top} height={112}>
     <Skill name={`skill${place}`} left={16} top={14} />
     <Label name={`skillName${place}`} style="strong" left={120} top={14} />
     <Label name={`skillDesc${place}`} style="note" width={460} wordWrap left={120} top={46} />
-  </Box>
+  </RowBox>
 );
 
 export const CrossBook2 = (
@@ -205,9 +197,7 @@ export const CrossTeamUnlock = (
   <Popup title="单人解锁" height={760}>
     <Label name="tipTxt" style="strong" centerX={0} top={102} />
     {[1, 2, 3].map((place) => (
-      <Box name={`guard${place}`} width={180} height={230} left={40 + (place - 1) * 190} top={144} mouseEnabled>
-        <PaperPanel left={0} right={0} top={0} bottom={0} />
-      </Box>
+      <PaperBox name={`guard${place}`} width={180} height={230} left={40 + (place - 1) * 190} top={144} mouseEnabled />
     ))}
     <SectionTitle text="首次解锁奖励" centerX={0} top={392} />
     <Box name="rewardBox" width={440} height={96} centerX={0} top={444} />
@@ -267,9 +257,9 @@ export const TodayGains = (
 export const PropertyAdd = (
   <Popup title="加 成" width={560} height={380}>
     <Label text="属性加成：" left={50} top={112} />
-    <Label name="attrTxt" style="strong" color="#2f7d35" left={160} top={111} />
+    <Label name="attrTxt" style="strong" color="good" left={160} top={111} />
     <Label text="组队额外掉落：" left={50} top={160} />
-    <Label name="dropTxt" style="strong" color="#2f7d35" left={200} top={159} />
+    <Label name="dropTxt" style="strong" color="good" left={200} top={159} />
     <Label style="note" text="与好友或军团成员一同讨伐可获得属性加成" centerX={0} top={212} />
     <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={40} />
   </Popup>

@@ -6,12 +6,15 @@ import {
   DropDown,
   EmptyTips,
   embedded,
+  fill,
   grids,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   ResultBand,
@@ -41,31 +44,29 @@ export const CrossTeamCreateTeam = (
     <Place name="place1" left={22} top={170} />
     <Place name="place2" left={250} top={170} />
     <Place name="place3" left={478} top={170} />
-    <Label name="downtext" style="name" color="#ffe3a0" stroke={3} strokeColor="#2b1a14" centerX={0} top={784} />
+    <Label name="downtext" style="name" color="gold" stroke={3} strokeColor="#2b1a14" centerX={0} top={784} />
 
-    <Box left={22} right={22} top={836} height={190}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={836} height={190}>
       <Label style="night" fontSize={20} text="战力限制" left={28} top={30} />
       <DropDown name="combo1" width={180} left={124} top={18} />
       <Check name="allowjoin" label="允许加入" {...light} left={372} top={24} />
       <Check name="checkbox1" label="助战（不消耗次数，不获得奖励）" {...light} left={28} top={86} />
       <Check name="autoUse" label="自动使用讨伐令" {...light} left={28} top={136} />
       <Check name="autocheck" label="自动开始" {...light} left={372} top={136} />
-    </Box>
+    </NightBox>
 
     <TextButton name="btnexit" label="离开队伍" left={22} top={1056} width={160} />
     <TextButton name="btnbz" label="布 阵" left={194} top={1056} width={160} />
     <TextButton name="btninvite" label="一键邀请" left={366} top={1056} width={160} />
     <TextButton name="btnstart" tone="yellow" label="开始战斗" right={22} top={1056} width={160} />
 
-    <Box name="orderBox" left={0} right={0} top={0} bottom={0} mouseEnabled visible={false}>
-      <Image skin="common/guide_mask_bg.png" left={0} right={0} top={0} bottom={0} />
-      <Box width={440} height={220} centerX={0} centerY={0}>
-        <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <Box name="orderBox" {...fill} mouseEnabled visible={false}>
+      <Image skin="common/guide_mask_bg.png" {...fill} />
+      <PaperBox width={440} height={220} centerX={0} centerY={0}>
         <Label style="heading" text="调整出战顺序" centerX={0} top={32} />
         <TextButton name="btnget1" left={32} bottom={44} />
         <TextButton name="btnget2" tone="yellow" right={32} bottom={44} />
-      </Box>
+      </PaperBox>
     </Box>
   </Page>
 );
@@ -73,9 +74,9 @@ export const CrossTeamCreateTeam = (
 /** A place in the team. */
 export const TeamMemberView = (
   <View {...place}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label name="orderTxt" style="heading" color="#edc76d" centerX={0} top={14} />
-    <Box name="memberBox" left={0} right={0} top={0} bottom={0} mouseThrough>
+    <Box name="memberBox" {...fill} mouseThrough>
       <Image name="cap" skin="crossteam/leader.png" width={56} height={30} left={8} top={12} />
       <Image name="zhu" skin="crossteam/assist.png" width={56} height={30} right={8} top={12} />
       <RoleHead name="head" left={14} top={54} scaleX={0.8} scaleY={0.8} />
@@ -84,9 +85,9 @@ export const TeamMemberView = (
       <Box name="model" width={1} height={1} left={110} top={400} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} top={260} />
       <Label name="vigortip" style="picture" color="#ff8a73" text="挑战次数不足" centerX={0} top={144} />
-      <Label name="rolenamelabel" style="strong" color="#fff6e3" centerX={0} top={424} />
+      <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} top={424} />
       <Label name="teamnamelabel" style="night" centerX={0} top={456} />
-      <Label name="num" style="strong" color="#ffe3a0" centerX={0} top={482} />
+      <Label name="num" style="strong" color="gold" centerX={0} top={482} />
       <Label name="statusTxt" style="night" centerX={0} top={514} />
     </Box>
     <Label
@@ -179,7 +180,7 @@ export const PlayerItem = (
     <Label name="nameTxt" style="strong" width={280} left={112} top={16} />
     <Label name="familyTxt" style="note" left={112} top={50} />
     <Label style="note" text="战力" left={112} top={76} />
-    <Label name="powerTxt" style="body" color="#97480f" weight={700} left={154} top={74} />
+    <Label name="powerTxt" style="body" color="number" weight={700} left={154} top={74} />
     <TextButton name="btninvite" size="small" tone="yellow" label="邀 请" right={18} centerY={0} />
   </View>
 );
@@ -207,7 +208,7 @@ export const CrossTeamLogItem = (
 export const CrossAssistTipDialog = (
   <Dialog width={720} height={900}>
     <ResultBand name="fightSuccTopIns" height={620} />
-    <Label style="name" color="#ffe3a0" text="助战成功" centerX={0} y={330} />
-    <Label style="strong" color="#fff6e3" text="助战成就奖励将计入成就进度" centerX={0} y={386} />
+    <Label style="name" color="gold" text="助战成功" centerX={0} y={330} />
+    <Label style="strong" color="onNightStrong" text="助战成就奖励将计入成就进度" centerX={0} y={386} />
   </Dialog>
 );

@@ -1,6 +1,7 @@
 import {
   Box,
   EmptyTips,
+  fill,
   HBox,
   Label,
   ListArea,
@@ -28,7 +29,7 @@ export const CsgdWarTeamDialog = (
 
 /** What the legion holds in the war, and what has grown there. */
 export const CsgdWarManorIns = (
-  <View width={720} height={862} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={862} {...fill}>
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <Label name="numTxt" style="heading" left={36} top={522} />
     <Label name="autoTxt" style="note" right={36} top={526} />
@@ -47,7 +48,7 @@ export const CsgdWarManorIns = (
 
 /** The armies that the legion's members have placed in its camp. */
 export const CsgdWarCampIns = (
-  <View width={720} height={862} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={862} {...fill}>
     <NightPanel left={28} right={28} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={16} width={620} leading={4} />
     <ListArea name="list" left={32} right={32} top={116} bottom={90} />

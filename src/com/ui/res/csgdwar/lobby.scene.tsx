@@ -1,4 +1,4 @@
-import { Box, Button, grids, Image, Label, ListArea, NightPanel, Page, View } from '../kit.tsx';
+import { Box, Button, fill, Image, Label, ListArea, NightPanel, Page, View } from '../kit.tsx';
 
 /** All wars between servers, as one goes to them from the city. */
 export const CrossrealmwarLobbyDialog = (
@@ -12,11 +12,11 @@ export const CrossrealmwarLobbyItem = (
   <View width={676} height={338}>
     <Image name="bgImg" width={676} height={338} />
     <Box width={112} height={40} right={18} top={18}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <NightPanel {...fill} alpha={0.9} />
       <Label name="stateTxt" style="night" centerX={0} centerY={0} />
     </Box>
-    <NightPanel left={12} right={12} bottom={12} height={124} sizeGrid={grids.night} alpha={0.9} />
-    <Label name="timeTxt" style="heading" color="#ffe3a0" x={32} y={226} />
+    <NightPanel left={12} right={12} bottom={12} height={124} alpha={0.9} />
+    <Label name="timeTxt" style="heading" color="gold" x={32} y={226} />
     <Label name="daysTxt" style="night" x={32} y={262} />
     <Label name="rankTxt" style="night" color="#9fe0b4" text="上届排名 ›" x={32} y={290} mouseEnabled />
     <Box name="goodsBox" width={320} height={84} x={240} y={224} />

@@ -1,7 +1,9 @@
 import {
   Box,
   Button,
+  ChosenFrame,
   EmptyTips,
+  fill,
   grids,
   HBox,
   Image,
@@ -10,6 +12,7 @@ import {
   NightPanel,
   PaperPanel,
   Popup,
+  PopupList,
   RichText,
   RowGround,
   TextButton,
@@ -20,7 +23,7 @@ import {
 export const CsgdMissionView = (
   <View width={320} height={254} mouseThrough>
     <Box name="missionBox" width={272} height={254} mouseEnabled>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <NightPanel {...fill} alpha={0.9} />
       <Label style="strong" color="#edc76d" text="战场任务" centerX={0} top={10} />
       <ListArea name="list" left={8} right={8} top={44} bottom={8} />
     </Box>
@@ -30,7 +33,7 @@ export const CsgdMissionView = (
 
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
-    <Image name="readyImg" skin="common/img_4.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <ChosenFrame name="readyImg" sizeGrid={grids.row} {...fill} />
     <RichText name="descTxt" style="night" fontSize={18} width={190} x={16} y={20} />
     <RichText name="progressTxt" style="night" fontSize={18} width={60} x={182} y={20} align="right" />
   </View>
@@ -47,11 +50,11 @@ export const CsgdBlessSelectDialog = (
 
 export const CsgdBlessSelectItem = (
   <View width={206} height={330} mouseEnabled>
-    <Image name="imgBg" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" {...fill} />
     <Image name="icon" width={96} height={96} centerX={0} top={44} />
     <Label name="lbTitle" style="picture" fontSize={24} centerX={0} top={154} />
     <RichText name="lbContent" style="picture" fontSize={20} width={166} x={20} y={198} align="center" leading={6} />
-    <Image name="selectImg" skin="common/img_4.png" sizeGrid={grids.row} left={-4} right={-4} top={-4} bottom={-4} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.row} left={-4} right={-4} top={-4} bottom={-4} />
   </View>
 );
 
@@ -68,7 +71,7 @@ export const CsgdBlessActiveDialog = (
 /** The blessings that hold. */
 export const CsgdWarBlessInfoDialog = (
   <Popup title="战场祝福" height={620}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
     <EmptyTips name="emptyTips" centerX={0} top={160} visible={false} />
   </Popup>
 );
@@ -85,7 +88,7 @@ export const CsgdWarBlessInfoItem = (
 /** What the stars of a war ask for, and what they bring. */
 export const CsgdMissionConditionDialog = (
   <Popup title="通关奖励" height={650}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
   </Popup>
 );
 

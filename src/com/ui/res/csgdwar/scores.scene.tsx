@@ -1,15 +1,15 @@
 import {
   Box,
   EmptyTips,
-  grids,
   HelpButton,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
   RowGround,
@@ -24,11 +24,10 @@ export const CsgdWarScoreDialog = (
     <HelpButton page={150} right={14} top={14} />
     <PaperPanel left={22} right={22} top={176} bottom={226} />
     <ListArea name="list" left={42} right={42} top={196} bottom={244} />
-    <Box left={22} right={22} bottom={126} height={92}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} />
+    <NightBox left={22} right={22} bottom={126} height={92}>
       <RichText name="resulttxt" style="night" width={640} x={18} y={16} />
       <RichText name="htmlScoreTips" style="night" width={640} x={18} y={50} />
-    </Box>
+    </NightBox>
   </Page>
 );
 
@@ -96,7 +95,7 @@ export const CsgdWarABDialog = (
 /** Cities of the legion that are attacked, or soon will be. */
 export const CsgdWarAtkDialog = (
   <Popup title="遭受攻击" height={860}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
     <EmptyTips name="emptyTips" centerX={0} top={240} visible={false} />
   </Popup>
 );

@@ -1,5 +1,7 @@
 import {
   Box,
+  ClaimedStamp,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -38,7 +40,7 @@ export const DailyMissionItem = (
     <ProgressBar name="missionProgress" width={200} left={22} bottom={24} />
     <Box name="goodsBox" left={242} width={250} height={84} centerY={0} />
     <TextButton name="btn" size="small" right={16} centerY={0} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={32} centerY={0} />
+    <ClaimedStamp name="imgFetched" right={32} centerY={0} />
   </View>
 );
 
@@ -55,8 +57,8 @@ export const ActiveBoxView = (
 /** Slides in at the top of the screen. */
 export const MissionCompleteTipView = (
   <View width={520} height={124}>
-    <Image name="bg1" left={0} right={0} top={0} bottom={0} />
-    <Image name="bg2" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg1" {...fill} />
+    <Image name="bg2" {...fill} />
     <GoodsCell name="goodItem" left={26} centerY={0} />
     <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={146} top={24} />
     <Label name="txtTitle" style="picture" left={146} top={70} />

@@ -6,7 +6,7 @@ import {
   Dialog,
   Image,
   Label,
-  NightPanel,
+  NightBox,
   PopupGround,
   RichText,
   TextButton,
@@ -30,8 +30,7 @@ export const alertDialog = (
       <Image name="titleIcon" centerX={0} top={24} visible={false} />
       <Label name="titleNameTxt" style="title" centerX={0} top={24} />
       <CloseButton right={6} top={8} visible={false} />
-      <Box name="contentBox" left={32} right={32} top={88} bottom={120}>
-        <NightPanel left={0} right={0} top={0} bottom={0} />
+      <NightBox name="contentBox" left={32} right={32} top={88} bottom={120}>
         <RichText
           name="content"
           style="night"
@@ -45,7 +44,7 @@ export const alertDialog = (
           top={0}
           bottom={0}
         />
-      </Box>
+      </NightBox>
       <Box name="cliclBox" height={37} centerX={0} bottom={107}>
         <Check name="selectBox" mouseEnabled={false} />
       </Box>

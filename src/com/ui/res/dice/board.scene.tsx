@@ -1,31 +1,31 @@
 import {
   Box,
   Button,
+  ChosenFrame,
   CloseHint,
   Dialog,
+  fill,
   GoodsCell,
+  grids,
   HBox,
   Image,
   Label,
   NightPanel,
   Popup,
+  RowGround,
   StageView,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
 
 const PassTab = ({ pass }: { pass: number }) => (
-  <Button
+  <TabButton
     name={`tabBtn${pass}`}
-    firm
-    skin="common/tab_blue.png"
-    stateNum={3}
-    sizeGrid="16,24,16,24"
     width={108}
     height={52}
     label={`第${'一二三四'[pass - 1]}关`}
     labelSize={22}
-    labelBold
     labelColors="#e0edfb,#e0edfb,#6d4638"
   />
 );
@@ -99,7 +99,7 @@ const Face = ({ face }: { face: number }) => (
 export const LimitTimeDragonDiceTipDialog = (
   <Popup title="寻龙骰" height={560}>
     <Label style="body" text="请选择要前进的步数" centerX={0} top={108} />
-    <Image name="imgSelect" skin="common/img_4.png" sizeGrid="22,22,22,22" width={116} height={116} />
+    <ChosenFrame name="imgSelect" sizeGrid={grids.row} width={116} height={116} />
     {[1, 2, 3, 4, 5, 6].map((face) => (
       <Face face={face} />
     ))}
@@ -128,8 +128,8 @@ const Slot = ({ place }: { place: number }) => (
 /** A place of a line-up. Its own place is its middle, for it can be dragged. */
 export const LimitTimeLineUpItem = (
   <View width={324} height={144}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
-    <Image name="selectItem" skin="common/img_4.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
+    <ChosenFrame name="selectItem" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="heroHead" x={10} y={10} scaleX={0.95} scaleY={0.95} />
     <Image name="careerImg" width={32} height={32} x={6} y={4} />
     <Label name="nameTxt" style="note" width={100} align="center" x={6} y={108} />

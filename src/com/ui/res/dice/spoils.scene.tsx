@@ -1,14 +1,26 @@
-import { Box, Check, GoodsCell, Image, Label, ListArea, Page, PaperPanel, Popup, TextButton } from '../kit.tsx';
+import {
+  Box,
+  Check,
+  ChosenFrame,
+  GoodsCell,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  Popup,
+  TextButton,
+} from '../kit.tsx';
 
 /** The line-up for the board, and what was won there. */
 export const LimitTimeLineUpDiceDialog = (
   <Page title="战利品阵容">
     <Label style="body" text="选择位置后点击道具使用，拖动可交换位置" centerX={0} top={102} />
     <Box name="lineUpList" left={26} width={668} top={136} height={450}>
-      <Image
+      <ChosenFrame
         name="markImg"
-        skin="common/img_4.png"
-        sizeGrid="22,22,22,22"
+        sizeGrid={grids.row}
         width={324}
         height={144}
         anchorX={0.5}

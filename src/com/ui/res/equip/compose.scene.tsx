@@ -4,6 +4,7 @@ import {
   CountPicker,
   Dialog,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
@@ -21,7 +22,7 @@ export const EquipCompoundDialog = (
     <PaperPanel left={22} right={22} top={176} height={452} />
     <GoodsCell name="goodsItem" centerX={0} top={208} />
     <Image name="nameBg" skin="common2/top_title.png" centerX={0} top={316} visible={false} />
-    <Label name="nameTxt" style="heading" color="#ffe3a0" centerX={0} top={323} />
+    <Label name="nameTxt" style="heading" color="gold" centerX={0} top={323} />
     <Label name="attrTxt" style="strong" fontSize={20} centerX={0} top={376} />
     <RichText name="descTxt" left={80} right={80} top={412} height={60} />
     <ProgressBar name="progressBox" width={360} height={26} centerX={0} top={486} />
@@ -46,7 +47,7 @@ export const EquipCompoundBatchDialog = (
 /** A new piece of equipment, large. */
 export const EquipComposeTipsDialog = (
   <Dialog width={720} height={860}>
-    <Image skin="res/ui/common/reward_bg2.png" sizeGrid="280,0,10,0" width={720} height={780} />
+    <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} width={720} height={780} />
     <Box name="effectBox" width={420} height={420} centerX={0} top={80} />
     <Image name="iconImg" width={260} height={260} centerX={0} top={160} />
     <RichText name="colorTxt" left={60} right={60} top={460} />

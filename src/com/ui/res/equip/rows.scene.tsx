@@ -1,11 +1,11 @@
-import { Box, Check, GoodsCell, grids, Image, Label, ListArea, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Check, fill, GoodsCell, grids, Image, Label, ListArea, RichText, TextButton, View } from '../kit.tsx';
 
 type RowAttributes = Parameters<typeof View>[0];
 
 /** A piece of equipment in a list: its cell on the ground of its quality, and what is written beside it. */
 const EquipRow = ({ children, ...attributes }: RowAttributes) => (
   <View width={588} height={132} {...attributes}>
-    <Image name="bg" skin="common/item_bg_color_3.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" skin="common/item_bg_color_3.png" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="goodsItem" left={18} centerY={0} />
     {children}
   </View>

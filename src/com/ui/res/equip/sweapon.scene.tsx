@@ -6,8 +6,9 @@ import {
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Popup,
+  PopupList,
   RowGround,
   SectionTitle,
   Sprite,
@@ -28,11 +29,10 @@ export const SweaponRecycleView = (
     </Box>
     <SectionTitle text="重生可获得" centerX={0} top={574} />
     <ListArea name="infoBox" left={53} right={53} top={630} height={212} />
-    <Box centerX={0} width={220} height={40} bottom={108}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox centerX={0} width={220} height={40} bottom={108}>
       <Image name="costImg" width={36} height={36} left={20} centerY={0} />
       <Label name="costTxt" style="night" fontSize={22} weight={700} centerX={14} centerY={0} />
-    </Box>
+    </NightBox>
     <TextButton name="rebirthBtn" tone="yellow" label="重 生" centerX={0} bottom={28} />
   </View>
 );
@@ -40,7 +40,7 @@ export const SweaponRecycleView = (
 /** Weapons that can be reborn. */
 export const EquipHeroSelectDialog = (
   <Popup title="神兵选择" height={860}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="listBox" />
     <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
   </Popup>
 );

@@ -1,16 +1,16 @@
-import { Box, Check, ComboBox, EmptyTips, Label, ListArea, Popup, TextButton } from '../kit.tsx';
+import { Box, Check, ComboBox, EmptyTips, grids, Label, ListArea, Popup, PopupList, TextButton } from '../kit.tsx';
 
 /** What a hero, the lord or a commander may wear in one place; what is worn there now stands apart at the top. */
 export const EquipLoadDialog = (
   <Popup title="装备选择" height={980}>
     <Box name="ownBox" left={26} right={26} top={96} height={132} />
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={96} />
+    <PopupList name="listBox" bottom={96} />
     <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
     <Check name="showBox" label="只看背包中的" left={36} bottom={34} />
     <ComboBox
       name="suitBox"
       skin="common/content_bg.png"
-      sizeGrid="15,15,15,15"
+      sizeGrid={grids.night}
       stateNum={1}
       labelSize={20}
       labelColors="#e0edfb"

@@ -1,15 +1,17 @@
 import {
   Box,
-  Dialog,
+  fill,
   HBox,
   Image,
   Label,
   ListArea,
   NightPanel,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   RowGround,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -28,21 +30,20 @@ const answers = [1, 2, 3, 4];
 
 /** A question on its scroll, and four answers. */
 export const ExamActAnswerDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box centerX={0} top={24} width={676} height={110}>
-      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.85} />
+      <NightPanel {...fill} alpha={0.85} />
       <Label name="labLeftNum" style="night" left={24} top={20} />
       <Label name="lbCorrectNum" style="night" left={24} top={62} />
       <Label name="lbTotalTime" style="night" left={300} top={20} />
       <HBox left={300} top={54} gap={6} align="center">
         <Label style="night" text="奖励" />
-        <Label name="lbRewardNum" style="strong" color="#ffe27a" />
+        <Label name="lbRewardNum" style="strong" color="yellow" />
       </HBox>
       <Image name="imgReward" skin="examAct/gift.png" width={84} height={84} right={16} top={12} />
     </Box>
-    <Box centerX={0} top={520} width={676} height={700}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox centerX={0} top={520} width={676} height={700}>
       <Label name="lbCountDown" style="title" color="#b83a2a" centerX={0} top={28} />
       <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />
       {answers.map((number, index) => (
@@ -52,8 +53,8 @@ export const ExamActAnswerDialog = (
       <Image name="imgWrong" skin="examAct/wrong.png" mouseEnabled={false} visible={false} />
       <Label name="lbRewardDesc" style="note" left={38} bottom={44} />
       <TextButton name="btnNext" size="small" tone="yellow" label="下一题" right={34} bottom={26} visible={false} />
-    </Box>
-  </Dialog>
+    </PaperBox>
+  </Screen>
 );
 
 export const ExamActRewardsDialog = (

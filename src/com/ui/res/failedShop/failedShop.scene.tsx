@@ -1,11 +1,12 @@
 import {
-  Box,
+  Amount,
+  fill,
   GoodsCell,
-  HBox,
+  grids,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Popup,
   RichText,
   TextButton,
@@ -23,10 +24,9 @@ export const FailedShopTips = (
   <Popup title="行脚商人" height={560}>
     <Label text="胜败乃兵家常事，主公不妨看看这些好货！" centerX={0} top={100} />
     <Departure top={134} />
-    <Box left={30} right={30} top={176} height={248}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={30} right={30} top={176} height={248}>
       <ListArea name="previewBox" left={20} right={20} top={20} bottom={20} />
-    </Box>
+    </NightBox>
     <TextButton name="btnGo" tone="yellow" label="前 往" centerX={0} bottom={50} />
   </Popup>
 );
@@ -43,16 +43,13 @@ export const FailedShopDialog = (
 
 export const FailedShopItem = (
   <View width={588} height={130}>
-    <Image name="bg" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="goodsItem" left={16} top={17} />
     <Label name="nameTxt" style="heading" left={128} top={24} />
     <Label name="limitTxt" left={128} top={70} />
     <Discount name="discountView" right={20} top={16} />
     <TextButton name="buyBtn" tone="yellow" size="small" width={150} right={20} bottom={18}>
-      <HBox centerX={0} centerY={0} gap={2} align="center" mouseEnabled={false}>
-        <Image name="costIcon" width={32} height={32} />
-        <Label name="priceTxt" style="strong" />
-      </HBox>
+      <Amount icon="costIcon" amount="priceTxt" size={32} centerX={0} centerY={0} gap={2} mouseEnabled={false} />
     </TextButton>
   </View>
 );

@@ -1,6 +1,6 @@
 import { Building } from '../city/Building.tsx';
 import type { BuildingPlace } from '../city/buildings.ts';
-import { BackButton, Box, Button, Dialog, HBox, Image, Label } from '../kit.tsx';
+import { BackButton, Box, Button, HBox, Image, Label, Screen } from '../kit.tsx';
 
 /** From back to front. Their systems are the places of the legion, by sub id. */
 const places: readonly BuildingPlace[] = [
@@ -18,7 +18,7 @@ const Icon = ({ name }: { name: string }) => (
 
 /** The seat of a legion: a building for each of its places, and a row of icons for what goes on there. */
 export const FamilyPanel = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box name="buildings" width={720} height={1280} centerY={0} mouseThrough>
       {places.map((place) => (
@@ -38,5 +38,5 @@ export const FamilyPanel = (
       <Icon name="palacebtn" />
     </HBox>
     <BackButton top={230} />
-  </Dialog>
+  </Screen>
 );

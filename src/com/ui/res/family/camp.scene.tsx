@@ -2,6 +2,7 @@ import {
   Box,
   Check,
   EmptyTips,
+  fill,
   HBox,
   Image,
   Label,
@@ -19,7 +20,7 @@ import {
 
 /** The rallies of the legion, and how its members take part in them. */
 export const FamilyCampIns = (
-  <View width={720} height={1000} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1000} {...fill}>
     <NightPanel left={24} right={24} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={16} width={510} leading={4} />
     <TextButton name="setBtn" size="small" label="设置" right={40} top={25} />
@@ -56,7 +57,7 @@ export const FamilyCampLockInfoDialog = (
       <Label style="body" text="等级" />
       <Label name="levelTxt" style="strong" />
       <Label style="body" text="　战力" />
-      <Label name="powerTxt" style="figure" color="#97480f" />
+      <Label name="powerTxt" style="figure" color="number" />
     </HBox>
     <Box name="heroList" left={24} right={24} top={280} height={150} />
   </Popup>

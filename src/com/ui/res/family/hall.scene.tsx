@@ -7,6 +7,7 @@ import {
   Image,
   Label,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   ProgressBar,
@@ -69,11 +70,10 @@ export const FamilyHallPanel = (
 );
 
 const Column = ({ name, text, left }: { name: string; text: string; left: number }) => (
-  <Box left={left} top={96} width={280} height={330}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox left={left} top={96} width={280} height={330}>
     <Label style="heading" text={text} centerX={0} top={18} />
     <RichText name={name} left={24} top={60} width={240} />
-  </Box>
+  </PaperBox>
 );
 
 /** What the next level of a building brings. */
@@ -107,10 +107,9 @@ export const FamilyAlertDialog = (
         place={{ left: 6, right: 6, top: 0, height: 210 }}
       />
     </Box>
-    <Box name="recruitBox" left={30} right={30} top={110} height={190}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="recruitBox" left={30} right={30} top={110} height={190}>
       <RichText name="recruitTxt" left={30} right={30} width={520} centerY={0} />
-    </Box>
+    </PaperBox>
     <JoinSettings name="settings" left={22} top={106} />
     <TextButton name="btnCancel" label="取 消" left={96} bottom={28} />
     <TextButton name="btnOk" tone="yellow" label="确 认" right={96} bottom={28} />

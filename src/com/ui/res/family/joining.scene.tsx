@@ -42,7 +42,7 @@ export const FamilyListItem = (
     <Label name="nameTxt" style="heading" left={116} top={16} width={280} />
     <RichText name="infoTxt" left={116} top={50} width={260} leading={6} />
     <TextButton name="joinBtn" tone="yellow" size="small" right={18} top={20} />
-    <Label name="conditionTxt" style="note" color="#b52a18" align="right" right={20} top={84} width={300} />
+    <Label name="conditionTxt" style="note" color="bad" align="right" right={20} top={84} width={300} />
   </View>
 );
 
@@ -88,6 +88,6 @@ export const FamilyCreateView = (
     <JoinSettings name="settings" left={62} top={412} />
     <Cost name="cost" centerX={0} top={742} />
     <TextButton name="btnCreate" tone="yellow" size="large" label="创建军团" centerX={0} top={800} />
-    <Label name="vipTxt" style="note" color="#b52a18" centerX={0} top={888} />
+    <Label name="vipTxt" style="note" color="bad" centerX={0} top={888} />
   </View>
 );

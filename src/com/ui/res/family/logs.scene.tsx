@@ -1,4 +1,4 @@
-import { EmptyTips, Image, Label, ListArea, Page, PaperPanel, RichText, View } from '../kit.tsx';
+import { EmptyTips, fill, Image, Label, ListArea, Page, PaperPanel, RichText, View } from '../kit.tsx';
 
 /** Lines of what has happened, perhaps on several pages. */
 export const FamilyLogDialog = (
@@ -11,7 +11,7 @@ export const FamilyLogDialog = (
 
 export const FamilyLogItem = (
   <View width={652} height={42}>
-    <Image name="imgBg" skin="family/log_stripe.png" sizeGrid="12,12,12,12" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" skin="family/log_stripe.png" sizeGrid="12,12,12,12" {...fill} />
     <RichText name="htmlDesc" fontSize={22} left={14} top={7} width={620} />
     <Label name="timetxt" right={14} top={9} visible={false} />
   </View>

@@ -1,7 +1,8 @@
 import {
   Box,
-  Button,
+  BubblePanel,
   EmptyTips,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -18,7 +19,7 @@ import {
 export const FamilyMemberPanel = (
   <Page title="军团成员">
     <Label name="countTxt" style="strong" left={40} top={126} />
-    <Button name="btnTip" skin="common/help.png" width={46} height={46} right={36} top={116} />
+    <HelpButton name="btnTip" right={36} top={116} />
     <PaperPanel left={22} right={22} top={176} bottom={206} />
     <ListArea name="listBox" left={40} right={40} top={196} bottom={226} />
     <TextButton name="btnRecruit" width={200} label="发布招募" left={36} bottom={130} />
@@ -63,7 +64,7 @@ export const FamilyMemberItem = (
 /** What leaders can do with a member, beside his row. */
 export const FamilyManagerView = (
   <View width={200} height={272}>
-    <Image name="bg" skin="common/tips_bg.png" sizeGrid="20,24,30,44" width={200} height={272} mouseEnabled />
+    <BubblePanel name="bg" width={200} height={272} mouseEnabled />
     <Box name="buttons" width={200} height={244}>
       <TextButton name="btn1" size="small" width={160} label="转让团长" x={20} y={20} />
       <TextButton name="btn2" size="small" width={160} x={20} y={78} />

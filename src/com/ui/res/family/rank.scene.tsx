@@ -1,6 +1,7 @@
 import {
   CloseHint,
   Dialog,
+  fill,
   HBox,
   Image,
   Label,
@@ -26,7 +27,7 @@ export const FamilyRankItem = (
     <Label name="membersTxt" style="note" left={192} top={70} />
     <Label name="powerTxt" style="note" left={192} top={96} />
     <TextButton name="btnMove" size="small" right={18} top={24} />
-    <Label name="conditionTxt" style="note" color="#b52a18" align="right" right={20} top={90} width={260} />
+    <Label name="conditionTxt" style="note" color="bad" align="right" right={20} top={90} width={260} />
     <Image name="ownImg" skin="family/own_legion.png" right={22} centerY={0} />
   </View>
 );
@@ -34,7 +35,7 @@ export const FamilyRankItem = (
 /** What another member has sent back for a gift. */
 export const FamilyRewardTipsDialog = (
   <Dialog width={640} height={380}>
-    <Image skin="res/ui/family/img_bg.png" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <Image skin="res/ui/family/img_bg.png" {...fill} mouseEnabled />
     <RichText name="descTxt" width={560} left={40} top={40} />
     <CloseHint centerX={0} bottom={-50} />
   </Dialog>

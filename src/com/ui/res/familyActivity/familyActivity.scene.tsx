@@ -1,11 +1,12 @@
 import {
   Box,
+  ClaimedStamp,
   HBox,
   HelpButton,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   TextButton,
@@ -42,7 +43,7 @@ const Line = ({ from }: { from: number }) => {
 /** A constellation that lights up with the score of the legion; below it, what the chosen star brings. */
 export const FamilyActivityDialog = (
   <Page title="军团活动">
-    <Label name="txtThemeName" style="picture" fontSize={26} color="#ffe27a" centerX={0} top={100} />
+    <Label name="txtThemeName" style="picture" fontSize={26} color="yellow" centerX={0} top={100} />
     <Label name="txtTime" style="picture" centerX={0} top={138} />
     <TextButton name="rankImg" size="small" label="排行榜" left={20} top={100} />
     <HelpButton page={105} right={24} top={102} />
@@ -65,24 +66,15 @@ export const FamilyActivityDialog = (
       style="strong"
       text="积分规则"
       underline
-      color="#2f7d35"
+      color="good"
       right={56}
       top={692}
       mouseEnabled
     />
-    <Label
-      name="txtGoto"
-      style="strong"
-      text="前往获取积分"
-      underline
-      color="#2f7d35"
-      right={56}
-      top={736}
-      mouseEnabled
-    />
+    <Label name="txtGoto" style="strong" text="前往获取积分" underline color="good" right={56} top={736} mouseEnabled />
     <ListArea name="goodsList" horizontal left={56} right={56} top={800} height={110} />
     <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} top={960} />
-    <Image name="imgFetch" skin="common/yilingqu.png" width={120} height={120} centerX={0} top={930} visible={false} />
+    <ClaimedStamp name="imgFetch" width={120} height={120} centerX={0} top={930} visible={false} />
     <Label name="txtDesc" style="heading" centerX={0} top={980} visible={false} />
   </Page>
 );
@@ -102,14 +94,13 @@ export const FamilyActivityRankRewardView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={136} />
     <ListArea name="listBox" left={66} right={66} top={20} bottom={154} />
-    <Box left={22} right={22} bottom={0} height={128}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} bottom={0} height={128}>
       <HBox left={24} top={50} align="center">
         <Label style="night" text="我的排名：" />
-        <Label name="indexTxt" style="strong" color="#ffe3a0" text="未上榜" />
+        <Label name="indexTxt" style="strong" color="gold" text="未上榜" />
       </HBox>
       <ListArea name="rewardBox" horizontal left={240} right={16} top={24} height={82} />
       <Label name="descTxt" style="night" text="上榜后可获得奖励" left={260} top={50} />
-    </Box>
+    </NightBox>
   </View>
 );

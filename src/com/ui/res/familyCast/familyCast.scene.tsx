@@ -2,6 +2,7 @@ import {
   Box,
   Button,
   Check,
+  fill,
   GoodsCell,
   grids,
   HBox,
@@ -9,6 +10,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
@@ -22,7 +24,7 @@ import {
 /** The player's stones, and the way to more. */
 const Stones = (place: Parameters<typeof Box>[0]) => (
   <Box width={190} height={44} {...place}>
-    <Image skin="common2/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} />
     <Image name="iconType" width={36} height={36} left={8} centerY={0} />
     <Label name="txtNum" style="night" left={52} centerY={0} />
     <Button name="btnAdd" skin="common/add.png" width={38} height={38} right={4} centerY={0} />
@@ -42,10 +44,9 @@ const columns = [34, 536];
 export const FamilyCastDialog = (
   <Page title="军团铸像">
     <HelpButton page={147} right={16} top={14} />
-    <Box width={440} height={40} left={22} top={100}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox width={440} height={40} left={22} top={100}>
       <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <Stones right={22} top={98} />
     <Box name="levelBox" width={320} height={44} centerX={0} top={172}>
       <Image name="curLevelText" height={40} left={20} />
@@ -53,7 +54,7 @@ export const FamilyCastDialog = (
       <Image name="nextLevelText" height={40} right={20} />
     </Box>
     <Box name="maxLevelBox" width={320} height={44} centerX={0} top={172} visible={false}>
-      <Label style="picture" fontSize={26} color="#ffe27a" text="已铸成至高之像" centerX={0} />
+      <Label style="picture" fontSize={26} color="yellow" text="已铸成至高之像" centerX={0} />
     </Box>
     <Image name="imgStatue" width={340} height={550} centerX={0} top={250} />
     {[1, 2, 3, 4, 5, 6].map((pos, index) => (
@@ -65,18 +66,17 @@ export const FamilyCastDialog = (
         top={250 + (index % 3) * 206}
       />
     ))}
-    <Box left={22} right={22} top={890} height={150}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={890} height={150}>
       <Label style="night" text="六个部位皆升一级，铸像品质即可提升。" centerX={0} top={24} />
       <TextButton name="btnFetch" tone="yellow" label="一键领取" centerX={0} bottom={18} />
-    </Box>
+    </NightBox>
     <Ways />
   </Page>
 );
 
 export const FamilyCastPosItem = (
   <View width={150} height={186}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label name="titlename" style="night" centerX={0} top={6} />
     <Image name="bgImg" width={96} height={96} centerX={0} top={38} />
     <Image name="posImg" width={80} height={80} centerX={0} top={46} />
@@ -144,10 +144,9 @@ export const FamilyCastPlayDialog = (
 /** The boxes of the evening. */
 export const FamilyCastShowDialog = (
   <Page title="铸像显灵">
-    <Box width={440} height={40} left={22} top={100}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox width={440} height={40} left={22} top={100}>
       <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <Stones right={22} top={98} />
     <Image name="imgStatue" width={230} height={372} centerX={0} top={160} />
     <Image name="curLevelText" height={44} centerX={0} top={546} />
@@ -161,7 +160,7 @@ export const FamilyCastShowRewardItem = (
   <View width={192} height={160}>
     <RowGround />
     <Image name="bgNormal" skin="familyCast/gift.png" width={120} height={120} centerX={0} centerY={0} mouseEnabled />
-    <Box name="bgOpen" left={0} right={0} top={0} bottom={0}>
+    <Box name="bgOpen" {...fill}>
       <GoodsCell name="goodUI" centerX={0} top={14} />
       <Label name="txtName" style="strong" centerX={0} top={122} />
     </Box>

@@ -1,5 +1,6 @@
 import {
   Box,
+  fill,
   GoodsCell,
   HBox,
   HelpButton,
@@ -40,7 +41,7 @@ export const FamilyRankDayItem = (
 );
 
 export const FamilyRankActivityMissionView = (
-  <View width={720} height={918} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={918} {...fill}>
     <ListArea name="tabBox" left={16} width={148} top={10} bottom={130} />
     <ListArea name="listBox" left={172} width={530} top={10} bottom={130} />
   </View>
@@ -56,7 +57,7 @@ export const FamilyRankActivityMissionListItem = (
   <View width={530} height={160}>
     <RowGround />
     <Label name="nameTxt" style="heading" left={22} top={14} />
-    <Label name="scoreTxt" style="strong" color="#2f7d35" right={24} top={18} />
+    <Label name="scoreTxt" style="strong" color="good" right={24} top={18} />
     <ListArea name="rewardBox" horizontal left={20} width={364} top={62} height={78} />
     <Label name="progressTxt" style="strong" centerX={186} top={54} />
     <TextButton name="btnGet" tone="yellow" size="small" right={18} bottom={18} />
@@ -65,7 +66,7 @@ export const FamilyRankActivityMissionListItem = (
 );
 
 export const FamilyRankActivityListView = (
-  <View width={720} height={918} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={918} {...fill}>
     <NightPanel left={22} right={22} top={10} height={126} />
     <Label name="rankTxt" style="night" left={44} top={34} />
     <Label name="valueTxt" style="night" left={44} top={78} />
@@ -85,7 +86,7 @@ export const FamilyRankActivityScoreItem = (
   <View width={110} height={176}>
     <GoodsCell name="goods" left={7} top={0} />
     <HBox centerX={0} top={148}>
-      <Label name="scoreTxt" style="strong" color="#2f7d35" />
+      <Label name="scoreTxt" style="strong" color="good" />
     </HBox>
   </View>
 );

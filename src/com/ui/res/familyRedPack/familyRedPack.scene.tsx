@@ -1,22 +1,27 @@
 import {
+  Amount,
   Box,
   Button,
   Clip,
   CloseHint,
   Dialog,
   EmptyTips,
+  fill,
   GoodsCell,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
   RichText,
   RoleHead,
+  RowGround,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -39,12 +44,12 @@ export const FamilyRedPackTabItem = (
 export const FamilyRedPackItem = (
   <View width={280} height={300}>
     <Image name="bgImg" width={280} height={300} />
-    <Label name="nameTxt" style="picture" fontSize={26} color="#ffe27a" centerX={0} top={14} />
+    <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
     <Image name="showImg" width={110} height={110} centerX={0} top={62} />
     <Label name="blessTxt" style="picture" width={250} align="center" centerX={0} top={184} />
     <HBox align="center" centerX={0} top={180} gap={6} name="contentBox">
       <Image name="goldImg" width={36} height={36} />
-      <Label name="numTxt" style="picture" fontSize={26} color="#ffe27a" />
+      <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
     </HBox>
     <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={206} mouseEnabled={false} />
     <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
@@ -62,10 +67,9 @@ const Choice = ({ n }: { n: number }) => (
 
 /** The kinds in a row, and below it what the one in the middle holds and brings. */
 export const FamilyRedPackSendView = (
-  <View width={720} height={1090} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1090} {...fill}>
     <Box name="pageBox" left={0} right={0} top={10} height={310} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={56} height={56} left={8} top={136} />
-    <Button name="btnRight" skin="common/btn_right.png" width={56} height={56} right={8} top={136} />
+    <TurnButtons size={56} edge={8} top={136} />
     <PaperPanel left={22} right={22} top={340} height={466} />
     <Label style="strong" text="红包内容" left={60} top={366} />
     <Image name="contentImg" width={40} height={40} left={190} top={360} />
@@ -73,14 +77,13 @@ export const FamilyRedPackSendView = (
     <Label style="strong" text="份数" left={450} top={366} />
     <Label name="shareTxt" style="figure" left={520} top={364} />
     <Label style="strong" text="祝福" left={60} top={432} />
-    <Box name="blessLine" left={160} top={416} width={416} height={56} mouseEnabled>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="blessLine" left={160} top={416} width={416} height={56} mouseEnabled>
       <Label name="blessTxt" style="night" left={20} centerY={0} />
       <Image skin="common/arrow.png" width={28} height={28} anchorX={0.5} anchorY={0.5} rotation={90} x={386} y={28} />
-    </Box>
+    </NightBox>
     <Label style="strong" text="发放奖励" left={60} top={500} />
     <Box name="doubleImg" left={190} top={496} width={120} height={32} visible={false}>
-      <Image skin="common/familyredpack_title.png" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/familyredpack_title.png" {...fill} />
       <Label style="picture" text="双倍" centerX={0} centerY={0} />
     </Box>
     <ListArea name="rewardBox" horizontal left={60} right={60} top={540} height={110} />
@@ -88,17 +91,16 @@ export const FamilyRedPackSendView = (
     <TextButton name="btnItem" size="large" label="使用红包" left={90} top={702} />
     <TextButton name="btnMoney" tone="yellow" size="large" right={90} top={702} />
     <Label name="itemTxt" style="picture" left={286} top={762} />
-    <Box name="blessBox" left={160} top={476} width={416} height={164} visible={false} mouseEnabled>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="blessBox" left={160} top={476} width={416} height={164} visible={false} mouseEnabled>
       {[0, 1, 2].map((n) => (
         <Choice n={n} />
       ))}
-    </Box>
+    </NightBox>
   </View>
 );
 
 export const FamilyRedPackListView = (
-  <View width={720} height={1090} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1090} {...fill}>
     <ListArea name="listBox" left={70} right={70} top={0} bottom={190} />
     <EmptyTips name="emptyTips" centerX={0} top={300} />
     <NightPanel left={60} right={60} bottom={128} height={52} />
@@ -113,7 +115,7 @@ export const FamilyRedPackListView = (
 
 /** Packets that the player was given for reaching something. */
 export const FamilyRedPackMissionListView = (
-  <View width={720} height={1090} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1090} {...fill}>
     <ListArea name="listBox" left={70} right={70} top={0} bottom={90} />
     <EmptyTips name="emptyTips" centerX={0} top={300} />
   </View>
@@ -122,7 +124,7 @@ export const FamilyRedPackMissionListView = (
 export const FamilyRedPackMissionItem = (
   <View width={280} height={300}>
     <Image name="bgImg" width={280} height={300} />
-    <Label name="nameTxt" style="picture" fontSize={26} color="#ffe27a" centerX={0} top={14} />
+    <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
     <GoodsCell name="goods" centerX={0} top={66} mouseEnabled={false} />
     <Label name="shareTxt" style="picture" centerX={0} top={176} />
     <TextButton tone="yellow" size="small" label="发红包" centerX={0} top={216} mouseEnabled={false} />
@@ -136,10 +138,10 @@ export const FamilyRedPackOpenPanel = (
     <Box name="effectBox" centerX={0} top={430} width={2} height={2} />
     <RoleHead name="head" centerX={0} top={70} />
     <Label name="nameTxt" style="picture" fontSize={26} centerX={0} top={190} />
-    <Label name="blessTxt" style="picture" fontSize={26} color="#ffe27a" centerX={0} top={234} />
+    <Label name="blessTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={234} />
     <HBox align="center" centerX={0} top={286} gap={6}>
       <Clip name="priceClip" sheet="0123456789+-/%.×" spaceX={-8} />
-      <Label name="priceTxt" style="picture" fontSize={32} color="#ffe27a" text="元红包" />
+      <Label name="priceTxt" style="picture" fontSize={32} color="yellow" text="元红包" />
     </HBox>
     <Button name="btnOpen" skin="familyRedPack/open.png" width={150} height={150} centerX={0} top={410} />
     <Label name="shareTxt" style="picture" centerX={0} top={640} />
@@ -154,10 +156,10 @@ export const FamilyRedPackOpenListPanel = (
     <Image name="bgImg" width={600} height={900} mouseEnabled />
     <RoleHead name="head" centerX={0} top={24} />
     <Label name="nameTxt" style="picture" fontSize={24} centerX={0} top={134} />
-    <Label name="titleTxt" style="picture" fontSize={30} color="#ffe27a" centerX={0} top={168} />
+    <Label name="titleTxt" style="picture" fontSize={30} color="yellow" centerX={0} top={168} />
     <HBox align="center" centerX={0} top={216} gap={10}>
       <Image name="ownImg" width={56} height={56} />
-      <Label name="ownTxt" style="picture" fontSize={44} color="#ffe27a" />
+      <Label name="ownTxt" style="picture" fontSize={44} color="yellow" />
     </HBox>
     <RichText name="stateTxt" style="picture" width={540} align="center" centerX={0} top={300} />
     <ListArea name="listBox" left={30} right={30} top={352} height={490} />
@@ -167,22 +169,11 @@ export const FamilyRedPackOpenListPanel = (
 
 export const FamilyRedPackOpenListItem = (
   <View width={540} height={118}>
-    <Image
-      skin="common/content_bg2.png"
-      sizeGrid={grids.row}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      mouseEnabled={false}
-    />
+    <RowGround mouseEnabled={false} />
     <RoleHead name="head" left={12} centerY={0} />
     <Label name="nameTxt" style="heading" left={124} top={20} width={230} />
     <Image name="luckImg" skin="familyRedPack/luck.png" left={124} top={66} />
-    <HBox align="center" right={24} centerY={0} gap={6}>
-      <Image name="goldImg" width={36} height={36} />
-      <Label name="numTxt" style="figure" />
-    </HBox>
+    <Amount icon="goldImg" amount="numTxt" size={36} style="figure" right={24} centerY={0} gap={6} />
   </View>
 );
 
@@ -191,6 +182,6 @@ export const FamilyMissionCompleteTipView = (
   <View width={560} height={120}>
     <Image name="bgImg" width={560} height={120} />
     <Image name="packetImg" width={110} height={110} left={30} centerY={0} />
-    <Label name="titleTxt" style="picture" fontSize={30} color="#ffe27a" left={160} centerY={0} />
+    <Label name="titleTxt" style="picture" fontSize={30} color="yellow" left={160} centerY={0} />
   </View>
 );

@@ -3,6 +3,7 @@ import {
   Cost,
   EmptyTips,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   HelpButton,
@@ -14,8 +15,10 @@ import {
   Panel,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
+  RowBox,
   RowGround,
   TextButton,
   View,
@@ -47,11 +50,11 @@ export const SymbolDialog = (
 
 export const SymbolItem = (
   <View width={156} height={190}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="imgSelect" skin="familySymbol/chosen.png" width={156} height={190} visible={false} />
     <Image name="showtype" width={120} height={120} centerX={0} top={18} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} top={50} visible={false} />
-    <Label name="stagetxt" style="picture" color="#ffe27a" left={12} top={10} />
+    <Label name="stagetxt" style="picture" color="yellow" left={12} top={10} />
     <Image name="imgStar" skin="common/star_1.png" width={36} height={36} right={10} top={8} visible={false}>
       <Label name="txtStar" style="picture" fontSize={18} centerX={0} centerY={2} />
     </Image>
@@ -66,19 +69,17 @@ const AllAttributes = () => <TextButton name="attrbtn" size="small" label="兵�
 export const SymbolStageView = (
   <View {...page}>
     <AllAttributes />
-    <Box left={24} width={284} top={86} height={300}>
-      <RowGround />
+    <RowBox left={24} width={284} top={86} height={300}>
       <Label name="stagename1" style="name" centerX={0} top={20} />
       <Box name="boxAttr" left={20} right={0} top={76} height={210} />
       <Label name="txtNone" style="note" text="暂无属性" centerX={0} top={130} visible={false} />
-    </Box>
+    </RowBox>
     <Box name="stageView" left={0} right={0} top={86} height={500}>
       <Image skin="common/arrow.png" width={32} height={32} centerX={0} top={136} />
-      <Box right={24} width={284} top={0} height={300}>
-        <RowGround />
-        <Label name="stagename2" style="name" color="#2f7d35" centerX={0} top={20} />
-        <Label name="attrs2" style="strong" color="#2f7d35" leading={16} left={20} top={84} />
-      </Box>
+      <RowBox right={24} width={284} top={0} height={300}>
+        <Label name="stagename2" style="name" color="good" centerX={0} top={20} />
+        <Label name="attrs2" style="strong" color="good" leading={16} left={20} top={84} />
+      </RowBox>
       <Cost name="cost" centerX={0} top={336} />
       <TextButton name="btnStage" tone="yellow" size="large" label="升 阶" centerX={0} top={396} />
     </Box>
@@ -201,7 +202,7 @@ export const SymbolStarUpDialog = (
     <Image skin="common/arrow.png" width={40} height={40} centerX={0} top={180} />
     <Weapon name="kind_2" right={110} top={104} />
     <Label name="txtCaps" style="strong" leading={12} centerX={0} top={320} />
-    <Label name="txtTalent" style="strong" color="#2f7d35" centerX={0} bottom={60} />
+    <Label name="txtTalent" style="strong" color="good" centerX={0} bottom={60} />
   </Popup>
 );
 
@@ -217,7 +218,7 @@ export const SymbolGemBagDialog = (
 
 export const SymbolGemSettingDialog = (
   <Popup title="宝石镶嵌" height={880}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={120} />
+    <PopupList name="listBox" bottom={120} />
     <EmptyTips name="emptyView" centerX={0} centerY={-20} visible={false} />
     <TextButton name="btnCompose" label="一键合成" left={110} bottom={36} />
     <TextButton name="btnBest" tone="yellow" label="一键镶嵌" right={110} bottom={36} />
@@ -231,7 +232,7 @@ export const SymbolGemSettingItem = (
     <Label name="txtName" style="heading" left={126} top={18} />
     <Image name="imgOnly" skin="familySymbol/only.png" left={290} top={18} visible={false} />
     <Label name="txtAttr" style="note" left={126} top={56} />
-    <Label name="txtHeld" style="note" color="#b52a18" left={126} top={86} />
+    <Label name="txtHeld" style="note" color="bad" left={126} top={86} />
     <TextButton name="btnSet" tone="yellow" size="small" label="镶 嵌" right={16} centerY={0} />
   </View>
 );

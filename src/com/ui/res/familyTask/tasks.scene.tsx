@@ -1,5 +1,6 @@
 import {
   Box,
+  ClaimedStamp,
   Image,
   Label,
   ListArea,
@@ -46,7 +47,7 @@ export const FamilyTaskItem = (
       <Image name="goldImg" skin="common/gold.png" width={32} height={32} left={18} top={10} />
     </TextButton>
     <TextButton name="btnGo" width={132} height={56} label="前 往" right={20} top={47} />
-    <Image name="doneImg" skin="common/yilingqu.png" width={110} height={110} right={30} centerY={0} />
+    <ClaimedStamp name="doneImg" width={110} height={110} right={30} centerY={0} />
   </View>
 );
 
@@ -60,16 +61,7 @@ export const FamilySendGiftPanel = (
     <PaperPanel left={22} right={22} top={352} bottom={206} />
     <ListArea name="listBox" left={40} right={40} top={372} bottom={226} />
     <Image name="imgNot" skin="familyTask/all_sent.png" centerX={0} top={520} visible={false} />
-    <Label
-      name="txtLink2"
-      style="strong"
-      text="获赠记录"
-      underline
-      color="#2f7d35"
-      left={60}
-      bottom={150}
-      mouseEnabled
-    />
+    <Label name="txtLink2" style="strong" text="获赠记录" underline color="good" left={60} bottom={150} mouseEnabled />
     <TextButton name="onekey" tone="yellow" label="一键领取" right={60} bottom={130} />
   </Page>
 );

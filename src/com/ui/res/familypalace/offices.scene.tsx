@@ -1,4 +1,4 @@
-import { Box, Image, Label, Page, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, fill, Image, Label, Page, PaperBox, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
   <Box width={size} height={size} {...place}>
@@ -10,12 +10,11 @@ const Head = ({ size, ...place }: { size: number; left?: number; top?: number; c
 /** The offices of the court, who holds them, and what they bring the player. */
 export const FamilyPalaceMoneyDialog = (
   <Page title="俸禄">
-    <Box name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
       <Head size={110} left={20} top={31} />
       <Label name="titleNameTxt" style="title" left={146} top={46} />
       <Label name="roleNameTxt" style="strong" left={146} top={98} />
-    </Box>
+    </PaperBox>
     <Box name="groups" left={20} right={20} top={286} height={714} />
     <PaperPanel left={20} right={20} bottom={122} height={146} />
     <Label style="body" text="我的官职" left={50} bottom={212} />
@@ -27,7 +26,7 @@ export const FamilyPalaceMoneyDialog = (
 /** Half of the court: its head above the others. */
 export const FamilyPalaceMoneyView = (
   <View width={334} height={714}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <Box name="headBox" width={300} height={206} centerX={0} top={16} mouseEnabled>
       <Label name="titleNameTxt" style="title" centerX={0} top={0} />
       <Head size={110} centerX={0} top={46} />

@@ -30,8 +30,8 @@ export const FamilyPalaceDialog = (
   <Page title="皇宫">
     <NightPanel left={60} right={60} top={170} height={270} />
     <Flag top={110} />
-    <Label name="emperorTxt" style="title" color="#ffe3a0" centerX={0} top={258} />
-    <Label name="familyTxt" style="heading" color="#fff6e3" centerX={0} top={314} />
+    <Label name="emperorTxt" style="title" color="gold" centerX={0} top={258} />
+    <Label name="familyTxt" style="heading" color="onNightStrong" centerX={0} top={314} />
     <Label style="night" text="得皇城者得天下，天下主公皆可入宫膜拜" centerX={0} top={376} />
     <HBox centerX={0} top={540} gap={60}>
       <Entry name="btnWar" picture="btn_war" />

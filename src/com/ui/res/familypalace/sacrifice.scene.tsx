@@ -1,9 +1,10 @@
 import {
+  Amount,
   Box,
   Check,
+  fill,
   GoodsCell,
   grids,
-  HBox,
   Image,
   Label,
   ListArea,
@@ -19,10 +20,7 @@ export const FamilyPalaceWieldDialog = (
   <Popup title="祭 祀" height={640}>
     <Label style="body" text="选择三座城池祭祀，其特产产量翻倍" centerX={0} top={96} />
     <Box name="list" left={26} right={26} top={140} height={290} />
-    <HBox name="costBox" centerX={0} top={456} gap={8} align="center" height={44}>
-      <Image name="costIcon" width={44} height={44} />
-      <Label name="costTxt" style="strong" />
-    </HBox>
+    <Amount icon="costIcon" amount="costTxt" size={44} name="costBox" centerX={0} top={456} gap={8} height={44} />
     <TextButton name="btn" tone="yellow" size="large" label="祭 祀" centerX={0} bottom={36} />
   </Popup>
 );
@@ -30,7 +28,7 @@ export const FamilyPalaceWieldDialog = (
 export const FamilyPalaceSpecialityItem = (
   <View width={190} height={290}>
     <RowGround />
-    <Image name="selectImg" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} bottom={0} />
+    <Image name="selectImg" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
     <Label name="cityTxt" style="heading" centerX={0} top={16} />
     <GoodsCell name="goodsItem" centerX={0} top={62} />
     <Label name="goodsTxt" style="body" centerX={0} top={176} />

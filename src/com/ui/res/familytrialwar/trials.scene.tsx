@@ -9,6 +9,7 @@ import {
   NightPanel,
   PaperPanel,
   Popup,
+  PopupList,
   RichText,
   RoleHead,
   RowGround,
@@ -19,7 +20,7 @@ import {
 /** What each city brings to those whose legion has taken it. */
 export const FamilyTrialWarScoreDialog = (
   <Popup title="占城奖励" height={960}>
-    <ListArea name="taskList" left={26} right={26} top={96} bottom={124} />
+    <PopupList name="taskList" bottom={124} />
     <TextButton name="onekey" tone="yellow" size="large" label="一键领取" centerX={0} bottom={32} />
   </Popup>
 );
@@ -42,9 +43,9 @@ export const FamilyTrialWarRankDialog = (
     <NightPanel left={24} right={24} bottom={30} height={88} />
     <HBox left={48} bottom={58} gap={12} align="center">
       <Label style="night" text="我的排名" />
-      <Label name="lbMyRank" style="strong" color="#ffe3a0" />
+      <Label name="lbMyRank" style="strong" color="gold" />
       <Label style="night" text="　杀敌积分" />
-      <Label name="lbMyScore" style="strong" color="#ffe3a0" />
+      <Label name="lbMyScore" style="strong" color="gold" />
     </HBox>
     <TextButton name="btnFetch" tone="yellow" size="small" label="领 奖" right={44} bottom={49} visible={false} />
   </Popup>
@@ -78,7 +79,7 @@ const Card = embedded('com/widgets/HeroItemBig', { width: 214, height: 286 });
 export const FamilyTrialWarTeamShowDialog = (
   <Popup title="部队一览" width={700} height={790}>
     <DropDown name="teamBox" width={240} left={34} top={96} />
-    <Label name="powerTxt" style="figure" color="#97480f" right={40} top={106} />
+    <Label name="powerTxt" style="figure" color="number" right={40} top={106} />
     {[0, 1, 2, 3, 4, 5].map((place) => (
       <Card
         name={`hero${place}`}

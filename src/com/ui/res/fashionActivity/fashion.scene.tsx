@@ -1,5 +1,6 @@
 import {
   Box,
+  ChosenFrame,
   embedded,
   Image,
   Label,
@@ -24,7 +25,7 @@ export const FashionActivityDialog = (
     <PaperPanel left={22} right={22} top={384} height={176} />
     <Gifts name="gifts" left={60} top={398} />
     <Label name="bartxt" style="strong" left={60} top={524} />
-    <Label name="lateTxt" style="note" color="#b52a18" right={60} top={526} />
+    <Label name="lateTxt" style="note" color="bad" right={60} top={526} />
     <Box name="tabBox" left={24} top={574} width={672} height={58} />
     <PaperPanel left={22} right={22} top={628} bottom={112} />
     <ListArea name="taskbox" left={38} right={38} top={644} bottom={128} />
@@ -50,9 +51,9 @@ export const FashionDialog = (
     <NightPanel right={22} top={130} width={300} height={420} alpha={0.85} />
     <Label name="nameTxt" style="title" right={60} top={150} width={230} />
     <Label style="night" text="战力" right={252} top={206} />
-    <Label name="txtPower" style="figure" color="#ffe27a" right={60} top={204} width={180} />
-    <RichText name="infotxt" style="night" color="#e0edfb" right={60} top={250} width={230} leading={8} />
-    <RichText name="desctxt" style="night" color="#93a5b5" right={60} top={430} width={230} leading={6} />
+    <Label name="txtPower" style="figure" color="yellow" right={60} top={204} width={180} />
+    <RichText name="infotxt" style="night" color="onNight" right={60} top={250} width={230} leading={8} />
+    <RichText name="desctxt" style="night" color="onNightQuiet" right={60} top={430} width={230} leading={6} />
     <TextButton name="attrbtn" size="small" label="属性总览" right={196} top={568} />
     <TextButton name="changebtn" size="small" tone="yellow" right={40} top={568} />
     <TextButton name="goBtn" size="small" tone="yellow" label="获 取" right={40} top={568} />
@@ -64,7 +65,7 @@ export const FashionDialog = (
 export const FashioItem = (
   <View width={150} height={236}>
     <Image name="rolepic" width={150} height={200} />
-    <Image name="choosepic" skin="common/img_4.png" width={162} height={212} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="choosepic" width={162} height={212} x={-6} y={-6} visible={false} />
     <Image name="apparelpic" skin="fashionActivity/worn.png" x={4} y={4} visible={false} />
     <Label name="txtName" style="strong" centerX={0} top={206} />
   </View>

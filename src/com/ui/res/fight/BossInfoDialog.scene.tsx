@@ -1,4 +1,4 @@
-import { Box, Dialog, Image, Label } from '../kit.tsx';
+import { Box, Dialog, Image, Label, NightBox } from '../kit.tsx';
 
 /** Introduces a boss before the fight: his portrait, and on a band who he is and what he can do. */
 export const BossInfoDialog = (
@@ -7,16 +7,15 @@ export const BossInfoDialog = (
     <Image name="backGround" skin="fight/splash_bg.png" width={720} height={460} y={470} />
     <Image name="heroImg" width={1} height={1} x={360} y={934} />
     <Image name="imgTitle" skin="fight/boss_title.png" x={40} y={380} />
-    <Box name="infoBox" width={660} height={200} centerX={0} y={930}>
-      <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightBox name="infoBox" width={660} height={200} centerX={0} y={930}>
       <Image name="nationImg" width={64} height={64} x={24} y={24} />
       <Image name="colorIcon" height={52} x={24} y={112} />
-      <Label name="heroNameTxt" style="name" color="#ffe3a0" x={108} y={24} />
+      <Label name="heroNameTxt" style="name" color="gold" x={108} y={24} />
       <Image name="careerpic" width={34} height={34} x={108} y={74} />
       <Label name="txtHeroDesc" style="night" x={150} y={78} />
       <Image name="rareTypeicon" height={44} x={108} y={122} />
       <Box name="skillBox" width={290} height={120} x={350} y={34} />
-    </Box>
+    </NightBox>
     <Label style="picture" text="点击空白处继续" centerX={0} y={1160} />
   </Dialog>
 );

@@ -1,4 +1,4 @@
-import { Box, CloseHint, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, CloseHint, fill, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
 
 const row = { width: 620, height: 114 };
 const rows = 6;
@@ -55,6 +55,6 @@ export const FightBuffInfoItem = (
 /** The icon of a buff. */
 export const BuffIconItem = (
   <View width={34} height={34}>
-    <Image name="icon" left={0} right={0} top={0} bottom={0} />
+    <Image name="icon" {...fill} />
   </View>
 );

@@ -3,12 +3,12 @@ import {
   Bubble,
   Button,
   Clip,
-  Dialog,
-  grids,
+  fill,
   Image,
   Label,
   NightPanel,
   RichText,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -19,7 +19,7 @@ const action = { width: 176, height: 64, bottom: 120 };
 
 /** The fight screen: it lies over the stage and leaves the middle to the fighters. */
 export const fightUI = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Box name="topbox" left={0} right={0} top={0} height={100}>
       <NightPanel {...name} left={14} />
       <NightPanel {...name} right={14} />
@@ -27,24 +27,16 @@ export const fightUI = (
       <Label name="rightname" style="strong" color="#ffb29a" right={36} top={35} width={170} align="right" />
       <Box width={96} height={96} centerX={0} top={2}>
         <Image skin="fight/round_bg.png" width={96} height={96} />
-        <Label style="note" color="#ffe3a0" text="回合" centerX={0} top={18} />
-        <Label name="numtxt" style="heading" color="#fff6e3" centerX={0} top={42} />
+        <Label style="note" color="gold" text="回合" centerX={0} top={18} />
+        <Label name="numtxt" style="heading" color="onNightStrong" centerX={0} top={42} />
       </Box>
     </Box>
-    <Image
-      name="imgTips"
-      skin="common/content_bg.png"
-      sizeGrid={grids.night}
-      width={440}
-      height={44}
-      centerX={0}
-      top={100}
-    >
+    <NightPanel name="imgTips" width={440} height={44} centerX={0} top={100}>
       <RichText name="txtCondition" style="night" width={420} centerX={0} top={9} />
-    </Image>
+    </NightPanel>
 
     <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={230} visible={false}>
-      <Box name="skstreak" left={0} right={0} top={0} bottom={0} />
+      <Box name="skstreak" {...fill} />
       <Image skin="common/head_frame.png" width={104} height={104} x={-30} y={-18} />
       <Image name="icon" width={84} height={84} x={-20} y={-8} />
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
@@ -54,7 +46,7 @@ export const fightUI = (
     <Box name="sb" width={94} height={94} left={20} bottom={196} />
     <Box name="topsbox" width={94} height={94} right={20} bottom={196} />
 
-    <Box name="actions" left={0} right={0} top={0} bottom={0} mouseThrough>
+    <Box name="actions" {...fill} mouseThrough>
       <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
       <TextButton name="allBuffBtn" label="战 况" {...action} centerX={0} />
       <TextButton name="jumpbtn" tone="yellow" label="跳 过" {...action} right={42}>
@@ -69,7 +61,7 @@ export const fightUI = (
         <Bubble name="boxTips" text="点击可跳过战斗" y={-10} />
       </Box>
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** A divine weapon with the rounds until it is ready. */
@@ -94,7 +86,7 @@ export const FightSBItem = (
 /** What has to be done to win, shown large at the beginning. */
 export const FightConditionView = (
   <View width={560} height={120}>
-    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label style="title" text="胜利条件" centerX={0} top={12} />
     <RichText name="txtCondition" style="night" width={520} centerX={0} top={64} />
   </View>

@@ -6,7 +6,7 @@ export const bloodView = (
     <HBox name="buffBox" centerX={0} top={0} gap={4} />
     <HBox centerX={0} top={26} gap={3} align="center">
       <Image name="countryname" width={20} height={20} />
-      <Label name="label1" style="picture" fontSize={18} color="#ffe3a0" />
+      <Label name="label1" style="picture" fontSize={18} color="gold" />
       <Label name="rolename" style="picture" fontSize={18} />
     </HBox>
     <Box name="hpbar" width={86} height={14} centerX={0} top={50}>

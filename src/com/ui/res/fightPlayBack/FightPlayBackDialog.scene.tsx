@@ -1,13 +1,13 @@
-import { Box, CloseHint, Dialog, grids, Image, Label } from '../kit.tsx';
+import { Box, CloseHint, Dialog, fill, grids, Image, Label } from '../kit.tsx';
 
 const card = { width: 680, height: 230 };
 
 /** Two players with their heroes, the winner in red. */
 const Player = ({ number, y }: { number: number; y: number }) => (
   <Box {...card} centerX={0} y={y}>
-    <Image name={`bg${number}`} sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
-    <Label name={`roleNameTxt${number}`} style="name" color="#fff6e3" x={28} y={24} />
-    <Label name={`powerTxt${number}`} style="strong" color="#ffe3a0" x={28} y={66} />
+    <Image name={`bg${number}`} sizeGrid={grids.row} {...fill} />
+    <Label name={`roleNameTxt${number}`} style="name" color="onNightStrong" x={28} y={24} />
+    <Label name={`powerTxt${number}`} style="strong" color="gold" x={28} y={66} />
     <Image name={`icon${number}`} width={80} height={80} right={30} top={12} />
     <Box name={`list${number}`} x={28} y={112} width={626} height={96} />
   </Box>

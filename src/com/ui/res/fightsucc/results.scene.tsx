@@ -1,32 +1,40 @@
-import { Box, CloseHint, Dialog, Image, Label, ProgressBar, ResultBand, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  CloseHint,
+  Dialog,
+  FightButtons,
+  fill,
+  grids,
+  Image,
+  Label,
+  ProgressBar,
+  ResultBand,
+  RichText,
+  View,
+} from '../kit.tsx';
 
 const rewards = { width: 516, height: 304 };
 
 /** The band of a victory with its best hero. Its title stands where the light begins. */
 export const FightSuccTopIns = (
   <View width={720} height={900}>
-    <Image name="bg1" sizeGrid="280,0,10,0" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg1" sizeGrid={grids.band} {...fill} />
     <Image skin="fightsucc/title.png" centerX={0} y={84} />
     <Box name="boxMvpHero" width={520} height={180} centerX={0} y={216}>
       <Image skin="fightsucc/a_succ_name_bg.png" x={180} y={56} width={330} height={110} />
       <Box name="boxMvpHeroSk" width={1} height={1} x={100} y={176} scaleX={0.4} scaleY={0.4} />
       <Image skin="fightStat/mvp.png" x={200} y={36} scaleX={1.4} scaleY={1.4} />
-      <Label name="lbMvpHeroName" style="name" color="#ffe3a0" x={200} y={76} />
-      <Label name="lbHurt" style="strong" color="#fff6e3" x={200} y={120} />
+      <Label name="lbMvpHeroName" style="name" color="gold" x={200} y={76} />
+      <Label name="lbHurt" style="strong" color="onNightStrong" x={200} y={120} />
     </Box>
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-56} />
   </View>
 );
 
-const Buttons = ({ y }: { y: number }) => (
-  <Box width={720} height={64} y={y} mouseThrough>
-    <TextButton name="tongji" label="统 计" x={160} />
-    <TextButton name="huifang" label="回 放" right={160} />
-  </Box>
-);
+const Buttons = ({ y }: { y: number }) => <FightButtons y={y} />;
 
 const RewardTitle = ({ y }: { y: number }) => (
-  <Label name="titleIcon" style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={y} />
+  <Label name="titleIcon" style="heading" color="gold" text="获得奖励" centerX={0} y={y} />
 );
 
 /** A won pass of the campaign. */
@@ -34,7 +42,7 @@ export const FightSucc = (
   <Dialog width={720} height={1020}>
     <ResultBand name="fightSuccTopIns" height={960} />
     <Box name="headBox" width={96} height={96} x={130} y={404} scaleX={0.8} scaleY={0.8} />
-    <Label name="levelTxt" style="strong" color="#fff6e3" x={224} y={412} />
+    <Label name="levelTxt" style="strong" color="onNightStrong" x={224} y={412} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={446} />
     <RichText name="htmlRewardTip" width={640} centerX={0} y={494} />
     <RewardTitle y={532} />
@@ -48,8 +56,8 @@ export const FightSuccCommon = (
   <Dialog width={720} height={900}>
     <ResultBand name="fightSuccTopIns" height={840} />
     <Box name="damageBox" width={720} height={64} y={404}>
-      <Label name="lastHurtTxt" style="strong" color="#fff6e3" centerX={0} />
-      <Label name="allHurtTxt" style="strong" color="#fff6e3" centerX={0} y={34} />
+      <Label name="lastHurtTxt" style="strong" color="onNightStrong" centerX={0} />
+      <Label name="allHurtTxt" style="strong" color="onNightStrong" centerX={0} y={34} />
     </Box>
     <RewardTitle y={416} />
     <Box name="list" {...rewards} centerX={0} y={448} />

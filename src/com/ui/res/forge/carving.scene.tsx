@@ -42,7 +42,7 @@ export const ForgeCarveView = (
     <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={90} visible={false} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={134} />
     <TextButton name="keYInBtn" tone="yellow" label="刻 印" centerX={0} bottom={52} />
-    <Label name="tipTxt" style="strong" color="#97480f" centerX={0} bottom={72} />
+    <Label name="tipTxt" style="strong" color="number" centerX={0} bottom={72} />
   </View>
 );
 
@@ -88,7 +88,7 @@ export const ForgeCarveTipsDialog = (
     <Side name="curName" icon="curIcon" attributes="curArrTxt" x={390} />
     <HBox centerX={0} top={456} gap={8} align="center">
       <Image skin="common/jian_up.png" />
-      <Label name="addTxt" style="picture" fontSize={24} color="#8fe07a" />
+      <Label name="addTxt" style="picture" fontSize={24} color="goodOnNight" />
     </HBox>
   </Dialog>
 );
@@ -97,7 +97,7 @@ export const ForgeCarveTipsDialog = (
 export const ForgeCarveJiHuoDialog = (
   <Dialog width={720} height={660}>
     <TopInsTips name="topIns" height={580} />
-    <Label name="countTxt" style="picture" fontSize={24} color="#ffe3a0" centerX={0} top={230} />
+    <Label name="countTxt" style="picture" fontSize={24} color="gold" centerX={0} top={230} />
     <Panel name="panel" left={70} right={70} top={280} height={280}>
       <VBox name="lines" width={580} gap={24}>
         <RichText name="suitsTxt" style="picture" width={580} leading={14} />

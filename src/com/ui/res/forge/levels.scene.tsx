@@ -1,4 +1,16 @@
-import { Cost, embedded, HBox, Image, Label, ProgressBar, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+import {
+  Cost,
+  Costs,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  ProgressBar,
+  RichText,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
 const StoneShop = embedded('com/widgets/GoodsPathButtonItem');
@@ -20,7 +32,7 @@ const Levels = ({ title }: { title: string }) => (
     <HBox centerX={0} top={450} gap={24} align="center">
       <RichText name="curAttrValueHtml" fontSize={22} width={230} leading={20} align="center" />
       <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
-      <RichText name="nextAttrValueHtml" fontSize={22} color="#2f7d35" width={230} leading={20} align="center" />
+      <RichText name="nextAttrValueHtml" fontSize={22} color="good" width={230} leading={20} align="center" />
     </HBox>
     <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={180} visible={false} />
   </>
@@ -42,7 +54,7 @@ export const ForgeStrongView = (
     <Label
       name="labTips"
       style="note"
-      color="#97480f"
+      color="number"
       text="提升VIP等级，强化更易暴击"
       mouseEnabled
       centerX={0}
@@ -66,10 +78,7 @@ export const ForgeRefineView = (
 export const ForgeEnchantView = (
   <ForgePage>
     <Levels title="装备附魔" />
-    <HBox name="bottomBox" centerX={0} bottom={134} gap={24}>
-      <Cost name="xiaohaoExpend1" />
-      <Cost name="xiaohaoExpend2" />
-    </HBox>
+    <Costs names={['xiaohaoExpend1', 'xiaohaoExpend2']} name="bottomBox" centerX={0} bottom={134} gap={24} />
     <Buttons verb="附魔" />
   </ForgePage>
 );

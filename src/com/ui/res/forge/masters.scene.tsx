@@ -42,7 +42,7 @@ export const ForgeMasterLine = (
     <Label name="nameTxt" left={20} centerY={0} />
     <Label name="valueTxt" style="strong" fontSize={20} left={140} centerY={0} />
     <Image name="arrow" skin="common/arrow.png" width={24} height={24} left={250} centerY={0} />
-    <Label name="nextTxt" style="strong" fontSize={20} color="#2f7d35" left={300} centerY={0} />
+    <Label name="nextTxt" style="strong" fontSize={20} color="good" left={300} centerY={0} />
   </View>
 );
 
@@ -75,10 +75,10 @@ export const ForgeSuitDialog = (
 export const ForgeDaChengDialog = (
   <Dialog width={720} height={620}>
     <TopInsTips name="topIns" height={580} />
-    <Label name="titlelLab" style="picture" fontSize={34} color="#ffe3a0" centerX={0} top={228} />
+    <Label name="titlelLab" style="picture" fontSize={34} color="gold" centerX={0} top={228} />
     <Label name="curLbl" style="picture" fontSize={24} centerX={-130} top={306} />
     <Image skin="common/arrow.png" width={36} height={36} centerX={0} top={304} />
-    <Label name="nextLbl" style="picture" fontSize={24} color="#ffe3a0" centerX={130} top={306} />
+    <Label name="nextLbl" style="picture" fontSize={24} color="gold" centerX={130} top={306} />
     <Box name="listBox" centerX={0} top={360} width={560} height={180} />
   </Dialog>
 );
@@ -91,7 +91,7 @@ export const ForgeDaChengItem = (
       <Image skin="common/arrow.png" width={28} height={28} left={266} centerY={0} />
       <Label name="nextAttr" style="picture" fontSize={22} left={320} centerY={0} />
       <Image name="upImg" skin="common/jian_up.png" left={424} centerY={0} />
-      <Label name="addAttr" style="picture" fontSize={22} color="#8fe07a" left={454} centerY={0} />
+      <Label name="addAttr" style="picture" fontSize={22} color="goodOnNight" left={454} centerY={0} />
     </Box>
   </View>
 );

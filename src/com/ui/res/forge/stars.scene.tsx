@@ -3,12 +3,13 @@ import {
   Dialog,
   EmptyTips,
   GoodsCell,
+  grids,
   HBox,
   Image,
   Label,
-  ListArea,
   Panel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
   SectionTitle,
@@ -30,11 +31,11 @@ export const ForgeStarView = (
       <Label name="attNameTxt" fontSize={22} />
       <Label name="labAttr1" style="strong" />
       <Image name="jianTou" skin="common/arrow.png" width={28} height={28} />
-      <Label name="labAttr2" style="strong" color="#2f7d35" />
+      <Label name="labAttr2" style="strong" color="good" />
     </HBox>
     <Box name="barBox" centerX={0} top={164} width={barWidth} height={30}>
       <ProgressBar name="progressBar" width={barWidth} height={30} />
-      <Image name="previewBar" skin="common/bar.png" sizeGrid="0,12,0,12" left={3} centerY={0} height={24} />
+      <Image name="previewBar" skin="common/bar.png" sizeGrid={grids.bar} left={3} centerY={0} height={24} />
       <Label name="expTxt" style="picture" centerX={0} centerY={0} />
     </Box>
 
@@ -68,7 +69,7 @@ export const ForgeStarView = (
 /** What of the bag goes into the star. */
 export const ForgeStarDebrisDialog = (
   <Popup title="选择材料" height={980}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={160} />
+    <PopupList name="listBox" bottom={160} />
     <EmptyTips name="emptyTips" centerX={0} centerY={-40} visible={false} />
     <Label name="countTxt" centerX={0} bottom={120} />
     <TextButton name="selectBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />

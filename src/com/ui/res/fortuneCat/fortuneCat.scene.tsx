@@ -2,6 +2,8 @@ import {
   Box,
   Check,
   embedded,
+  fill,
+  grids,
   HBox,
   Image,
   Label,
@@ -22,9 +24,9 @@ const window = 78;
 /** An amount with its name. */
 const Sum = ({ name, text, x }: { name: string; text: string; x: number }) => (
   <Box x={x} y={0} width={286} height={72}>
-    <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.8} />
-    <Label style="note" color="#e0edfb" text={text} left={18} centerY={0} />
-    <Label name={name} style="name" color="#ffe27a" right={18} centerY={0} />
+    <NightPanel {...fill} alpha={0.8} />
+    <Label style="note" color="onNight" text={text} left={18} centerY={0} />
+    <Label name={name} style="name" color="yellow" right={18} centerY={0} />
   </Box>
 );
 
@@ -37,7 +39,7 @@ export const FortuneCatDialog = (
       {[7, 6, 5, 4, 3, 2, 1].map((place, index) => (
         <Digit name={`item${place}`} x={28 + index * window} y={22} />
       ))}
-      <Box name="coinBox" left={0} right={0} top={0} bottom={0} mouseEnabled={false} />
+      <Box name="coinBox" {...fill} mouseEnabled={false} />
     </Box>
     <Box centerX={0} top={540} width={588} height={72}>
       <Sum name="allGlodTxt" text="累计获得" x={0} />
@@ -92,7 +94,7 @@ export const FortuneCatLookDialog = (
 export const FortuneCatLookItem = (
   <View width={552} height={66}>
     <RowGround />
-    <Image name="shownow" skin="rank/mine.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="shownow" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
     <Label name="vipTxt" style="heading" left={24} centerY={0} />
     <Label name="timesTxt" style="strong" right={24} centerY={0} />
   </View>

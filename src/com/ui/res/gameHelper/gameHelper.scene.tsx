@@ -2,10 +2,12 @@ import {
   Box,
   Button,
   EmptyTips,
+  fill,
   grids,
   Image,
   Label,
   ListArea,
+  NightPanel,
   Page,
   Panel,
   RichText,
@@ -14,7 +16,7 @@ import {
 } from '../kit.tsx';
 
 /** What lies beside the sheet: a tap there closes. */
-const Outside = () => <Image name="imgEmpty" left={0} right={0} top={0} bottom={0} mouseEnabled />;
+const Outside = () => <Image name="imgEmpty" {...fill} mouseEnabled />;
 
 const sheet = { left: 30, right: 30, top: 108, bottom: 132 };
 const Sheet = () => (
@@ -40,15 +42,7 @@ export const GameHelperDialog = (
 /** The pictures are as high as the highest screens: the window shows their upper part. */
 export const GameHelperPageItem = (
   <View width={picture.width + 2 * edge} height={picture.height + 2 * edge}>
-    <Image
-      name="imgFrame"
-      skin="res/ui/gameHelper/img_frame.png"
-      sizeGrid={grids.panel}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-    />
+    <Image name="imgFrame" skin="res/ui/gameHelper/img_frame.png" sizeGrid={grids.panel} {...fill} />
     <Box name="window" x={edge} y={edge} {...picture}>
       <Image name="img" y={-40} width={picture.width} height={1056} />
     </Box>
@@ -97,8 +91,8 @@ export const GameHelperHelperItem = (
 /** A section of a topic. */
 export const GameHelperHelperItemContent = (
   <View width={articleWidth} height={60}>
-    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={6} right={6} top={6} bottom={0} />
-    <Label name="lbTitle" style="strong" color="#ffe3a0" left={24} top={18} />
+    <NightPanel left={6} right={6} top={6} bottom={0} />
+    <Label name="lbTitle" style="strong" color="gold" left={24} top={18} />
     <RichText name="htmlDesc" x={24} y={54} width={articleWidth - 48} />
   </View>
 );

@@ -1,22 +1,22 @@
-import { BackButton, Box, Dialog, Image, ListArea, RichText, View } from '../kit.tsx';
+import { BackButton, Box, fill, grids, Image, ListArea, RichText, Screen, View } from '../kit.tsx';
 
 /** Fights against the computer, between the bars of the main screen. */
 export const GrowDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <ListArea name="boxList" left={22} right={22} top={140} bottom={130} />
     <BackButton />
-  </Dialog>
+  </Screen>
 );
 
 /** A system with what it brings. The picture names it, and leaves its left half for words and rewards. */
 export const GrowItem = (
   <View width={676} height={240}>
-    <Image name="imgBg" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" {...fill} />
     <RichText name="txtDesc" style="picture" left={28} top={74} width={420} />
     <Box name="boxList" left={22} top={112} width={450} height={148} scaleX={0.82} scaleY={0.82} />
-    <Box name="lock" left={0} right={0} top={0} bottom={0} mouseEnabled={false} visible={false}>
-      <Image skin="common/guide_mask_bg.png" sizeGrid="4,4,4,4" left={3} right={3} top={3} bottom={3} />
+    <Box name="lock" {...fill} mouseEnabled={false} visible={false}>
+      <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={3} right={3} top={3} bottom={3} />
     </Box>
   </View>
 );

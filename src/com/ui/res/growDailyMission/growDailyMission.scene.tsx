@@ -1,4 +1,4 @@
-import { Box, Image, Label, ListArea, NightPanel, Page, Panel, RichText, TextButton, View } from '../kit.tsx';
+import { Box, fill, Image, Label, ListArea, NightPanel, Page, Panel, RichText, TextButton, View } from '../kit.tsx';
 
 /** The day's copies: a tab for each kind above its levels. */
 export const GrowDailyMissionPanel = (
@@ -49,7 +49,7 @@ export const GrowDailyMissionTabView = (
 /** A level: how hard it is, what it brings, and the way in. */
 export const GrowDailyMissionItem = (
   <View width={676} height={142}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="imgMark" skin="growDailyMission/recommended.png" visible={false} />
     <Image name="imgLevel" x={66} y={30} />
     <Label name="txtDesc" style="night" weight={700} x={24} y={96} />

@@ -1,4 +1,4 @@
-import { Box, Button, Dialog, grids, Image, Label, ProgressBar, TextButton } from '../kit.tsx';
+import { Box, Button, Dialog, Image, Label, NightPanel, ProgressBar, TextButton } from '../kit.tsx';
 
 /** What a minute brings: icon and amount. */
 const Rate = ({ place }: { place: number }) => (
@@ -17,15 +17,7 @@ const SideButton = ({ name, skin, place }: { name: string; skin: string; place: 
 export const GuaJiPanel = (
   <Dialog width={720} height={1280}>
     <Box name="guaji" width={720} height={980} />
-    <Image
-      name="bg"
-      skin="common/content_bg.png"
-      sizeGrid={grids.night}
-      left={-6}
-      right={-6}
-      bottom={-6}
-      height={312}
-    />
+    <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <Box name="goodOnlineBox" width={120} height={120} x={10} y={230} />
     <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" width={86} height={86} x={317} y={212} visible={false}>
       <Label name="txtVipBoss" style="picture" fontSize={18} centerX={0} top={84} mouseEnabled={false} />
@@ -40,9 +32,9 @@ export const GuaJiPanel = (
     <Box width={720} height={180} bottom={112}>
       <Box name="effBox" x={14} y={-34} width={180} height={146} />
       <ProgressBar name="timeProgressUI" x={16} y={128} width={176} height={24} />
-      <Label name="txtTitle" style="strong" color="#ffe3a0" x={210} y={6} />
+      <Label name="txtTitle" style="strong" color="gold" x={210} y={6} />
       <ProgressBar name="fightProgressUI" x={210} y={40} width={262} height={20} />
-      <Label name="txtSubTitle" style="night" color="#93a5b5" fontSize={18} x={210} y={70} />
+      <Label name="txtSubTitle" style="night" color="onNightQuiet" fontSize={18} x={210} y={70} />
       <Box x={210} y={98} width={270} height={72}>
         {[0, 1, 2, 3].map((place) => (
           <Rate place={place} />

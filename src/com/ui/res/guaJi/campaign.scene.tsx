@@ -1,7 +1,9 @@
 import {
   Box,
-  Button,
+  ClaimedStamp,
   Dialog,
+  fill,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -17,16 +19,16 @@ import {
 /** How far automatic pushing is. The panel stands below the icon that has opened it. */
 export const GuajiAutoFightDialog = (
   <Dialog width={720} height={1280}>
-    <Image name="imgBg" skin="common/sub_bg.png" sizeGrid="30,30,30,30" width={640} height={290} x={60} mouseEnabled>
+    <PaperPanel name="imgBg" width={640} height={290} x={60} mouseEnabled>
       <Label name="labTitle" style="heading" centerX={0} y={26} />
-      <Button name="btnHelp" skin="common/help.png" width={46} height={46} right={20} top={16} />
+      <HelpButton name="btnHelp" right={20} top={16} />
       <ProgressBar name="boxProgressUI" width={540} height={26} x={50} y={144} />
       <Sprite name="sp" width={1} height={1} y={102} />
       <Label name="labTime1" style="note" text="预计剩余时间" x={50} y={204} />
       <Label name="labTime2" style="figure" x={50} y={230} />
       <Image name="imgAuto" skin="guaJi/img_auto.png" x={260} y={214} />
       <TextButton name="btnStart" tone="yellow" right={50} y={198} />
-    </Image>
+    </PaperPanel>
   </Dialog>
 );
 
@@ -47,7 +49,7 @@ export const PassRewardItem = (
     <Box name="goodsBox" width={380} height={92} x={22} y={48} />
     <ProgressBar name="missionProgress" width={176} right={24} y={26} />
     <TextButton name="btn" right={24} y={64} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={50} y={40} />
+    <ClaimedStamp name="imgFetched" right={50} y={40} />
   </View>
 );
 
@@ -62,7 +64,7 @@ export const RecommendLineUpDialog = (
 
 export const RecommendLineUpItem = (
   <View {...lineUp}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <Image name="titleTxt" centerX={0} y={14} />
     <Label name="emptyTxt" text="暂无玩家通关" centerX={0} centerY={0} />
     <Box name="normalBox" {...lineUp}>

@@ -1,4 +1,17 @@
-import { GoodsCell, Image, Label, Popup, ProgressBar, RichText, Sprite, TextButton, View } from '../kit.tsx';
+import {
+  ClaimedStamp,
+  fill,
+  GoodsCell,
+  Image,
+  Label,
+  NightPanel,
+  Popup,
+  ProgressBar,
+  RichText,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** Rewards for whole chapters, along the way to them. */
 export const ChapterRewardDialog = (
@@ -15,7 +28,7 @@ export const ChapterRewardItem = (
   <View width={96} height={170}>
     <Label name="labChapter" style="strong" centerX={0} />
     <GoodsCell name="goodItem" y={30} />
-    <Image name="imgMask" skin="common/yilingqu.png" centerX={0} y={54} />
+    <ClaimedStamp name="imgMask" centerX={0} y={54} />
     <Image name="imgBiao" centerX={0} y={134} width={36} height={36} />
   </View>
 );
@@ -23,7 +36,7 @@ export const ChapterRewardItem = (
 /** At which level the next VIP level is given away. */
 export const MainBattleVipView = (
   <View width={150} height={60}>
-    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label name="vipshow" style="night" fontSize={18} align="center" width={130} x={10} y={6} wordWrap />
   </View>
 );

@@ -1,6 +1,7 @@
 import {
   Box,
   Dialog,
+  fill,
   Image,
   Label,
   ListArea,
@@ -21,8 +22,8 @@ export const GuajiRewardDialog = (
   <Dialog width={720} height={720}>
     <TopInsTips name="topIns" height={720} />
     <Box name="headBox" width={96} height={96} x={130} y={224} scaleX={0.8} scaleY={0.8} />
-    <Label name="txtLevel2" style="strong" color="#fff6e3" x={224} y={230} />
-    <Label name="timeTxt" style="strong" color="#ffe3a0" right={146} y={230} />
+    <Label name="txtLevel2" style="strong" color="onNightStrong" x={224} y={230} />
+    <Label name="timeTxt" style="strong" color="gold" right={146} y={230} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={264} />
     <Box name="rewardPanel" width={516} height={304} centerX={0} y={318} />
     <Label name="labVip" style="picture" centerX={0} y={640} />
@@ -50,7 +51,7 @@ export const GuajiQuickFightDialog2 = (
 /** A privilege that brings more quick fights. */
 export const GuaJiQuickFightItem = (
   <View width={188} height={262}>
-    <Image name="imgBg" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" {...fill} />
     <Label name="lbTitle" width={136} height={56} wordWrap align="center" centerX={0} top={12} />
     <Label name="lbDay" style="heading" centerX={0} top={76} />
     <RichText name="htmlFree" width={180} centerX={0} top={114} />

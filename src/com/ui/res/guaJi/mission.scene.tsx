@@ -1,9 +1,20 @@
-import { Box, GoodsCell, grids, Image, ProgressBar, RichText, Sprite, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  BubblePanel,
+  GoodsCell,
+  Image,
+  NightPanel,
+  ProgressBar,
+  RichText,
+  Sprite,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** What the campaign promises next, with how far it is. */
 export const MainBattleRewardView = (
   <View width={150} height={170}>
-    <Image name="imgDescBg" skin="common/content_bg.png" sizeGrid={grids.night} width={150} height={30} y={132} />
+    <NightPanel name="imgDescBg" width={150} height={30} y={132} />
     <GoodsCell name="goodUI" x={27} />
     <Image name="titleImg" centerX={0} y={-34} />
     <Image name="imgBigInfo" width={120} height={96} x={15} />
@@ -12,15 +23,7 @@ export const MainBattleRewardView = (
     <RichText name="htmlDesc" width={150} y={136} />
     <TextButton name="btnReward" tone="yellow" size="small" label="领 取" x={13} y={102} />
     <Box name="tips" width={230} height={100} x={-226} y={-6} visible={false}>
-      <Image
-        name="imgTips"
-        skin="common/tips_bg.png"
-        sizeGrid={grids.bubble}
-        width={230}
-        height={100}
-        x={230}
-        scaleX={-1}
-      />
+      <BubblePanel name="imgTips" width={230} height={100} x={230} scaleX={-1} />
       <RichText name="htmlTips" width={200} x={16} y={14} />
     </Box>
   </View>

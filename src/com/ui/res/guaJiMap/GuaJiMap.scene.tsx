@@ -1,4 +1,4 @@
-import { Box, grids, Image, RichText, Sprite, View } from '../kit.tsx';
+import { Box, BubblePanel, fill, Image, RichText, Sprite, View } from '../kit.tsx';
 
 /** The floor is laid twice, so that it can go on without an end. */
 const floor = { width: 1650, height: 1000 };
@@ -26,7 +26,7 @@ export const GuaJiMapNew = (
 /** What a hero of the idle scene says. */
 export const GuajiTalkView = (
   <View width={260} height={90}>
-    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+    <BubblePanel {...fill} />
     <RichText name="bubble" width={220} x={20} y={14} />
   </View>
 );

@@ -1,4 +1,18 @@
-import { Box, Dialog, Image, Label, Panel, RichText, Sprite, TextButton, VBox, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  grids,
+  Image,
+  Label,
+  Panel,
+  RichText,
+  RowGround,
+  Screen,
+  Sprite,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
 
 const frame = { width: 680, height: 160 };
 /** The present line, and below it some of those already read. */
@@ -6,14 +20,14 @@ const talkHeight = 300;
 
 /** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Stories share it. */
 export const GuideGirlDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bg" anchorX={0.5} anchorY={0.5} scaleX={1.5} scaleY={1.5} centerX={0} centerY={0} />
-    <Image name="blackBg" skin="res/ui/guide/black.png" sizeGrid="4,4,4,4" />
+    <Image name="blackBg" skin="res/ui/guide/black.png" sizeGrid={grids.veil} />
     <RichText
       name="blackHtml"
       width={600}
       fontSize={40}
-      color="#fff6e3"
+      color="onNightStrong"
       align="center"
       leading={10}
       centerX={0}
@@ -27,15 +41,7 @@ export const GuideGirlDialog = (
       <Panel name="panel" x={20} top={0} bottom={0} width={frame.width}>
         <VBox name="box" width={frame.width} gap={8}>
           <Box name="item" {...frame}>
-            <Image
-              name="txtBg"
-              skin="res/ui/guide/guide_bg.png"
-              sizeGrid="30,30,30,30"
-              left={0}
-              right={0}
-              top={0}
-              bottom={0}
-            />
+            <Image name="txtBg" skin="res/ui/guide/guide_bg.png" sizeGrid={grids.panel} {...fill} />
             <RichText name="descHtml" width={frame.width - 72} leading={9} x={36} top={40} />
           </Box>
         </VBox>
@@ -43,21 +49,29 @@ export const GuideGirlDialog = (
       <Image name="line" skin="res/ui/guide/line.png" width={600} centerX={0} y={24} />
       <RichText name="htmlTxt" width={600} fontSize={22} color="#ccae8d" leading={10} centerX={0} top={48} />
       <Box name="tiileBox" y={-38} width={260} height={66}>
-        <Image name="titleBg" skin="res/ui/guide/name_bg.png" left={0} right={0} top={0} bottom={0} />
-        <Label name="npcNameTxt" style="name" color="#fff6e3" centerX={-8} centerY={0} />
+        <Image name="titleBg" skin="res/ui/guide/name_bg.png" {...fill} />
+        <Label name="npcNameTxt" style="name" color="onNightStrong" centerX={-8} centerY={0} />
       </Box>
       <Image name="guideNext" skin="common/guide_next.png" right={44} y={118} />
       <TextButton name="closeBtn" label="跳 过" size="small" y={-66} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** A line that was read already. */
 export const GuideDialogueItem = (
   <View width={frame.width} height={76}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Label name="nameTxt" style="heading" x={28} top={16} />
     <RichText name="descHtml" width={frame.width - 56} x={28} leading={8} />
-    <Image name="maskIcon" skin="common/guide_mask_bg.png" sizeGrid="4,4,4,4" left={2} right={2} top={2} bottom={2} />
+    <Image
+      name="maskIcon"
+      skin="common/guide_mask_bg.png"
+      sizeGrid={grids.veil}
+      left={2}
+      right={2}
+      top={2}
+      bottom={2}
+    />
   </View>
 );

@@ -10,7 +10,7 @@ export const GuideHeroInfoDialog = (
     <Image name="landImg" x={30} y={land.top} width={land.width} height={land.height} />
     <Sprite name="heroImg" x={card.width / 2} y={land.top + land.height} />
     <Image skin="res/ui/guide/name_bg.png" x={24} y={488} width={330} height={80} />
-    <Label name="heroNameTxt" style="name" color="#fff6e3" x={60} y={508} />
+    <Label name="heroNameTxt" style="name" color="onNightStrong" x={60} y={508} />
     <Image name="nationImg" x={48} y={48} width={54} height={54} />
     <Image name="colorIcon" right={44} y={46} />
     <Image name="rareTypeicon" right={44} y={490} height={56} />

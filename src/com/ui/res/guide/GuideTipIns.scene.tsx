@@ -1,4 +1,4 @@
-import { Box, embedded, grids, Image, NightPanel, RichText, TextButton, View } from '../kit.tsx';
+import { Box, BubblePanel, embedded, Image, NightBox, RichText, TextButton, View } from '../kit.tsx';
 
 const bubbleWidth = 480;
 
@@ -23,12 +23,11 @@ export const GuideWords = (
   <View width={bubbleWidth}>
     <Image name="icon" width={176} height={220} />
     <Box name="bubble" width={bubbleWidth} height={96}>
-      <Image name="dic1" skin="common/tips_bg.png" sizeGrid={grids.bubble} anchorX={0.5} anchorY={0.5} />
+      <BubblePanel name="dic1" anchorX={0.5} anchorY={0.5} />
       <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
     </Box>
-    <Box name="bubble2" width={bubbleWidth} height={64}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="bubble2" width={bubbleWidth} height={64}>
       <RichText name="content2" style="night" x={24} width={bubbleWidth - 48} leading={6} />
-    </Box>
+    </NightBox>
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, Image, Label, View } from '../kit.tsx';
+import { Box, grids, Image, Label, View } from '../kit.tsx';
 
 const cell = 96;
 
@@ -8,7 +8,7 @@ export const HeroHeadItem = (
     <Image name="bg" width={cell} height={cell} />
     <Image name="headImg" width={80} height={80} centerX={0} centerY={0} />
     <Image name="nationImg" left={2} top={2} width={30} height={30} />
-    <Image name="imgLvBg" skin="common/img_13.png" sizeGrid="4,4,4,4" right={4} top={4} height={24} />
+    <Image name="imgLvBg" skin="common/img_13.png" sizeGrid={grids.veil} right={4} top={4} height={24} />
     <Label name="levelTxt" style="picture" fontSize={18} right={10} top={3} />
     <Box name="starList" left={-6} right={-6} bottom={0} height={24} />
   </View>

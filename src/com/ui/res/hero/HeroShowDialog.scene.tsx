@@ -1,8 +1,21 @@
-import { Box, CloseHint, Dialog, Image, Label, Panel, PaperPanel, RichText, Sprite, View } from '../kit.tsx';
+import {
+  Box,
+  CloseHint,
+  fill,
+  Image,
+  Label,
+  Panel,
+  PaperBox,
+  PaperPanel,
+  RichText,
+  Screen,
+  Sprite,
+  View,
+} from '../kit.tsx';
 
 /** A hero steps forward: the player has won it, or it has grown. */
 export const HeroShowDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Sprite name="heroImg" x={360} />
     <Image skin="res/ui/hero_show/mist.png" left={-1000} right={-1000} height={200} bottom={280} />
@@ -18,23 +31,22 @@ export const HeroShowDialog = (
 
     <Box name="starBox" centerX={0} bottom={410} width={260} height={36} visible={false} />
     <Box name="boxInfo" left={22} right={22} bottom={90} height={300} visible={false}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled />
       <Box name="boxSkills" left={20} right={20} top={20} height={116} />
       <Panel name="panel" left={30} right={30} top={160} bottom={20}>
         <RichText name="skillDesc" width={600} leading={10} />
       </Panel>
     </Box>
-    <Box name="gainBox" left={60} right={60} bottom={90} height={300} visible={false}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="gainBox" left={60} right={60} bottom={90} height={300} visible={false}>
       <Box name="gainList" left={50} right={20} top={40} bottom={40} />
-    </Box>
+    </PaperBox>
     <Box name="colorUpdateBox" centerX={0} bottom={404} width={360} height={96} visible={false}>
       <Image name="oldColorImg" left={0} centerY={0} />
       <Image skin="common/arrow.png" width={40} height={40} centerX={0} centerY={0} />
       <Image name="newColorImg" right={0} centerY={0} />
     </Box>
     <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
-  </Dialog>
+  </Screen>
 );
 
 /** A value before and now, and by how much it has grown. */
@@ -45,6 +57,6 @@ export const HeroGainItem = (
     <Image skin="common/arrow.png" width={26} height={26} left={226} centerY={0} />
     <Label name="nowTxt" style="strong" left={270} centerY={0} />
     <Image name="upImg" skin="common/jian_up.png" left={390} centerY={0} />
-    <Label name="gainTxt" style="strong" color="#2f7d35" left={420} centerY={0} />
+    <Label name="gainTxt" style="strong" color="good" left={420} centerY={0} />
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, Button, grids, Image, Label, ProgressBar, TextButton, View } from '../kit.tsx';
+import { Box, Button, fill, grids, Image, Label, NightBox, ProgressBar, TextButton, View } from '../kit.tsx';
 
 const width = 214;
 const height = 286;
@@ -6,7 +6,7 @@ const height = 286;
 /** A hero as a card. Its texts keep their size where the card is drawn smaller. */
 export const HeroItem = (
   <View width={width} height={height}>
-    <Image name="emptyBg" skin="hero/empty.png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Image name="emptyBg" skin="hero/empty.png" {...fill} visible={false} />
     <Box name="boby" width={width} height={height}>
       <Image name="infobg" width={width} height={height} />
       <Image name="headImg" width={198} height={264} left={8} top={14} />
@@ -20,10 +20,9 @@ export const HeroItem = (
       <Box name="starBox" left={20} right={20} bottom={44} height={24} />
       <Label name="nameTxt" style="picture" fontSize={22} weight={800} centerX={0} bottom={12} />
       <Button name="updteBtn" centerX={0} bottom={62} visible={false} />
-      <Box name="willshow" left={12} right={12} centerY={0} height={60} visible={false}>
-        <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+      <NightBox name="willshow" left={12} right={12} centerY={0} height={60} visible={false}>
         <Label name="openDescTxt" style="night" width={180} wordWrap align="center" centerX={0} centerY={0} />
-      </Box>
+      </NightBox>
     </Box>
   </View>
 );

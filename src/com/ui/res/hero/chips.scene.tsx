@@ -1,6 +1,7 @@
 import {
   Box,
   Check,
+  ChosenFrame,
   GoodsCell,
   HelpButton,
   Image,
@@ -48,7 +49,7 @@ export const HeroDebrisExpendItem = (
 export const HeroDebrisItemView = (
   <View width={96} height={124}>
     <GoodsCell name="goodsItem" />
-    <Image name="selectIcon" skin="common/img_4.png" centerX={0} top={0} visible={false} />
+    <ChosenFrame name="selectIcon" centerX={0} top={0} visible={false} />
     <Label name="numTxt" weight={700} centerX={0} bottom={2} />
   </View>
 );

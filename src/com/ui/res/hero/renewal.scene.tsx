@@ -1,6 +1,5 @@
 import {
   Box,
-  Button,
   EmptyTips,
   GoodsCell,
   Image,
@@ -12,6 +11,7 @@ import {
   SectionTitle,
   Sprite,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -19,8 +19,7 @@ import {
 const Carousel = ({ heroes, side, top }: { heroes: string; side: string; top: number }) => (
   <>
     <Box name={heroes} left={22} right={22} top={top} height={320} />
-    <Button name={`btn${side}Left`} skin="common/btn_left.png" width={60} height={60} left={26} top={top + 130} />
-    <Button name={`btn${side}Right`} skin="common/btn_right.png" width={60} height={60} right={26} top={top + 130} />
+    <TurnButtons names={[`btn${side}Left`, `btn${side}Right`]} size={60} edge={26} top={top + 130} />
   </>
 );
 

@@ -1,4 +1,17 @@
-import { Box, Button, Dialog, HBox, Image, Label, NightPanel, Page, PopupGround, RichText, Sprite } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  Dialog,
+  HBox,
+  Image,
+  Label,
+  NightBox,
+  NightPanel,
+  Page,
+  PopupGround,
+  RichText,
+  Sprite,
+} from '../kit.tsx';
 
 /** The featured hero, and the ways to everything that the activity offers. */
 export const HeroActDialog = (
@@ -7,10 +20,9 @@ export const HeroActDialog = (
       <Sprite name="heroImg" x={380} y={690} />
     </Box>
     <Image name="imgTitle" height={90} centerX={0} top={104} />
-    <Box width={500} height={40} centerX={0} top={204}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox width={500} height={40} centerX={0} top={204}>
       <Label name="txtTime" style="picture" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <Box name="nationBox" left={24} top={290} width={84} height={370} visible={false}>
       {[1, 2, 3, 4].map((nation, index) => (
         <Button

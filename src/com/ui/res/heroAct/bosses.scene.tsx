@@ -1,18 +1,23 @@
 import {
   Box,
+  ClaimedStamp,
   Dialog,
   embedded,
+  FightButtons,
+  fill,
   grids,
   HBox,
   HeroHead,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   Panel,
+  PaperBox,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   ResultBand,
   RichText,
@@ -24,12 +29,11 @@ import {
 const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
 
 const Rules = (place: Parameters<typeof Box>[0]) => (
-  <Box {...place}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox {...place}>
     <Panel name="rulesPanel" left={26} right={20} top={20} bottom={16}>
       <RichText name="rulesTxt" width={620} leading={8} wordWrap />
     </Panel>
-  </Box>
+  </PaperBox>
 );
 
 /** The bosses of the activity, each on his days. */
@@ -44,10 +48,9 @@ export const HeroActPassListDialog = (
 export const HeroActPassListItem = (
   <View width={700} height={270}>
     <Image name="imgBanner" width={700} height={270} />
-    <Box left={24} bottom={18} width={310} height={38}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={24} bottom={18} width={310} height={38}>
       <Label name="txtTime" style="picture" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <Image name="imgVeil" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
   </View>
 );
@@ -56,21 +59,19 @@ export const HeroActPassListItem = (
 export const HeroActPassDialog = (
   <Page title="名将挑战">
     <Image name="imgBoss" width={700} height={440} left={10} top={96} />
-    <Box left={22} right={22} top={548} height={72}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={548} height={72}>
       <Label style="night" text="历史最高伤害" left={24} top={10} />
-      <Label name="txtMaxHurt" style="strong" color="#ffe3a0" left={24} top={38} />
+      <Label name="txtMaxHurt" style="strong" color="gold" left={24} top={38} />
       <Label style="night" text="今日最高伤害" left={350} top={10} />
-      <Label name="txtTodayHurt" style="strong" color="#ffe3a0" left={350} top={38} />
-    </Box>
+      <Label name="txtTodayHurt" style="strong" color="gold" left={350} top={38} />
+    </NightBox>
     <Rules left={22} right={22} top={632} bottom={420} />
-    <Box left={22} right={22} bottom={222} height={186}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox left={22} right={22} bottom={222} height={186}>
       <Label name="txtRank" style="heading" left={26} top={18} />
       <Label name="txtRankHint" style="note" text="按最高伤害排名" right={26} top={22} />
       <ListArea name="rewardBox" horizontal left={26} right={26} top={64} height={100} />
       <Label name="txtNoRank" text="上榜后可获得排行奖励，快去挑战吧！" centerX={0} top={104} />
-    </Box>
+    </PaperBox>
     <HBox centerX={0} bottom={136} gap={20}>
       <TextButton name="btnRank" label="排行榜" />
       <TextButton name="btnReward" label="奖 励" />
@@ -85,11 +86,10 @@ export const HeroActDailyMissionView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={92} />
     <ListArea name="listBox" left={40} right={40} top={20} bottom={110} />
-    <Box left={22} right={22} bottom={0} height={84}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} bottom={0} height={84}>
       <Label name="indexTxt" style="night" left={24} centerY={0} />
       <Label name="txtMaxHurt" style="night" left={340} centerY={0} />
-    </Box>
+    </NightBox>
   </View>
 );
 
@@ -100,7 +100,7 @@ export const HeroActDailyMissionItem = (
     <Box name="rewardBox" left={20} top={44} width={330} height={72} />
     <ProgressBar name="bar" width={240} left={376} top={18} />
     <TextButton name="btnGet" size="small" right={20} bottom={16} />
-    <Image name="imgFetched" skin="common/yilingqu.png" height={90} right={30} centerY={0} visible={false} />
+    <ClaimedStamp name="imgFetched" height={90} right={30} centerY={0} visible={false} />
   </View>
 );
 
@@ -119,15 +119,14 @@ export const HeroActFightSuccDialog = (
       centerX={0}
       y={610}
     />
-    <TextButton name="tongji" label="统 计" x={160} y={818} />
-    <TextButton name="huifang" label="回 放" right={160} y={818} />
+    <FightButtons y={818} />
   </Dialog>
 );
 
 /** With which war souls the heroes fight the bosses. */
 export const HeroActHeroSoulSettingDialog = (
   <Popup title="战魂设置" height={1060}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="listBox" />
   </Popup>
 );
 
@@ -145,7 +144,7 @@ export const HeroActHeroSoulSettingItem = (
 
 export const HeroActHeroSoulSelectDialog = (
   <Popup title="选择战魂" height={900}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={120} />
+    <PopupList name="listBox" bottom={120} />
     <TextButton name="btnSelect" tone="yellow" label="选 择" centerX={0} bottom={36} />
   </Popup>
 );
@@ -153,16 +152,7 @@ export const HeroActHeroSoulSelectDialog = (
 export const HeroActHeroSoulSelectItem = (
   <View width={588} height={146}>
     <RowGround />
-    <Image
-      name="imgSelect"
-      skin="hero_act/row_on.png"
-      sizeGrid={grids.row}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      visible={false}
-    />
+    <Image name="imgSelect" skin="hero_act/row_on.png" sizeGrid={grids.row} {...fill} visible={false} />
     <Skill name="skill" left={20} top={24} />
     <Label name="txtName" style="heading" left={124} top={18} />
     <RichText name="htmlDesc" width={440} left={124} top={56} wordWrap />

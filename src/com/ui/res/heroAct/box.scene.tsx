@@ -1,18 +1,18 @@
 import {
   Box,
-  Button,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   Panel,
+  PaperBox,
   PaperPanel,
   RichText,
   RowGround,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -22,17 +22,15 @@ export const HeroActBoxDialog = (
   <Page title="翻牌寻宝">
     <Label name="txtTime" style="picture" left={30} top={104} />
     <RichText name="htmlScore" width={340} fontSize={22} style="picture" align="right" right={30} top={102} />
-    <Box left={22} right={22} top={140} height={112}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={140} height={112}>
       <ListArea name="offerBox" horizontal left={12} right={12} top={8} height={96} />
-    </Box>
+    </NightBox>
     <ListArea name="cardBox" left={30} right={30} top={268} height={700} />
-    <Box left={22} right={22} top={984} bottom={24}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox left={22} right={22} top={984} bottom={24}>
       <Panel name="rulesPanel" left={26} right={20} top={20} bottom={16}>
         <RichText name="rulesTxt" width={620} leading={8} wordWrap />
       </Panel>
-    </Box>
+    </PaperBox>
   </Page>
 );
 
@@ -49,29 +47,17 @@ export const HeroActBoxCardItem = (
 /** Packs for money, and goods for what the activity brings. */
 export const HeroActShopDialog = (
   <Page title="活动商店">
-    <Box left={22} right={22} top={100} height={110}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-      <Label style="title" color="#ffe3a0" text="限时特惠" left={28} top={18} />
+    <NightBox left={22} right={22} top={100} height={110}>
+      <Label style="title" color="gold" text="限时特惠" left={28} top={18} />
       <Label name="titleNum" style="title" color="#ff9a5a" left={210} top={18} />
       <Label name="txtTime" style="night" left={28} top={68} />
-    </Box>
+    </NightBox>
     <HBox left={36} top={228} gap={8}>
       {[
         ['btnGift', '超值礼包'],
         ['btnTreasure', '珍宝阁'],
       ].map(([name, label]) => (
-        <Button
-          name={name}
-          firm
-          skin="common/tab_blue.png"
-          stateNum={3}
-          sizeGrid={grids.tab}
-          width={200}
-          height={60}
-          label={label}
-          labelSize={24}
-          labelBold
-        />
+        <TabButton name={name} width={200} height={60} label={label} />
       ))}
     </HBox>
     <PaperPanel left={22} right={22} top={284} bottom={30} />

@@ -1,12 +1,15 @@
 import {
+  Amount,
   Box,
   Button,
+  fill,
   GoodsCell,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   Popup,
@@ -18,10 +21,16 @@ import {
 
 const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
   <Box width={232} height={122}>
-    <HBox centerX={0} top={0} gap={4} align="center">
-      <Image name={`imgCost${times}`} width={36} height={36} />
-      <Label name={`txtCost${times}`} style="picture" fontSize={22} />
-    </HBox>
+    <Amount
+      icon={`imgCost${times}`}
+      amount={`txtCost${times}`}
+      size={36}
+      style="picture"
+      fontSize={22}
+      centerX={0}
+      top={0}
+      gap={4}
+    />
     <TextButton name={`btn${times}`} size="large" tone={tone} label={times === 1 ? '招募一次' : '招募五次'} top={44} />
   </Box>
 );
@@ -41,11 +50,10 @@ export const HeroActLotteryDialog = (
     <TextButton name="btnSelect" tone="yellow" label="选择武将" left={410} top={600} />
     <TextButton name="btnChange" size="small" label="更换武将" left={516} top={612} visible={false} />
     <TextButton name="btnChangeNation" size="small" label="更换国家" left={376} top={612} visible={false} />
-    <Box left={22} right={22} top={684} bottom={190}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={684} bottom={190}>
       <RichText name="htmlDesc" width={640} style="picture" align="center" centerX={0} top={14} />
       <ListArea name="poolBox" left={12} right={12} top={56} bottom={10} />
-    </Box>
+    </NightBox>
     <HBox centerX={0} bottom={44} gap={60}>
       <Draw times={1} tone="blue" />
       <Draw times={5} tone="yellow" />
@@ -79,7 +87,7 @@ export const HeroActNationDialog = (
 /** The race of those who draw most, beside the draw. */
 export const HeroActSubRankView = (
   <View width={300} height={380}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label name="txtEntry" style="night" left={14} top={12} />
     <TextButton name="btnSee" size="small" width={92} height={42} label="查看" right={10} top={8} />
     <Label name="txtScore" style="night" left={14} top={46} />
@@ -91,9 +99,9 @@ export const HeroActSubRankView = (
 
 export const HeroActSubRankItem = (
   <View width={276} height={48}>
-    <Image skin="common2/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} alpha={0.6} />
+    <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} alpha={0.6} />
     <Label name="txtTitle" style="night" fontSize={18} left={8} centerY={0} />
     <Label name="txtName" style="night" fontSize={18} left={78} centerY={0} />
-    <Label name="txtScore" style="night" fontSize={18} color="#ffe3a0" right={8} centerY={0} />
+    <Label name="txtScore" style="night" fontSize={18} color="gold" right={8} centerY={0} />
   </View>
 );

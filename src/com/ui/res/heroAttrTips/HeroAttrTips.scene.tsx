@@ -2,6 +2,7 @@ import {
   Box,
   CloseHint,
   Dialog,
+  fill,
   HeroHead,
   Image,
   Label,
@@ -18,7 +19,7 @@ const width = 560;
 /** All attributes of a hero, in three groups. */
 export const HeroAttrTipsDialog = (
   <Dialog width={width} height={900}>
-    <PaperPanel name="bg" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <PaperPanel name="bg" {...fill} mouseEnabled />
     <Image name="colorBg" left={5} right={5} top={5} height={126} />
     <HeroHead name="heroItem" left={24} top={20} />
     <Label name="titleTxt" style="picture" fontSize={28} weight={800} left={138} top={20} />

@@ -1,14 +1,17 @@
 import {
   Box,
-  Button,
+  ClaimedStamp,
   embedded,
+  fill,
+  HelpButton,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
   RowGround,
@@ -25,14 +28,7 @@ const Terms = ({ top }: { top: number }) => (
     {[1, 2].map((slot) => (
       <>
         <RichText name={`htmlCondition${slot}`} style="strong" width={440} left={40} top={top + (slot - 1) * 44} />
-        <Label
-          name={`lbLink${slot}`}
-          style="strong"
-          color="#2f7d35"
-          right={48}
-          top={top + (slot - 1) * 44}
-          mouseEnabled
-        />
+        <Label name={`lbLink${slot}`} style="strong" color="good" right={48} top={top + (slot - 1) * 44} mouseEnabled />
       </>
     ))}
     <Label name="lbDesc1" style="note" left={40} top={top + 92} />
@@ -45,29 +41,26 @@ export const HeroCollectMissionDialog = (
     <Box left={0} width={400} top={100} height={470} mouseEnabled={false}>
       <Sprite name="heroImg" x={200} y={460} />
     </Box>
-    <Label name="txtDay" style="picture" fontSize={26} color="#ffe27a" left={420} top={120} />
+    <Label name="txtDay" style="picture" fontSize={26} color="yellow" left={420} top={120} />
     <Label name="txtName" style="picture" fontSize={34} left={420} top={160} />
-    <Box left={400} right={22} top={220} height={150}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={400} right={22} top={220} height={150}>
       <Label style="night" text="首领奖励" left={16} top={10} />
       <ListArea name="itemList" horizontal left={12} right={12} top={44} height={90} />
-    </Box>
-    <Box name="boxDaily" left={400} right={22} top={382} height={176}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    </NightBox>
+    <NightBox name="boxDaily" left={400} right={22} top={382} height={176}>
       <RichText name="htmlDaily" style="night" width={270} left={14} top={10} wordWrap />
       <Box name="boxDailyRerward" left={12} width={150} top={96} height={72} />
       <TextButton name="btnFetch" tone="yellow" size="small" label="领 取" right={12} bottom={14} />
-      <Image name="imgFetch" skin="common/yilingqu.png" height={80} right={16} bottom={6} visible={false} />
-    </Box>
-    <Box left={22} right={22} top={574} height={62}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+      <ClaimedStamp name="imgFetch" height={80} right={16} bottom={6} visible={false} />
+    </NightBox>
+    <NightBox left={22} right={22} top={574} height={62}>
       <Label name="txtAttrs" style="night" left={18} centerY={0} />
-      <Button name="btnHelpAttr" skin="common/help.png" width={46} height={46} right={10} centerY={0} />
-    </Box>
+      <HelpButton name="btnHelpAttr" right={10} centerY={0} />
+    </NightBox>
     <PaperPanel left={22} right={22} top={648} bottom={24} />
     <ProgressBar name="fightProgressUI" width={560} centerX={0} top={672} />
     <Box name="boxMission" left={36} right={36} top={712} bottom={40}>
-      <ListArea name="listMission" left={0} right={0} top={0} bottom={0} />
+      <ListArea name="listMission" {...fill} />
     </Box>
     <Box name="boxBoss" left={22} right={22} top={720} height={250} visible={false}>
       <Terms top={10} />
@@ -83,13 +76,13 @@ export const HeroCollectMissionItem = (
     <RichText name="descHtml" style="strong" width={286} align="center" centerX={0} top={16} wordWrap />
     <Box name="goodsList" left={14} right={14} top={82} height={78} />
     <TextButton name="btnGo" size="small" centerX={0} bottom={14} />
-    <Image name="imgFetched" skin="common/yilingqu.png" height={84} centerX={0} bottom={6} visible={false} />
+    <ClaimedStamp name="imgFetched" height={84} centerX={0} bottom={6} visible={false} />
   </View>
 );
 
 export const HeroCollectMissionAttrDialog = (
   <Popup title="属性加成" height={760}>
-    <ListArea name="boxAttrList" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="boxAttrList" />
   </Popup>
 );
 

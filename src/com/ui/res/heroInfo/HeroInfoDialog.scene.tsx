@@ -1,16 +1,18 @@
 import {
   Box,
   Button,
-  Dialog,
   embedded,
+  fill,
   Image,
   Label,
   PaperPanel,
   ProgressBar,
   RichText,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
+  TurnButtons,
   VBox,
   View,
 } from '../kit.tsx';
@@ -26,7 +28,7 @@ const SideButton = ({ name, icon }: { name: string; icon: string }) => (
  * the figure gets what is left.
  */
 export const HeroInfoDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <NationView name="nationView" left={0} right={0} top={0} bottom={400} />
     <Sprite name="heroImg" x={360} />
@@ -57,12 +59,11 @@ export const HeroInfoDialog = (
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>
-      <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={0} top={10} />
-      <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={0} top={10} />
+      <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={0} top={10} />
       <Box name="powerBox" centerX={0} top={6} width={420} height={66}>
-        <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" left={0} right={0} top={0} bottom={0} />
+        <Image name="powerBgImg" skin="res/ui/guide/name_bg.png" {...fill} />
         <Label style="picture" fontSize={24} text="战力" left={78} centerY={0} />
-        <Label name="powerTxt" style="picture" fontSize={36} weight={800} color="#ffe3a0" left={142} centerY={0} />
+        <Label name="powerTxt" style="picture" fontSize={36} weight={800} color="gold" left={142} centerY={0} />
       </Box>
       <Box name="boxProgress" centerX={0} top={6} width={420} height={66} visible={false}>
         <Label name="labTip" style="picture" fontSize={22} text="合成：" left={14} centerY={0} />
@@ -80,7 +81,7 @@ export const HeroInfoDialog = (
       {/* Below, where they stay under the finger however high the page is. */}
       <Box name="tabBox" left={8} right={8} bottom={0} height={58} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** The homeland of a hero; its picture fills the view, whatever its size. */

@@ -1,9 +1,9 @@
 import {
+  Amount,
   Box,
   Button,
   Check,
   Cost,
-  HBox,
   Image,
   Label,
   Panel,
@@ -20,10 +20,7 @@ const width = 636;
 /** What a hero is worth and what it can do. */
 export const HeroInfoSumView = (
   <View width={width} height={400}>
-    <HBox left={16} top={4} gap={10} align="center">
-      <Image name="careerImg" width={34} height={34} />
-      <Label name="descTxt" style="strong" />
-    </HBox>
+    <Amount icon="careerImg" amount="descTxt" size={34} left={16} top={4} gap={10} />
     <Label name="lvTxt" style="strong" left={250} top={8} />
     <Label name="stageTxt" style="strong" left={410} top={8} />
     <SectionTitle text="基础属性" centerX={0} top={48} />
@@ -50,7 +47,7 @@ export const HeroLevelUpdateView = (
     <Box name="normalRightBox" left={0} right={0} top={224} bottom={0}>
       <Cost name="expExpend" left={92} top={0} />
       <Cost name="silverExpend" right={92} top={0} />
-      <Label name="needGradeTxt" style="strong" color="#97480f" centerX={0} top={54} />
+      <Label name="needGradeTxt" style="strong" color="number" centerX={0} top={54} />
       <RichText name="txtNeedHeroNum" fontSize={24} width={500} align="center" centerX={0} top={80} />
       <TextButton name="updateBtn" tone="yellow" size="large" centerX={0} bottom={6} />
       <Check name="cbUpLv5" label="升5级" left={456} bottom={26} />
@@ -65,7 +62,7 @@ export const HeroLevelItem = (
       <Label name="valueNameTxt" fontSize={22} left={0} centerY={0} />
       <Label name="oldValueTxt" style="strong" left={130} centerY={0} />
       <Image name="upImg" skin="common/jian_up.png" left={318} centerY={0} />
-      <Label name="addValueTxt" style="strong" color="#2f7d35" left={350} centerY={0} />
+      <Label name="addValueTxt" style="strong" color="good" left={350} centerY={0} />
     </Box>
     <Box name="maxBox" left={0} right={0} height={36}>
       <Label name="arrNameTxt" fontSize={22} left={0} centerY={0} />
@@ -83,8 +80,8 @@ export const HeroStageUpdateView = (
     <SectionTitle text="进阶天赋" centerX={0} top={264} />
     <TextButton name="showAllBtn" size="small" width={90} height={44} label="全 部" right={0} top={260} />
     <RichText name="talentTxt" width={596} left={20} top={312} />
-    <Label name="talentHintTxt" style="note" color="#97480f" left={20} top={368} />
-    <Label name="needTxt" style="strong" color="#97480f" centerX={0} top={394} />
+    <Label name="talentHintTxt" style="note" color="number" left={20} top={368} />
+    <Label name="needTxt" style="strong" color="number" centerX={0} top={394} />
     <Cost name="expendItem" centerX={0} top={428} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={30} visible={false} />
     <TextButton name="oneKeyBtn" label="一键进阶" x={124} bottom={6} />
@@ -105,7 +102,7 @@ export const HeroInfoStarUpdateView = (
     <Label name="oldStarTxt" style="strong" left={120} top={0} />
     <Box name="oldStarBox" left={60} top={30} width={190} height={36} />
     <Image name="jianTouIcon" skin="common/arrow.png" width={36} height={36} centerX={0} top={22} />
-    <Label name="newStarTxt" style="strong" color="#2f7d35" right={120} top={0} />
+    <Label name="newStarTxt" style="strong" color="good" right={120} top={0} />
     <Box name="newStarBox" right={60} top={30} width={190} height={36} />
     <Box name="attrBox" left={80} right={60} top={78} height={160} />
     <Box name="skillArea" left={0} right={0} top={242} height={148}>

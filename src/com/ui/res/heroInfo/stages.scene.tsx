@@ -43,7 +43,7 @@ export const HeroStageUpdateDialog = (
 export const HeroStageAttrItem = (
   <View width={250} height={30}>
     <Label name="nameTxt" style="picture" fontSize={22} left={0} centerY={0} />
-    <Label name="valueTxt" style="picture" fontSize={22} color="#8fe07a" right={30} centerY={0} />
+    <Label name="valueTxt" style="picture" fontSize={22} color="goodOnNight" right={30} centerY={0} />
   </View>
 );
 

@@ -2,7 +2,7 @@ import {
   Box,
   Button,
   CloseHint,
-  Dialog,
+  fill,
   Image,
   Label,
   NightPanel,
@@ -10,6 +10,7 @@ import {
   PayButton,
   Popup,
   RichText,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -22,7 +23,7 @@ export const HeroSkinDialog = (
     <Button name="leftBtn" skin="common/btn_left.png" left={14} bottom={760} />
     <Button name="rightBtn" skin="common/btn_right.png" right={14} bottom={760} />
     <NightPanel left={22} right={22} bottom={366} height={150} />
-    <Label name="skinNameTxt" style="name" color="#ffe27a" centerX={0} bottom={472} />
+    <Label name="skinNameTxt" style="name" color="yellow" centerX={0} bottom={472} />
     <Label name="infotxt" style="night" centerX={0} bottom={434} />
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
@@ -34,7 +35,7 @@ export const HeroSkinDialog = (
 
 export const HeroSkinItem = (
   <View width={168} height={224}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="rolepic" width={156} height={208} left={6} top={8} />
     <Image name="maskpic" skin="common/guide_mask_bg.png" alpha={0.5} left={6} right={6} top={8} bottom={8} />
     <Image name="apparelpic" skin="heroSkin/worn.png" left={6} top={6} />
@@ -45,16 +46,16 @@ export const HeroSkinItem = (
 
 /** A new skin: a tap anywhere goes on. */
 export const HeroSkinActiviteDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="heroSkin/light.png" width={720} height={900} centerX={0} centerY={-160} />
     <Label style="title" text="获得新时装" centerX={0} centerY={-520} />
     <Box name="heroImg" centerX={0} centerY={180} />
     <NightPanel left={60} right={60} centerY={310} height={230} />
-    <Label name="nameTxt" style="name" color="#ffe27a" centerX={0} centerY={230} />
+    <Label name="nameTxt" style="name" color="yellow" centerX={0} centerY={230} />
     <Label name="attrTxt" style="night" leading={10} centerX={0} centerY={310} />
     <Label name="cdTime" style="picture" centerX={0} centerY={396} />
     <CloseHint centerX={0} centerY={480} />
-  </Dialog>
+  </Screen>
 );
 
 export const HeroSkinTipDialog = (
@@ -63,6 +64,6 @@ export const HeroSkinTipDialog = (
     <Label name="lbName" style="name" centerX={0} top={506} />
     <Label name="lbAttrs" style="note" centerX={0} top={552} />
     <PayButton name="btn" icon="imgBtnIcon" centerX={0} bottom={30} />
-    <Label name="lbZhekou" style="picture" color="#ffe27a" right={70} bottom={96} />
+    <Label name="lbZhekou" style="picture" color="yellow" right={70} bottom={96} />
   </Popup>
 );

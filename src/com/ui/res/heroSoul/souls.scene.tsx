@@ -1,6 +1,7 @@
 import {
   Box,
   Cost,
+  Costs,
   embedded,
   HBox,
   Image,
@@ -8,6 +9,7 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  RowGround,
   Step,
   TextButton,
   View,
@@ -63,10 +65,7 @@ export const HeroSoulSubXilianView2 = (
     <SoulSkill name="skillItem" centerX={0} top={12} scaleX={1.2} scaleY={1.2} />
     <Label name="starTxt" style="figure" centerX={0} top={186} />
     <SkillText name="skillBox" centerX={0} top={230} />
-    <HBox centerX={0} bottom={104} gap={12}>
-      <Cost name="cost1" />
-      <Cost name="cost2" />
-    </HBox>
+    <Costs names={['cost1', 'cost2']} centerX={0} bottom={104} gap={12} />
     <HBox centerX={0} bottom={18} gap={24}>
       <TextButton name="btnSkill" label="技能预览" />
       <TextButton name="btn" tone="yellow" label="洗 炼" />
@@ -77,7 +76,7 @@ export const HeroSoulSubXilianView2 = (
 /** What a skill does, under its name. */
 export const SoulSkillText = (
   <View width={264} height={220}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Label name="nameTxt" style="strong" centerX={0} top={16} />
     <RichText name="descTxt" width={228} left={18} top={54} leading={10} />
   </View>
@@ -93,11 +92,8 @@ export const HeroSoulSkillXilianResultDialog = (
       <SkillText name="oldText" />
       <SkillText name="newText" />
     </HBox>
-    <Label name="tipTxt" style="strong" color="#97480f" text="升星时领悟了新技能，是否替换？" centerX={0} top={480} />
-    <HBox centerX={0} top={474} gap={12}>
-      <Cost name="cost1" />
-      <Cost name="cost2" />
-    </HBox>
+    <Label name="tipTxt" style="strong" color="number" text="升星时领悟了新技能，是否替换？" centerX={0} top={480} />
+    <Costs names={['cost1', 'cost2']} centerX={0} top={474} gap={12} />
     <HBox centerX={0} bottom={36} gap={32}>
       <TextButton name="btnOther" />
       <TextButton name="btnReplace" tone="yellow" label="替 换" />

@@ -1,4 +1,18 @@
-import { Box, embedded, HeroHead, Image, Label, ListArea, Page, PaperPanel, Popup, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  ChosenFrame,
+  embedded,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Page,
+  PaperPanel,
+  Popup,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const HeroCard = embedded('com/widgets/HeroItem', { width: 214, height: 286 });
 const Place = embedded('com/modules/heroTemple2/view/HeroTemple2ShareItem', { width: 104, height: 104 });
@@ -12,15 +26,7 @@ export const HeroTemple2Dialog = (
   <Page title="占星台">
     <Box left={22} right={22} top={112} height={height}>
       {rows.map((row) => (
-        <Image
-          skin="common/content_bg.png"
-          sizeGrid="15,15,15,15"
-          alpha={0.8}
-          left={0}
-          right={0}
-          y={(row - 1) * rowHeight}
-          height={rowHeight - 10}
-        />
+        <NightPanel alpha={0.8} left={0} right={0} y={(row - 1) * rowHeight} height={rowHeight - 10} />
       ))}
       <Box name="mainBox" left={10} top={0} width={160} height={height} />
       <ListArea name="shareBox" horizontal left={186} right={10} top={0} height={height} />
@@ -57,7 +63,7 @@ export const HeroTemple2ColumnItem = (
 
 export const HeroTemple2ShareItem = (
   <View width={104} height={104}>
-    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={2} right={2} top={2} bottom={2} />
+    <NightPanel left={2} right={2} top={2} bottom={2} />
     <HeroHead name="head" centerX={0} centerY={0} />
     <Image name="imgAdd" skin="common/add.png" centerX={0} centerY={0} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} />
@@ -78,8 +84,8 @@ export const HeroTemple2LoadSelectDialog = (
 export const HeroTemple2LoadSelectItem = (
   <View width={96} height={132}>
     <HeroHead name="head" />
-    <Image name="imgSelect" skin="common/img_4.png" width={96} height={96} visible={false} />
-    <Label name="mainTxt" style="picture" fontSize={18} color="#ffe3a0" text="主星位" centerX={0} top={32} />
+    <ChosenFrame name="imgSelect" width={96} height={96} visible={false} />
+    <Label name="mainTxt" style="picture" fontSize={18} color="gold" text="主星位" centerX={0} top={32} />
     <Label name="nameTxt" weight={700} centerX={0} top={102} />
   </View>
 );
@@ -92,7 +98,7 @@ export const HeroTemple2UnLoadTipDialog = (
     <HeroHead name="shareHead" x={404} top={104} />
     <Label name="mainTxt" style="strong" x={88} width={200} align="center" top={210} />
     <Label name="shareTxt" style="strong" x={352} width={200} align="center" top={210} />
-    <Label name="levelTxt" style="strong" color="#2f7d35" centerX={0} top={256} />
+    <Label name="levelTxt" style="strong" color="good" centerX={0} top={256} />
     <Label name="gearTxt" centerX={0} top={292} />
     <Label name="ownTxt" style="note" centerX={0} top={326} />
     <TextButton name="btnUnload" label="卸 载" centerX={0} bottom={36} />

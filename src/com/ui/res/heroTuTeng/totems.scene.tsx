@@ -1,25 +1,34 @@
-import { Box, Button, Cost, HBox, Image, Label, Page, PaperPanel, Step, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Costs,
+  fill,
+  Image,
+  Label,
+  NightBox,
+  Page,
+  PaperPanel,
+  Step,
+  TextButton,
+  TurnButtons,
+  View,
+} from '../kit.tsx';
 
 /** The totems before their mountains; at the foot, the next step of the one in the middle. */
 export const HeroTuTengPanel = (
   <Page title="兽 灵">
     <Box name="pageBox" left={0} right={0} top={210} height={440} />
-    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={22} top={400} />
-    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={22} top={400} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} top={400} />
     <TextButton name="attrBtn" size="small" label="属性总览" right={22} top={104} />
     <Box name="footBox" left={22} right={22} bottom={24} height={520}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled />
       <Label name="nameTxt" style="name" centerX={0} top={28} />
       <Step old="oldTxt" next="newTxt" top={78} />
       <Box name="attrBox" left={94} right={60} top={138} height={160} />
       <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={90} visible={false} />
-      <Label name="needTxt" style="strong" color="#b52a18" centerX={0} top={262} />
+      <Label name="needTxt" style="strong" color="bad" centerX={0} top={262} />
       <Box name="costBox" left={0} right={0} top={286} bottom={0}>
         <Label name="progressTxt" style="strong" centerX={0} top={6} />
-        <HBox centerX={0} top={48} gap={16}>
-          <Cost name="cost1" />
-          <Cost name="cost2" />
-        </HBox>
+        <Costs names={['cost1', 'cost2']} centerX={0} top={48} gap={16} />
         <TextButton name="btn" tone="yellow" size="large" centerX={0} bottom={40} />
       </Box>
     </Box>
@@ -45,9 +54,8 @@ export const TuTengPageItem = (
       ))}
     </Box>
     <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} bottom={44} />
-    <Box name="levelBox" width={140} height={34} centerX={0} bottom={4}>
-      <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightBox name="levelBox" width={140} height={34} centerX={0} bottom={4}>
       <Label name="levelTxt" style="night" weight={700} centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
   </View>
 );

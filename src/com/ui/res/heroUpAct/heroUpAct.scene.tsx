@@ -22,7 +22,7 @@ export const HeroUpActDailog = (
     <Image name="imgNotHero" skin="heroUpAct/none.png" left={50} top={474} mouseEnabled={false} />
     <HBox left={44} top={548} gap={4}>
       <Label style="night" text="战力" />
-      <Label name="txtPower" style="strong" color="#ffe27a" />
+      <Label name="txtPower" style="strong" color="yellow" />
     </HBox>
     <TextButton name="btnChangeHero" size="small" label="更换武将" left={36} top={574} height={44} />
     <ListArea name="equipListBox" horizontal left={196} top={450} width={484} height={96} />

@@ -1,10 +1,13 @@
 import {
   Box,
   Button,
+  ClaimedStamp,
   embedded,
+  fill,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
@@ -30,13 +33,12 @@ export const HeroRollCallTaskDialog = (
     <Label name="txtName" style="picture" fontSize={34} left={540} top={186} />
     <Box name="starBox" left={440} top={244} width={260} height={36} />
     <Label name="txtLevel" style="picture" fontSize={22} left={440} top={296} />
-    <Label name="txtPower" style="picture" fontSize={22} color="#ffe27a" left={520} top={296} />
+    <Label name="txtPower" style="picture" fontSize={22} color="yellow" left={520} top={296} />
     <Image name="imgMissing" skin="heroRollCall/missing.png" left={24} top={190} visible={false} />
     <Button name="btnGift" width={110} height={110} left={580} top={340} />
-    <Box name="timeBox" width={270} height={40} left={430} top={458} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="timeBox" width={270} height={40} left={430} top={458} visible={false}>
       <Label name="txtTime" style="night" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <FastBuy name="fastBuy" left={430} top={510} />
     <PaperPanel left={22} right={22} top={716} bottom={24} />
     <Label name="txtStage" style="heading" left={48} top={736} />
@@ -47,7 +49,7 @@ export const HeroRollCallTaskDialog = (
 
 export const HeroRollCallFastBuyGiftItem = (
   <View width={270} height={190}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label style="night" text="超值礼包" left={16} top={10} />
     <Label name="txtLeft" style="night" right={16} top={10} />
     <ListArea name="rewardBox" horizontal left={12} right={12} top={42} height={80} />
@@ -62,7 +64,7 @@ export const HeroRollCallTaskItem = (
     <Box name="rewardBox" left={20} top={44} width={330} height={72} />
     <ProgressBar name="bar" width={200} left={410} top={18} />
     <TextButton name="btnGet" size="small" right={20} bottom={16} />
-    <Image name="imgFetched" skin="common/yilingqu.png" height={90} right={30} centerY={0} visible={false} />
+    <ClaimedStamp name="imgFetched" height={90} right={30} centerY={0} visible={false} />
   </View>
 );
 

@@ -1,6 +1,9 @@
 import {
+  Amount,
   Box,
+  fill,
   GoodsCell,
+  grids,
   HBox,
   Image,
   Label,
@@ -20,13 +23,20 @@ export const IceCaveTreasureView = (
     <Box name="playBox" centerX={0} centerY={0} width={720} height={1280} mouseThrough>
       <Label name="labTime" style="picture" left={24} top={222} />
       <NightPanel left={24} top={262} width={210} height={124} alpha={0.8} />
-      <HBox left={44} top={274} height={44} gap={8} align="center">
-        <Image name="hammerImg" width={44} height={44} />
-        <Label name="hammerNum" style="picture" fontSize={24} />
-      </HBox>
+      <Amount
+        icon="hammerImg"
+        amount="hammerNum"
+        size={44}
+        style="picture"
+        fontSize={24}
+        left={44}
+        top={274}
+        height={44}
+        gap={8}
+      />
       <HBox left={44} top={334} gap={8} align="center">
         <Label style="night" text="最多字母" />
-        <Label name="stringNum" style="picture" fontSize={24} color="#ffe27a" />
+        <Label name="stringNum" style="picture" fontSize={24} color="yellow" />
       </HBox>
       <Image skin="res/ui/events/board_ice.png" x={36} y={410} width={648} height={672} />
       <Box name="iceList" x={64} y={438} width={600} height={600} mouseThrough />
@@ -55,7 +65,7 @@ export const IceCaveHammerGiftItem = (
     <Label name="txtItemName" style="strong" centerX={0} top={18} />
     <GoodsCell name="goodItem" centerX={0} top={62} />
     <Label name="txtDesc" style="note" wordWrap align="center" width={172} centerX={0} top={170} />
-    <Label name="txtLimitDesc" style="note" color="#2f7d35" centerX={0} top={240} />
+    <Label name="txtLimitDesc" style="note" color="good" centerX={0} top={240} />
     <TextButton name="btnBuy" tone="yellow" size="small" centerX={0} bottom={16} />
   </View>
 );
@@ -79,7 +89,7 @@ export const IceCavePreviewGiftDialog = (
 export const IceCaveTreasureGiftItem = (
   <View width={552} height={164}>
     <RowGround />
-    <Image name="imgSelect" skin="rank/mine.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="imgSelect" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
     <Label name="titleTxt" style="heading" left={22} top={16} />
     <Label name="descTxt" style="note" right={22} top={22} />
     <Box name="boxList" left={22} right={20} top={62} height={84} />

@@ -1,13 +1,16 @@
 import {
   Box,
   EmptyTips,
+  fill,
   Image,
   Label,
   ListArea,
   Page,
   PaperPanel,
   Popup,
+  PopupList,
   RichText,
+  RowBox,
   RowGround,
   TextButton,
   View,
@@ -23,16 +26,15 @@ export const KingWarDoorDialog = (
 );
 
 export const KingWarDoorIns = (
-  <View width={720} height={1000} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1000} {...fill}>
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
-    <Box left={28} right={28} top={520} height={120}>
-      <RowGround />
+    <RowBox left={28} right={28} top={520} height={120}>
       <Image name="doorIcon" width={130} height={86} left={24} centerY={0} />
       <Label style="body" text="占领城门" left={180} top={28} />
       <Label name="countTxt" style="figure" left={280} top={24} />
       <RichText name="effectHtml" style="body" left={180} top={70} width={300} />
       <TextButton name="listBtn" tone="yellow" label="城池详情" right={20} centerY={0} />
-    </Box>
+    </RowBox>
     <Label style="note" text="占领的城门越多，军团越疲惫；点击城门可前往" centerX={0} top={652} />
     <ListArea name="legionBox" left={40} right={40} top={692} bottom={0} />
   </View>
@@ -41,7 +43,7 @@ export const KingWarDoorIns = (
 /** The gates that the legion holds. */
 export const KingWarDoorHaveDialog = (
   <Popup title="城池详情" height={470}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
     <EmptyTips name="emptyTips" centerX={0} top={110} visible={false} />
   </Popup>
 );

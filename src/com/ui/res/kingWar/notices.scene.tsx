@@ -1,13 +1,24 @@
-import { Box, Dialog, HBox, Image, NightPanel, PaperPanel, Popup, RichText, TextButton } from '../kit.tsx';
+import {
+  Box,
+  Dialog,
+  fill,
+  HBox,
+  Image,
+  NightBox,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+} from '../kit.tsx';
 
 /** What the war for the throne is about, and how long until it goes on. */
 export const KingWarNoticeDialog = (
   <Popup title="争夺战" height={720}>
     <Image skin="res/ui/kingWar/yu_gao_bg.png" left={24} right={24} top={92} height={250} />
-    <Box left={24} right={24} top={350} height={56}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={24} right={24} top={350} height={56}>
       <RichText name="timeHtml" style="picture" fontSize={22} width={560} align="center" centerX={0} top={14} />
-    </Box>
+    </NightBox>
     <PaperPanel left={24} right={24} top={416} height={176} />
     <RichText name="descHtml" style="body" left={48} top={440} width={544} leading={10} />
     <HBox centerX={0} bottom={36} gap={40}>
@@ -22,7 +33,7 @@ export const KingWarEndDialog = (
   <Dialog width={720} height={660}>
     <Image skin="res/ui/kingWar/king_end_bg.png" left={0} top={0} width={720} height={500} />
     <Box left={40} right={40} top={360} height={130}>
-      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.9} />
+      <NightPanel {...fill} alpha={0.9} />
       <RichText name="firstHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={22} />
       <RichText name="secondHtml" style="picture" fontSize={26} width={600} align="center" centerX={0} top={72} />
     </Box>

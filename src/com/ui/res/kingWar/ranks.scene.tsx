@@ -1,15 +1,18 @@
 import {
   Box,
+  ClaimedStamp,
   EmptyTips,
+  fill,
   grids,
   Image,
   Label,
   ListArea,
   Medal,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
   RowGround,
@@ -24,19 +27,18 @@ export const KingWarRankDialog = (
     <PaperPanel left={14} right={14} top={160} bottom={312} />
     <ListArea name="list" left={40} right={40} top={182} bottom={334} />
     <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
-    <Box left={14} right={14} bottom={130} height={172}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} />
+    <NightBox left={14} right={14} bottom={130} height={172}>
       <RichText name="rankHtml" style="picture" left={30} top={20} width={300} />
       <RichText name="scoreHtml" style="picture" left={350} top={20} width={300} />
       <RichText name="timeHtml" style="night" left={30} top={62} width={630} leading={8} />
-    </Box>
+    </NightBox>
   </Page>
 );
 
 /** A player or a legion with its place; only small ones have rewards beside them. */
 export const KingWarRankItem = (
   <View width={640} height={112}>
-    <Image name="imgBg" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="imgBg" sizeGrid={grids.row} {...fill} />
     <Medal />
     <Label name="nameTxt" style="heading" left={96} top={12} />
     <Label name="noteTxt" style="note" left={96} top={48} leading={2} />
@@ -63,14 +65,14 @@ export const KingWarScoreAwardItem = (
     <Box name="goodsBox" left={18} top={54} width={370} height={84} />
     <ProgressBar name="scoreBar" width={156} right={22} top={22} />
     <TextButton name="btn" size="small" right={38} top={74} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={46} top={50} />
+    <ClaimedStamp name="imgFetched" right={46} top={50} />
   </View>
 );
 
 /** Rewards to look at: those of the next round, or of the preliminaries' places. */
 export const KingWarPreviewDialog = (
   <Popup title="" height={860}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
     <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
   </Popup>
 );

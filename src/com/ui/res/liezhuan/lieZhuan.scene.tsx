@@ -1,8 +1,8 @@
 import {
   Box,
-  Button,
   Cost,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   HeroHead,
@@ -16,6 +16,7 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -52,11 +53,10 @@ export const LieZhuanUpdateDialog = (
     <Box left={0} right={0} top={88} bottom={panelHeight + 24}>
       <Image name="pic" width={676} height={400} centerX={0} centerY={0} />
       <Image name="titleImg" left={44} centerY={-140} />
-      <Button name="leftbtn" skin="common/btn_left.png" width={54} height={54} left={8} centerY={0} />
-      <Button name="rightbtn" skin="common/btn_right.png" width={54} height={54} right={8} centerY={0} />
+      <TurnButtons names={['leftbtn', 'rightbtn']} size={54} edge={8} centerY={0} />
     </Box>
     <Box left={22} right={22} bottom={24} height={panelHeight}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled />
       <Label style="strong" text="列传进度" left={28} top={32} />
       <ProgressBar name="bar" width={350} height={28} left={130} top={30} />
       <TextButton name="openAttrBtn" size="small" label="属性详情" right={22} top={18} />

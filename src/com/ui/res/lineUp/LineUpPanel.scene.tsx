@@ -1,4 +1,16 @@
-import { Box, Check, embedded, grids, HelpButton, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+import {
+  Box,
+  BubblePanel,
+  Check,
+  embedded,
+  fill,
+  HelpButton,
+  Image,
+  Label,
+  Page,
+  PaperPanel,
+  TextButton,
+} from '../kit.tsx';
 
 const WeaponPlace = embedded('com/modules/lineUp/view/LineUpWeapon');
 const Gains = embedded('com/modules/lineUp/view/LineUpGains');
@@ -42,7 +54,7 @@ export const LineUpPanel = (
       <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
       <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
       <Box name="boxSkipTips" width={216} height={62} centerX={0} top={-58} mouseEnabled={false} visible={false}>
-        <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+        <BubblePanel {...fill} />
         <Label text="勾选后立见胜负" centerX={0} top={10} />
       </Box>
     </Box>

@@ -1,9 +1,9 @@
-import { Image, Label, ListArea, Popup, RichText, RowGround, View } from '../kit.tsx';
+import { Image, Label, Popup, PopupList, RichText, RowGround, View } from '../kit.tsx';
 
 /** What heroes of one nation gain together. */
 export const LineUpShowBuffDialog = (
   <Popup title="阵营加成" height={980}>
-    <ListArea name="listBox" left={26} right={26} top={96} bottom={84} />
+    <PopupList name="listBox" bottom={84} />
     <Label style="strong" text="阵营克制效果—增伤+10%，命中+20%" centerX={0} bottom={36} />
   </Popup>
 );

@@ -3,6 +3,7 @@ import {
   Check,
   EmptyTips,
   embedded,
+  fill,
   grids,
   HelpButton,
   HeroHead,
@@ -34,7 +35,7 @@ export const YuanjunListItem = (
   <View width={214} height={286}>
     <HeroCard name="card" />
     <Box name="lockBox" left={8} right={8} top={8} bottom={8} visible={false}>
-      <Image skin="common/img_13.png" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/img_13.png" {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={-24} />
       <Label name="levelTxt" style="picture" centerX={0} centerY={28} />
     </Box>

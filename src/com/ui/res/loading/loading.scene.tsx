@@ -12,7 +12,7 @@ export const loading = (
       <Image part="bg" skin="res/ui/preload/img_2.png" sizeGrid="0,14,0,14" width={600} height={24} />
       <Image part="bar" skin="res/ui/preload/img_3.png" sizeGrid="0,8,0,8" left={5} top={5} width={590} height={14} />
       <Box part="effect" left={5} top={-14} />
-      <Label part="value" style="picture" fontSize={22} color={textColor.title} centerX={0} top={36} />
+      <Label part="value" style="picture" fontSize={22} color={textColor.gold} centerX={0} top={36} />
     </Box>
   </Dialog>
 );

@@ -1,16 +1,18 @@
 import {
   Box,
   Button,
-  Dialog,
   embedded,
-  grids,
+  fill,
   Image,
   Label,
+  NightBox,
   NightPanel,
   ProgressBar,
   RichText,
+  Screen,
   TextButton,
   TopInsAuto,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -22,15 +24,14 @@ const DirectPay = embedded('com/widgets/GoodsPathButtonItem', { width: 128, heig
 
 /** The tavern: a row of banners leads to the ways of recruiting, each a page of its own. */
 export const LotteryDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     {/* The main tab bar stays below. */}
     <Box name="viewBox" left={0} right={0} top={0} bottom={78} />
     <TopInsAuto name="topIns" title="酒 馆" top={0} />
     <Box name="tabBox" left={0} right={0} top={96} height={158} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={60} height={60} left={6} top={145} />
-    <Button name="btnRight" skin="common/btn_right.png" width={60} height={60} right={6} top={145} />
-  </Dialog>
+    <TurnButtons size={60} edge={6} top={145} />
+  </Screen>
 );
 
 /** A way of recruiting. */
@@ -38,10 +39,9 @@ export const LotteryTabBarItem = (
   <View width={350} height={150}>
     <Image name="bgImg" width={350} height={150} />
     <Image name="imgTitle" scaleX={0.85} scaleY={0.85} centerX={0} bottom={8} />
-    <Box name="lockBg" left={0} right={0} bottom={0} height={44}>
-      <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <NightBox name="lockBg" left={0} right={0} bottom={0} height={44}>
       <RichText name="htmlLockDesc" style="night" width={340} height={28} align="center" centerX={0} top={8} />
-    </Box>
+    </NightBox>
   </View>
 );
 
@@ -56,7 +56,7 @@ const Price = ({ icon, text, add, x }: { icon: string; text: string; add: string
 /** One draw or ten: what they cost, what they must bring, and when the next one is free. */
 export const LotteryDrawsView = (
   <View width={676} height={236}>
-    <RichText name="htmlDesc" style="strong" color="#e0edfb" width={676} height={32} align="center" top={0} />
+    <RichText name="htmlDesc" style="strong" color="onNight" width={676} height={32} align="center" top={0} />
     <Price icon="btn1Icon" text="btn1PriceTxt" add="btnAdd1" x={76} />
     <Price icon="btn2Icon" text="btn2PriceTxt" add="btnAdd2" x={368} />
     <TextButton name="btn1" size="large" label="招募1次" x={76} y={100} />
@@ -78,7 +78,7 @@ export const LotteryScoreView = (
 /** The heroes that the player wishes for, and the way to change them. */
 export const LotteryWishesView = (
   <View width={226} height={206}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Label style="strong" color="#edc76d" text="心愿单" left={16} top={14} />
     <TextButton name="btnReset" size="small" width={88} height={44} label="更 换" right={8} top={6} />
     <Box name="wishListBox" left={0} right={0} top={60} height={130} />
@@ -104,7 +104,7 @@ const Controls = ({ hasScore = false }: { hasScore?: boolean }) => (
 
 /** Normal and high recruitment. */
 export const LotterySubNormalView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image name="roleImg" centerX={0} centerY={0} />
     <Box name="roleImg2" width={10} height={10} centerX={0} bottom={330} />
     <Image name="imgTitle" left={20} top={276} />
@@ -117,7 +117,7 @@ export const LotterySubNormalView = (
 
 /** The camp of a nation. */
 export const LotterySubNationView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_2.png" centerX={0} centerY={0} />
     <Box name="roleImg2" width={10} height={10} centerX={0} bottom={620} />
     <Box name="boxHeros" left={0} right={0} height={250} bottom={366} />
@@ -127,7 +127,7 @@ export const LotterySubNationView = (
     <Box name="bobyBox" left={0} right={0} bottom={0} height={352}>
       <Controls hasScore />
     </Box>
-    <Label name="descTxt" style="title" color="#fff6e3" centerX={0} bottom={170} />
+    <Label name="descTxt" style="title" color="onNightStrong" centerX={0} bottom={170} />
   </View>
 );
 
@@ -143,7 +143,7 @@ export const LotteryNationItem = (
 
 /** War souls. */
 export const LotterySubSoulView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_1.png" centerX={0} centerY={0} />
     <Box name="effSpr" width={10} height={10} centerX={0} bottom={560} />
     <NightPanel left={22} right={22} bottom={280} height={270} />

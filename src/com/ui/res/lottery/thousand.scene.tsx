@@ -1,10 +1,10 @@
-import { Box, Dialog, Image, Label, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, Dialog, grids, Image, Label, Popup, RichText, TextButton, View } from '../kit.tsx';
 import { ResultBoxes } from './results.tsx';
 
 /** Ten draws, of which the player may keep those of one slot. */
 export const ThousandLotteryItem = (
   <View width={196} height={330}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={4} right={4} top={0} bottom={0} />
+    <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={4} right={4} top={0} bottom={0} />
     <Image name="imgEmpty" skin="hero/empty.png" width={160} height={214} centerX={0} top={16} />
     <Box name="heroBox" width={160} height={214} centerX={0} top={16} mouseEnabled />
     <TextButton name="btnTips" size="small" width={88} height={44} label="详 情" right={10} top={8} />

@@ -1,4 +1,4 @@
-import { Box, Image, Label, ListArea, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, ClaimedStamp, Image, Label, ListArea, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
 
 /** A hero to wish for, or a place for one. */
 export const LotteryWishHeroItem = (
@@ -7,7 +7,7 @@ export const LotteryWishHeroItem = (
     <Image name="imgAdd" skin="common/add.png" width={44} height={44} left={26} top={26} />
     <Image name="imgGray" skin="common/img_13.png" width={96} height={96} alpha={0.6} />
     <Image name="imgSelected" skin="lottery/img_selected.png" width={40} height={40} left={28} top={28} />
-    <Image name="imgGet" skin="common/yilingqu.png" width={88} left={4} top={30} />
+    <ClaimedStamp name="imgGet" width={88} left={4} top={30} />
     <Label name="txtName" style="picture" fontSize={18} centerX={0} top={100} />
   </View>
 );

@@ -1,18 +1,10 @@
-import { Box, grids, Image, Label, View } from '../kit.tsx';
+import { Box, BubblePanel, Label, View } from '../kit.tsx';
 
 /** A bubble that bobs beside a button, as wide as its words. */
 export const MainOpenTipsView = (
   <View width={160} height={62}>
     <Box name="boxTips" left={0} right={0} height={62}>
-      <Image
-        name="imgTips"
-        skin="common/tips_bg.png"
-        sizeGrid={grids.bubble}
-        left={0}
-        right={0}
-        height={62}
-        anchorX={0.5}
-      />
+      <BubblePanel name="imgTips" left={0} right={0} height={62} anchorX={0.5} />
       <Label name="labTips" weight={700} centerX={0} top={11} />
     </Box>
   </View>

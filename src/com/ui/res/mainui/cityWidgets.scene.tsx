@@ -1,4 +1,4 @@
-import { Box, Clip, grids, Image, Label, NightPanel, RichText, Sprite, TextButton, View } from '../kit.tsx';
+import { Box, BubblePanel, Clip, fill, Image, Label, NightPanel, RichText, Sprite, TextButton, View } from '../kit.tsx';
 
 /** The next system to open. */
 export const MenuOpenPreviewView = (
@@ -6,8 +6,8 @@ export const MenuOpenPreviewView = (
     <Box name="box" width={230} height={92}>
       <NightPanel name="bg" width={230} height={84} y={4} alpha={0.86} />
       <Image name="icon" x={6} y={2} width={88} height={88} />
-      <Label name="titleTxt" style="strong" color="#ffe3a0" x={100} y={16} />
-      <Label name="tips" style="note" color="#e0edfb" x={100} y={48} width={122} overflow="shrink" />
+      <Label name="titleTxt" style="strong" color="gold" x={100} y={16} />
+      <Label name="tips" style="note" color="onNight" x={100} y={48} width={122} overflow="shrink" />
     </Box>
   </View>
 );
@@ -15,7 +15,7 @@ export const MenuOpenPreviewView = (
 /** The floors of a building, the upper one above; each has a dot while something waits there. */
 const Floors = ({ texts }: { texts: readonly [lower: string, upper: string] }) => (
   <View width={180} height={152}>
-    <Image skin="common/content_bg.png" sizeGrid={grids.night} width={180} height={140} mouseEnabled />
+    <NightPanel width={180} height={140} mouseEnabled />
     <Image skin="mainui/row_arrow.png" x={78} y={137} />
     {texts.map((text, index) => (
       <TextButton name={`btn${index + 1}`} size="small" label={text} x={14} y={74 - index * 62} width={152}>
@@ -32,7 +32,7 @@ export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养'
 /** What is on offer on the bridge, for how long, and how much it saves. */
 export const menu_mission_shop = (
   <View width={190} height={78}>
-    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} x={18} width={154} height={74} />
+    <BubblePanel x={18} width={154} height={74} />
     <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} width={22} height={22} visible={false} />
     <Label name="titleTxt" style="note" weight={700} align="center" x={48} y={7} width={94} overflow="shrink" />
     <Clip
@@ -52,10 +52,10 @@ export const menu_mission_shop = (
 export const MenuRollCallView = (
   <View width={210} height={58}>
     <Box name="rollcallBox" width={210} height={58} mouseEnabled>
-      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.86} />
-      <Label name="rollcallTxt" style="strong" color="#ffe3a0" text="今日名将" left={12} top={4} />
+      <NightPanel {...fill} alpha={0.86} />
+      <Label name="rollcallTxt" style="strong" color="gold" text="今日名将" left={12} top={4} />
       <RichText name="rollcallDescTxt" style="night" width={80} align="right" right={14} top={5} />
-      <Label name="rollcallRewradTxt" style="note" color="#e0edfb" left={12} top={32} />
+      <Label name="rollcallRewradTxt" style="note" color="onNight" left={12} top={32} />
     </Box>
   </View>
 );

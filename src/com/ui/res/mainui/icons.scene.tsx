@@ -1,4 +1,4 @@
-import { Box, grids, Image, Label, Sprite, View } from '../kit.tsx';
+import { Box, BubblePanel, grids, Image, Label, NightPanel, Sprite, View } from '../kit.tsx';
 
 const cell = 100;
 
@@ -10,7 +10,7 @@ export const activity_icon_view = (
     <Image
       name="imgDescBg"
       skin="mainui/time_bg.png"
-      sizeGrid="0,12,0,12"
+      sizeGrid={grids.bar}
       x={2}
       y={80}
       width={96}
@@ -35,7 +35,7 @@ export const IconProgressView = (
 /** Words in a bubble above an icon. */
 export const MainIconQipaoTipView = (
   <View width={150} height={60}>
-    <Image name="imgTips" skin="common/tips_bg.png" sizeGrid={grids.bubble} width={150} height={60} />
+    <BubblePanel name="imgTips" width={150} height={60} />
     <Label name="txtTips" weight={700} align="center" x={0} y={12} width={150} />
   </View>
 );
@@ -43,15 +43,7 @@ export const MainIconQipaoTipView = (
 /** The icons that lie behind another one, in a row above it. */
 export const MainSubIconView = (
   <View width={120} height={112}>
-    <Image
-      name="bg"
-      skin="common/content_bg.png"
-      sizeGrid={grids.night}
-      anchorX={0.5}
-      width={120}
-      height={104}
-      mouseEnabled
-    />
+    <NightPanel name="bg" anchorX={0.5} width={120} height={104} mouseEnabled />
     <Image name="jianIcon" skin="mainui/row_arrow.png" anchorX={0.5} y={101} />
     <Box name="con" x={10} y={2} width={100} height={cell} />
   </View>

@@ -1,4 +1,4 @@
-import { Box, Button, Image, Sprite, View } from '../kit.tsx';
+import { Box, Button, HelpButton, Image, Sprite, View } from '../kit.tsx';
 
 const height = 116;
 /** The bar's upper edge; only the disc rises above it. */
@@ -59,7 +59,7 @@ export const mainui_bottom = (
     <Box name="showback" width={720} height={height} visible={false}>
       <Image skin="mainui/back_bar.png" width={720} height={height} />
       <Button name="backBtn" skin="common/btn_back.png" width={64} height={64} left={24} top={44} />
-      <Button name="helpBtn" skin="common/help.png" width={46} height={46} right={24} top={52} />
+      <HelpButton name="helpBtn" right={24} top={52} />
     </Box>
   </View>
 );

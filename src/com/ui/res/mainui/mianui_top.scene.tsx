@@ -12,7 +12,7 @@ const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
       name={`item${slot}Txt`}
       style="night"
       weight={700}
-      color="#fff6e3"
+      color="onNightStrong"
       left={34}
       width={102}
       align="center"
@@ -29,7 +29,7 @@ export const mianui_top = (
     <Image name="far" skin="mainui/top_bar_far.png" x={719} width={beyond + 1} height={112} />
     <Image skin="mainui/top_bar.png" width={720} height={112} />
     <Box name="infoBox" width={270} height={112}>
-      <Label name="rolenametxt" style="strong" color="#fff6e3" left={112} top={8} />
+      <Label name="rolenametxt" style="strong" color="onNightStrong" left={112} top={8} />
       <Image skin="mainui/power_word.png" x={112} y={44} />
       <Clip name="fcPower" skin="mainui/power_num.png" sheet="1234567890.万" spaceX={-9} x={152} y={40} />
       <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={78} width={150} height={14} />

@@ -1,9 +1,12 @@
 import {
   Box,
+  ChosenFrame,
   Cost,
+  Costs,
   Dialog,
   EmptyTips,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   Image,
@@ -59,7 +62,7 @@ export const MasterEquipItem = (
     <Image skin="common/itemBg0.png" width={96} height={96} left={4} top={4} />
     <Image name="imgBg" width={72} height={72} left={16} top={16} />
     <GoodsCell name="goodsItem" left={4} top={4} visible={false} />
-    <Image name="imgSelect" skin="common/img_4.png" width={106} height={106} left={-1} top={-1} visible={false} />
+    <ChosenFrame name="imgSelect" width={106} height={106} left={-1} top={-1} visible={false} />
     <Label name="txtDesc" style="picture" fontSize={18} centerX={0} top={104} />
   </View>
 );
@@ -98,11 +101,11 @@ export const MasterEquipStrengthView = (
 /** An attribute at the level of the place and at the next one. */
 export const MasterEquipStrengthAttrItem = (
   <View width={628} height={48}>
-    <Image name="itemBg" left={0} right={0} top={0} bottom={0} />
+    <Image name="itemBg" {...fill} />
     <Label name="txtKey" left={60} centerY={0} />
     <Label name="txtOldVal" style="strong" left={260} centerY={0} />
     <Image name="imgArrow" skin="common/arrow.png" width={28} height={28} left={380} centerY={0} />
-    <Label name="txtNewVal" style="strong" color="#2f7d35" left={460} centerY={0} />
+    <Label name="txtNewVal" style="strong" color="good" left={460} centerY={0} />
   </View>
 );
 
@@ -196,10 +199,7 @@ export const MasterEquipCultivateDialog = (
     <RichText name="nextLvHtml" width={260} right={50} top={232} align="center" />
     <RichText name="txtAttr" width={260} left={50} top={266} align="center" />
     <RichText name="txtUp" width={260} right={50} top={266} align="center" />
-    <HBox name="costBox" centerX={0} top={310} gap={20}>
-      <Cost name="cost1" />
-      <Cost name="cost2" />
-    </HBox>
+    <Costs names={['cost1', 'cost2']} name="costBox" centerX={0} top={310} gap={20} />
     <TextButton name="btn" tone="yellow" label="升 级" centerX={0} bottom={40} />
   </Popup>
 );

@@ -1,10 +1,11 @@
 import {
   Box,
-  Button,
+  ChosenFrame,
   embedded,
   HBox,
   Image,
   Label,
+  NightBox,
   Page,
   Panel,
   PaperPanel,
@@ -13,6 +14,7 @@ import {
   Sprite,
   TextButton,
   TextRow,
+  TurnButtons,
   VBox,
   View,
 } from '../kit.tsx';
@@ -33,12 +35,10 @@ export const MasterWeaponForgeDialog = (
         <Gauge name="goods2" x={-85} y={-262} />
         <Gauge name="goods3" x={160} y={-70} />
       </Box>
-      <Button name="btnLeft" skin="common/btn_left.png" width={54} height={54} left={14} bottom={36} />
-      <Button name="btnRight" skin="common/btn_right.png" width={54} height={54} right={14} bottom={36} />
-      <Box width={420} height={44} centerX={0} bottom={16}>
-        <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+      <TurnButtons size={54} edge={14} bottom={36} />
+      <NightBox width={420} height={44} centerX={0} bottom={16}>
         <Label name="talTxt" style="picture" centerX={0} centerY={0} />
-      </Box>
+      </NightBox>
     </Box>
     <PaperPanel left={22} right={22} bottom={24} height={panelHeight - 24} mouseEnabled />
     <Box left={30} right={30} bottom={24} height={panelHeight - 24} mouseThrough>
@@ -59,7 +59,7 @@ export const MasterWeaponForgeDialog = (
 /** One of the three stones of a stage. */
 export const WeaponForgeGoodsItem = (
   <View width={170} height={150}>
-    <Image name="selectImg" skin="common/img_4.png" width={88} height={88} centerX={0} top={0} visible={false} />
+    <ChosenFrame name="selectImg" width={88} height={88} centerX={0} top={0} visible={false} />
     <Image name="icon" width={76} height={76} centerX={0} top={6} />
     <RichText name="descTxt" style="picture" width={170} align="center" leading={4} top={90} />
   </View>

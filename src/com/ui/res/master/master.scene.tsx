@@ -1,4 +1,4 @@
-import { Box, HelpButton, Image, Label, ListArea, Page, PaperPanel, Sprite, View } from '../kit.tsx';
+import { Box, fill, HelpButton, Image, Label, ListArea, NightBox, Page, PaperPanel, Sprite, View } from '../kit.tsx';
 
 /** What the lord wears and wields: tabs above, and below them a row to choose from where the page needs one. */
 export const MasterDialog = (
@@ -14,11 +14,10 @@ export const MasterDialog = (
 export const MasterInfoView2 = (
   <View width={676} height={1076} top={0} bottom={0}>
     <Sprite name="roleIcon" centerX={0} bottom={500} />
-    <Box width={340} height={52} centerX={0} bottom={504}>
-      <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightBox width={340} height={52} centerX={0} bottom={504}>
       <Image skin="common/img_power.png" width={36} height={36} left={36} centerY={0} />
-      <Label name="txtPower" style="picture" fontSize={28} weight={800} color="#ffe3a0" centerX={16} centerY={0} />
-    </Box>
+      <Label name="txtPower" style="picture" fontSize={28} weight={800} color="gold" centerX={16} centerY={0} />
+    </NightBox>
     <PaperPanel left={0} right={0} bottom={0} height={490} mouseEnabled />
     <HelpButton page={118} right={10} top={6} />
     <Label style="heading" text="主公属性" centerX={0} bottom={440} />
@@ -29,8 +28,8 @@ export const MasterInfoView2 = (
 
 export const MasterAttrItem = (
   <View width={620} height={40}>
-    <Image name="bg" skin="master/img_item_bg_2.png" left={0} right={0} top={0} bottom={0} />
-    <Image name="bg2" skin="master/img_item_bg_1.png" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" skin="master/img_item_bg_2.png" {...fill} />
+    <Image name="bg2" skin="master/img_item_bg_1.png" {...fill} />
     <Label name="attrNameTxt" style="body" left={40} centerY={0} />
     <Label name="valTxt" style="strong" right={40} centerY={0} />
   </View>

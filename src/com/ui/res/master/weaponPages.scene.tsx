@@ -1,9 +1,10 @@
 import {
   Box,
   Check,
+  ChosenFrame,
   embedded,
+  fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
@@ -12,6 +13,7 @@ import {
   PaperPanel,
   ProgressBar,
   RichText,
+  RowGround,
   Sprite,
   TextButton,
   View,
@@ -37,11 +39,11 @@ export const MasterWeaponItem = (
   <View width={104} height={128}>
     <GoodsCell name="goodsItem" left={4} top={6} />
     <Box name="maskImgg" left={4} top={6} width={96} height={96} visible={false}>
-      <Image skin="common/img_13.png" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/img_13.png" {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={0} scaleX={0.8} scaleY={0.8} />
     </Box>
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />
-    <Image name="selecticon" skin="common/img_4.png" left={-1} top={1} width={106} height={106} visible={false} />
+    <ChosenFrame name="selecticon" left={-1} top={1} width={106} height={106} visible={false} />
     <Box name="starList" left={0} right={0} top={104} height={20} />
   </View>
 );
@@ -79,16 +81,16 @@ const Stars = ({ name, ...place }: { name: string; left?: number; right?: number
 /** An attribute now and at the next star. */
 export const MasterStarAttrItem2 = (
   <View width={628} height={38}>
-    <Image name="bg" left={0} right={0} top={0} bottom={0} />
-    <Box name="boxChange" left={0} right={0} top={0} bottom={0}>
+    <Image name="bg" {...fill} />
+    <Box name="boxChange" {...fill}>
       <Label name="attrNameTxt" left={32} centerY={0} />
       <Label name="attrValTxt" style="strong" left={210} centerY={0} />
       <Stars name="star1" left={200} />
       <Image skin="common/arrow.png" width={26} height={26} left={372} centerY={0} />
-      <Label name="addTxt" style="strong" color="#2f7d35" left={440} centerY={0} />
+      <Label name="addTxt" style="strong" color="good" left={440} centerY={0} />
       <Stars name="star2" left={430} />
     </Box>
-    <Box name="boxSIngle" left={0} right={0} top={0} bottom={0} visible={false}>
+    <Box name="boxSIngle" {...fill} visible={false}>
       <Label name="lbSingleAttrName" left={180} centerY={0} />
       <Label name="lbSingleAttrValue" style="strong" left={360} centerY={0} />
       <Stars name="boxSingleStar" left={350} />
@@ -112,9 +114,9 @@ export const MasterWeaponLianXieView = (
 
 export const MasterAttrItem2 = (
   <View width={628} height={50}>
-    <Image name="bg" left={0} right={0} top={0} bottom={0} />
+    <Image name="bg" {...fill} />
     <Label name="txtName" left={150} centerY={0} />
-    <Label name="txtVal" style="strong" color="#2f7d35" right={150} centerY={0} />
+    <Label name="txtVal" style="strong" color="good" right={150} centerY={0} />
   </View>
 );
 
@@ -150,8 +152,8 @@ export const MasterWeaponForgeView = (
 /** A stone: what it gives, and how many the weapon has taken. */
 export const WeaponForgeItem = (
   <View width={628} height={98}>
-    <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
-    <Box name="box" left={0} right={0} top={0} bottom={0}>
+    <RowGround />
+    <Box name="box" {...fill}>
       <GoodsCell name="goodsItem" left={16} top={7} scaleX={0.88} scaleY={0.88} />
       <Label name="nameTxt" style="heading" left={118} top={16} />
       <Label name="attrTxt" left={118} top={54} />

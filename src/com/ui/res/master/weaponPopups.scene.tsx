@@ -5,7 +5,7 @@ import {
   CloseHint,
   Dialog,
   embedded,
-  grids,
+  fill,
   Image,
   Label,
   ListArea,
@@ -13,6 +13,7 @@ import {
   PaperPanel,
   Popup,
   PopupGround,
+  PopupList,
   RadioGroup,
   RichText,
   RowGround,
@@ -43,7 +44,7 @@ export const MasterWeaponActiviteDialog = (
 
 export const MasterWeaponActiviteItem = (
   <View width={172} height={30}>
-    <Label name="attrTxt" style="picture" color="#8fe07a" centerX={0} centerY={0} />
+    <Label name="attrTxt" style="picture" color="goodOnNight" centerX={0} centerY={0} />
   </View>
 );
 
@@ -65,7 +66,7 @@ export const MasterWeaponStageActiviteDialog = (
 /** Everything that a weapon gives, whoever has it. */
 export const MasterWeaponTipsInfoDialog = (
   <Dialog width={520} height={700} centerX={0} centerY={-20}>
-    <PaperPanel name="ground" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <PaperPanel name="ground" {...fill} mouseEnabled />
     <Image name="colorBg" left={5} right={5} top={5} height={146} />
     <Weapon name="item" left={24} top={16} />
     <Label name="nametxt" style="picture" fontSize={28} weight={800} left={150} top={30} />
@@ -88,7 +89,7 @@ export const MasterWeaponTipsInfoDialog = (
 /** Weapons that are stronger together. */
 export const MasterWeaponLianXieDialog = (
   <Popup title="神兵连携" height={860}>
-    <ListArea name="showList" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="showList" />
   </Popup>
 );
 
@@ -119,7 +120,7 @@ export const MasterSkillShowDialog = (
 
 export const MasterSkillShowItem = (
   <View width={552} height={60}>
-    <Image name="ground" skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <RowGround name="ground" />
     <Box name="starList" left={8} width={124} height={20} centerY={0} />
     <RichText name="descTxt" width={396} leading={4} wordWrap left={142} top={10} />
   </View>

@@ -1,8 +1,8 @@
 import {
   Box,
-  Cost,
+  Costs,
   embedded,
-  HBox,
+  fill,
   Image,
   Label,
   ListArea,
@@ -27,7 +27,7 @@ export const MasterHaloHuanDialog = (
 /** The halos of a line-up. */
 export const MasterHaloOverview = (
   <View {...page}>
-    <ListArea name="listBox" left={0} right={0} top={0} bottom={0} />
+    <ListArea name="listBox" {...fill} />
   </View>
 );
 
@@ -55,10 +55,7 @@ export const MasterHaloUpgrade = (
     <Box name="costBox" left={0} right={0} bottom={0} height={224}>
       <ChipCost name="chipCost" left={24} top={10} />
       <RichText name="needTxt" style="note" left={140} right={140} top={6} leading={6} align="center" wordWrap />
-      <HBox centerX={0} top={92} gap={8}>
-        <Cost name="expendItem1" />
-        <Cost name="expendItem2" />
-      </HBox>
+      <Costs names={['expendItem1', 'expendItem2']} centerX={0} top={92} gap={8} />
       <TextButton name="goupbtn" tone="yellow" label="升 级" centerX={0} bottom={0} />
       <Label name="fullTxt" style="strong" text="已达到最高等级" centerX={0} bottom={18} visible={false} />
     </Box>

@@ -42,7 +42,7 @@ export const MatchMainView = (
   <View width={720} height={856} top={0} bottom={0}>
     <ListArea name="listItem" left={22} right={22} top={0} height={684} />
     <NightPanel left={22} right={22} bottom={4} height={92} />
-    <Label name="timeTxt" style="strong" color="#fff6e3" left={50} bottom={36} />
+    <Label name="timeTxt" style="strong" color="onNightStrong" left={50} bottom={36} />
     <TextButton name="baoMingBtn" tone="yellow" size="large" label="报 名" right={46} bottom={12} />
   </View>
 );
@@ -54,7 +54,7 @@ export const MatchItem = (
     <Image name="rankIcon" width={62} height={62} left={24} top={20} />
     <Image name="rankName" left={96} top={20} />
     <Label name="roleNameTxt" style="heading" left={28} top={104} />
-    <Label name="powerTxt" style="strong" color="#97480f" left={28} top={146} />
+    <Label name="powerTxt" style="strong" color="number" left={28} top={146} />
     <Label name="emptyTxt" style="heading" text="虚位以待" centerX={100} centerY={0} />
     <Sprite name="model1" x={340} y={200} />
     <Sprite name="model2" x={466} y={200} />
@@ -66,9 +66,9 @@ export const MatchItem = (
 export const MatchMyFightView = (
   <View width={720} height={856} top={0} bottom={0}>
     <NightPanel left={22} right={22} top={0} height={84} />
-    <Label name="timesTxt" style="strong" color="#fff6e3" left={46} top={12} />
-    <Label name="jifenTxt" style="strong" color="#ffe3a0" left={300} top={12} />
-    <Label name="ranTxt" style="strong" color="#ffe3a0" left={470} top={12} />
+    <Label name="timesTxt" style="strong" color="onNightStrong" left={46} top={12} />
+    <Label name="jifenTxt" style="strong" color="gold" left={300} top={12} />
+    <Label name="ranTxt" style="strong" color="gold" left={470} top={12} />
     <Label name="nextTimeTxt" style="night" left={46} top={48} />
     <ListArea name="list" left={40} right={40} top={96} bottom={4} />
   </View>
@@ -83,8 +83,8 @@ export const MatchMyFightItem = (
     <Label name="titleTxt" style="strong" centerX={0} top={10} />
     <Label name="roleName1" style="strong" width={210} left={20} top={38} />
     <Label name="roleName2" style="strong" width={210} align="right" right={20} top={38} />
-    <Label name="powerTxt1" style="note" color="#97480f" left={20} top={66} />
-    <Label name="powerTxt2" style="note" color="#97480f" right={20} top={66} />
+    <Label name="powerTxt1" style="note" color="number" left={20} top={66} />
+    <Label name="powerTxt2" style="note" color="number" right={20} top={66} />
     <Box name="heroList1" width={312} height={96} scaleX={0.75} scaleY={0.75} left={16} bottom={14} />
     <Box name="heroList2" width={312} height={96} scaleX={0.75} scaleY={0.75} right={16} bottom={14} />
     <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
@@ -162,7 +162,7 @@ export const MatchGambleItem = (
     <RowGround />
     <RoleHead name="hero" left={18} centerY={0} />
     <Label name="roleNameTxt" style="heading" left={128} top={18} />
-    <Label name="powerTxt1" color="#97480f" left={128} top={54} />
+    <Label name="powerTxt1" color="number" left={128} top={54} />
     <Label name="countTxt" style="note" left={128} top={88} />
     <Label name="rankTxt" style="note" left={262} top={88} />
     <GoodsCell name="goodsItem" scaleX={0.8} scaleY={0.8} right={156} top={28} />

@@ -1,12 +1,11 @@
-import { Box, HeroHead, Image, Label, Page, PaperPanel, SectionTitle, TextButton } from '../kit.tsx';
+import { ChosenFrame, HeroHead, Image, Label, Page, PaperBox, SectionTitle, TextButton } from '../kit.tsx';
 
 const panel = { top: 104, height: 270, step: 282 };
 
 const Troop = ({ troop }: { troop: number }) => (
-  <Box left={22} right={22} top={panel.top + troop * panel.step} height={panel.height}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox left={22} right={22} top={panel.top + troop * panel.step} height={panel.height}>
     <SectionTitle text={`第${'一二三'[troop]}队 · 上阵${troop + 1}人`} centerX={0} top={22} />
-  </Box>
+  </PaperBox>
 );
 
 const placeAt = (index: number) => ({
@@ -29,7 +28,7 @@ export const MatchTeamDialog = (
       <Label
         name={`power${troop}`}
         style="figure"
-        color="#97480f"
+        color="number"
         left={104}
         top={panel.top + 204 + troop * panel.step}
       />
@@ -40,7 +39,7 @@ export const MatchTeamDialog = (
     {eighteen.map((index) => (
       <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
     ))}
-    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
     {eighteen.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}

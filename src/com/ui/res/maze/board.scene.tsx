@@ -1,4 +1,17 @@
-import { Box, Button, Dialog, embedded, Image, Label, NightPanel, Panel, Sprite, TopInsAuto, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  embedded,
+  fill,
+  Image,
+  Label,
+  NightPanel,
+  Panel,
+  Screen,
+  Sprite,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
 
 /** Above the bar at the foot of the screen. */
 const foot = 126;
@@ -27,7 +40,7 @@ const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: nu
 
 /** A floor of the maze: the player goes down from the gate, and mist follows him. */
 export const MazeDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Panel name="panel" left={0} right={0} top={134} bottom={116}>
       <Box name="itemBox" {...board} mouseThrough>
@@ -41,7 +54,7 @@ export const MazeDialog = (
     <Box width={720} height={134} top={0} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
       <TopInsAuto name="topIns" title="平定中原" />
-      <Label name="titleTxt" style="heading" color="#ffe3a0" left={20} top={92} />
+      <Label name="titleTxt" style="heading" color="gold" left={20} top={92} />
       <Label name="timeTxt" style="night" right={20} top={96} />
     </Box>
     <Offer name="missionShopTip" left={16} top={146} />
@@ -51,21 +64,21 @@ export const MazeDialog = (
     <Shortcut name="awardBtn" skin="btn_spoils" index={2} />
     <Shortcut name="btnRentHero" skin="btn_rent" index={3} />
     <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={foot + 4} />
-  </Dialog>
+  </Screen>
 );
 
 /** Something to buy before the next fight. */
 export const MazeMissionShopTipView = (
   <View {...offer} visible={false}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Box name="tehuishow" {...offer}>
       <Image name="icon" width={76} height={76} left={6} centerY={0} />
-      <Label style="heading" color="#ffe3a0" text="出征特惠" left={92} top={12} />
+      <Label style="heading" color="gold" text="出征特惠" left={92} top={12} />
       <Label name="txtShow" style="strong" color="#ffb35c" left={92} bottom={12} />
     </Box>
     <Box name="lianchongshow" {...offer}>
       <Image skin="maze/img_type_99.png" width={76} height={76} left={6} centerY={0} />
-      <Label style="heading" color="#ffe3a0" text="出征好礼" left={92} top={12} />
+      <Label style="heading" color="gold" text="出征好礼" left={92} top={12} />
       <Label style="night" text="助主公平定中原" left={92} bottom={12} />
     </Box>
     <Image name="imgEmpty" {...offer} mouseEnabled />

@@ -1,6 +1,5 @@
 import {
   Box,
-  Dialog,
   embedded,
   Image,
   Label,
@@ -10,6 +9,7 @@ import {
   PaperPanel,
   ProgressBar,
   RichText,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -20,7 +20,7 @@ const foot = 126;
 
 /** The guards of a node and the player's heroes, with what is left of their health. */
 export const MazeFightDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="res/ui/lineup/field.jpg" y={-240} />
     <TopInsAuto name="topIns" title="" top={0} />
     <NightPanel left={14} width={318} height={92} top={112} />
@@ -37,7 +37,7 @@ export const MazeFightDialog = (
     <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={foot + 18}>
       <Sprite name="fightEffect" x={88} y={-40} mouseEnabled={false} />
     </TextButton>
-  </Dialog>
+  </Screen>
 );
 
 /** Everybody who can fight in the maze, and the potion that revives them. */
@@ -49,7 +49,7 @@ export const MazeHeroDialog = (
     <Box name="potionBox" left={0} right={0} height={130} bottom={20} mouseThrough>
       <NightPanel left={22} width={380} height={100} top={16} />
       <Image name="imgCost" width={80} height={80} left={36} top={26} />
-      <Label name="lblNum" style="heading" color="#fff6e3" left={126} top={30} />
+      <Label name="lblNum" style="heading" color="onNightStrong" left={126} top={30} />
       <RichText name="labMore" left={126} top={74} width={260} />
       <TextButton name="btnAdd" size="small" width={100} label="获 取" left={290} top={26} />
       <TextButton name="btnUse" tone="yellow" size="large" label="使 用" right={36} top={26} />

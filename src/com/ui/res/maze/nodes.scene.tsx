@@ -1,7 +1,10 @@
 import {
   Box,
   Button,
+  ChosenFrame,
   embedded,
+  fill,
+  grids,
   HBox,
   HeroHead,
   Image,
@@ -47,7 +50,7 @@ const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
 /** One of his offers. */
 export const MazeMerchantItem = (
   <View width={136} height={216}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <GoodsCell name="item" x={20} y={14} />
     <Image name="imgKuang" x={-4} y={-4} />
     <Image name="imgShow" skin="common/img_tag.png" x={86} y={-4} />
@@ -55,7 +58,7 @@ export const MazeMerchantItem = (
       name="buyBtn"
       skin="common/btnYellow.png"
       stateNum={3}
-      sizeGrid="20,30,20,30"
+      sizeGrid={grids.button}
       width={124}
       height={50}
       x={6}
@@ -63,7 +66,7 @@ export const MazeMerchantItem = (
     >
       <HBox centerX={0} centerY={-2} height={30} gap={4} align="center" mouseEnabled={false}>
         <Image name="costImg" width={28} height={28} />
-        <Label name="costTxt" style="strong" fontSize={20} color="#5a3212" />
+        <Label name="costTxt" style="strong" fontSize={20} color="labelYellow" />
       </HBox>
     </Button>
     <Image name="soldImg" skin="maze/sold.png" centerX={0} y={34} />
@@ -83,7 +86,7 @@ export const MazePubDialog = (
 export const MazePubHeroItem = (
   <View width={588} height={112}>
     <RowGround />
-    <Image name="selectImg" skin="common/img_4.png" sizeGrid="30,30,30,30" left={-2} right={-2} top={-2} bottom={-2} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.panel} left={-2} right={-2} top={-2} bottom={-2} />
     <HeroHead name="head" left={14} centerY={0} scaleX={0.9} scaleY={0.9} />
     <Label name="nameTxt" style="heading" left={124} top={22} />
     <Label name="powerTxt" style="body" left={124} top={62} />

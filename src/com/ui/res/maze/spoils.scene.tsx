@@ -1,14 +1,20 @@
 import {
   Box,
+  ChosenFrame,
   Dialog,
+  fill,
+  grids,
   HeroHead,
   Image,
   Label,
   ListArea,
   NightPanel,
+  PaperBox,
   PaperPanel,
   Popup,
   RichText,
+  RowGround,
+  Screen,
   TextButton,
   TopInsTips,
   View,
@@ -16,14 +22,14 @@ import {
 
 /** Three spoils, of which the player takes one along. */
 export const MazeChooseSpoilsDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Box name="choiceBox" width={720} height={640} centerX={0} centerY={-20} mouseThrough>
       <Image skin="maze/title_spoils.png" centerX={0} top={0} />
       <Box name="boxList" width={672} height={400} left={24} top={110} mouseThrough />
       <TextButton name="closeBtn" label="稍后选择" left={130} bottom={20} />
       <TextButton name="btnSure" tone="yellow" label="选 择" right={130} bottom={20} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** The spoils that the player has taken so far. */
@@ -41,7 +47,7 @@ const card = { width: 208, height: 392 };
 export const MazeSpoilsItem = (
   <View {...card} mouseEnabled>
     <Image name="bg" left={4} right={4} top={4} bottom={4} />
-    <Image name="selectImg" skin="common/img_4.png" sizeGrid="30,30,30,30" left={0} right={0} top={0} bottom={0} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
     <Image name="qualityImg" left={16} top={16} />
     <Image name="icon" width={116} height={116} centerX={0} top={34} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
@@ -58,11 +64,11 @@ export const MazePassDialog = (
   <Dialog width={720} height={760}>
     <TopInsTips name="topIns" height={680} />
     <Box name="boxNormalMode" width={640} height={120} centerX={0} y={300} mouseThrough>
-      <Label style="name" color="#ffe3a0" text="恭喜主公平定中原普通模式！" centerX={0} top={0} />
+      <Label style="name" color="gold" text="恭喜主公平定中原普通模式！" centerX={0} top={0} />
       <Label style="picture" text="困难模式敌人更强，奖励更加丰厚" centerX={0} top={60} />
     </Box>
     <Box name="boxHardMode" width={640} height={120} centerX={0} y={300} mouseThrough>
-      <Label style="name" color="#ffe3a0" text="恭喜主公平定中原困难模式！" centerX={0} top={0} />
+      <Label style="name" color="gold" text="恭喜主公平定中原困难模式！" centerX={0} top={0} />
       <Label style="picture" text="重置后可再次挑战" centerX={0} top={60} />
     </Box>
     <TextButton name="hardCloseBtn" label="留在此处" left={150} top={480} />
@@ -81,12 +87,11 @@ const Difficulty = ({
   tone: 'blue' | 'red';
   left: number;
 }) => (
-  <Box width={270} height={230} left={left} top={104} mouseThrough>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox width={270} height={230} left={left} top={104} mouseThrough>
     <Label style="name" text={text} centerX={0} top={20} />
     <RichText name={rich} width={250} centerX={0} top={70} />
     <TextButton name={button} tone={tone} label={label} centerX={0} bottom={20} />
-  </Box>
+  </PaperBox>
 );
 
 /** How hard the next floors shall be. */
@@ -100,14 +105,14 @@ export const MazeChooseDiffucultDialog = (
 /** A node that a sweep has passed. */
 export const MazeSweepSingleItem = (
   <View width={560} height={84}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Label name="indexTxt" style="heading" left={20} centerY={0} />
     <RichText name="desctxt" left={180} width={360} height={28} centerY={0} />
     <Box name="rewardshow" left={170} width={380} height={50} centerY={0}>
       {[1, 2, 3].map((slot) => (
         <Box name={`slot${slot}`} width={120} height={50} left={(slot - 1) * 126}>
           <Image name={`cost${slot}img`} width={42} height={42} centerY={0} />
-          <Label name={`cost${slot}Txt`} style="strong" fontSize={20} color="#2f7d35" left={48} centerY={0} />
+          <Label name={`cost${slot}Txt`} style="strong" fontSize={20} color="good" left={48} centerY={0} />
         </Box>
       ))}
     </Box>

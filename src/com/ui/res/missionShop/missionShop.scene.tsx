@@ -14,7 +14,7 @@ export const MissionShopPageItem = (
     <RichText name="descTxt" style="strong" left={24} top={18} width={360} height={30} />
     <HBox right={20} top={10} gap={4} align="center">
       <Label style="note" text="返利" />
-      <Label name="rebateTxt" style="title" color="#b52a18" />
+      <Label name="rebateTxt" style="title" color="bad" />
     </HBox>
     <ListArea name="rewardBox" horizontal left={22} right={22} top={60} height={100} />
     <Label name="timeTxt" style="note" left={26} bottom={28} />

@@ -1,4 +1,4 @@
-import { GoodsCell, Image, Label, ListArea, NightPanel, Popup, View } from '../kit.tsx';
+import { ClaimedStamp, GoodsCell, Image, Label, ListArea, NightPanel, Popup, View } from '../kit.tsx';
 
 /** The present gift for staying, with the time that it takes. */
 export const MainIconOnlineRewardView = (
@@ -24,6 +24,6 @@ export const OnlineRewardItem = (
   <View width={96} height={100}>
     <GoodsCell name="goodItemUI" x={0} y={0} />
     <Image name="markSpr" skin="common/guide_mask_bg.png" width={96} height={96} mouseEnabled={false} />
-    <Image name="imgFetch" skin="common/yilingqu.png" centerX={0} top={24} width={90} mouseEnabled={false} />
+    <ClaimedStamp name="imgFetch" centerX={0} top={24} width={90} mouseEnabled={false} />
   </View>
 );

@@ -1,5 +1,6 @@
 import {
   Box,
+  fill,
   GoodsCell,
   HBox,
   Image,
@@ -8,6 +9,7 @@ import {
   Page,
   PaperPanel,
   PictureTabs,
+  RowGround,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -22,7 +24,7 @@ export const PaymentPanel = (
 
 /** Amounts of gold. */
 export const RechargeSubView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <PaperPanel left={22} right={22} top={236} bottom={130} />
     <ListArea name="listBox" left={40} right={40} top={256} bottom={150} />
   </View>
@@ -30,14 +32,14 @@ export const RechargeSubView = (
 
 /** What is sold for gold. */
 export const ItemShopView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <ListArea name="listBox" left={30} right={30} top={240} bottom={130} />
   </View>
 );
 
 export const RechargeItem = (
   <View width={204} height={268}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Image name="goldImg" width={116} height={116} centerX={0} top={10} />
     <HBox align="center" centerX={0} top={130} gap={4}>
       <Image skin="common/gold.png" width={34} height={34} />
@@ -45,7 +47,7 @@ export const RechargeItem = (
     </HBox>
     <Box name="bonusBox" left={0} right={0} top={0} height={200}>
       <Image name="multipleImg" right={0} top={0} />
-      <Label name="bonusTxt" style="note" color="#2f7d35" weight={700} centerX={0} top={168} />
+      <Label name="bonusTxt" style="note" color="good" weight={700} centerX={0} top={168} />
     </Box>
     <TextButton name="btnBuy" tone="yellow" size="small" width={160} centerX={0} bottom={14} />
   </View>

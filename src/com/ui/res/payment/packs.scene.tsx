@@ -1,9 +1,12 @@
 import {
   Box,
+  fill,
+  GoldAmount,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Popup,
   RichText,
@@ -33,12 +36,11 @@ export const NewServerGiftItem = (
 
 /** The packs of the day, and a bundle of them for several days. */
 export const EveryDayGiftView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
-    <Box name="freeBox" left={30} right={30} top={236} height={100}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+  <View width={720} height={1280} {...fill}>
+    <NightBox name="freeBox" left={30} right={30} top={236} height={100}>
       <Label name="freeTxt" style="strong" color="#ffe8b0" left={24} centerY={0} />
       <ListArea name="freeRewardBox" horizontal right={20} top={12} width={330} height={78} />
-    </Box>
+    </NightBox>
     <ListArea name="listBox" left={30} right={30} top={350} bottom={226} />
     <Label name="timeTxt" style="strong" left={40} bottom={160} />
     <TextButton name="btnAll" tone="yellow" size="large" right={36} bottom={134} />
@@ -48,7 +50,7 @@ export const EveryDayGiftView = (
 export const EveryDayGiftItem = (
   <View width={660} height={170}>
     <Image name="groundImg" width={660} height={170} />
-    <Label name="nameTxt" style="picture" fontSize={24} color="#ffe27a" left={22} top={14} />
+    <Label name="nameTxt" style="picture" fontSize={24} color="yellow" left={22} top={14} />
     <RichText name="valueTxt" style="picture" fontSize={18} width={440} height={30} right={20} top={18} align="right" />
     <ListArea name="rewardBox" horizontal left={22} top={66} width={340} height={84} />
     <Label name="leftTxt" style="picture" align="center" width={176} right={20} top={56} />
@@ -69,8 +71,7 @@ export const PaymentShopLinkDialog = (
       centerX={0}
       top={92}
     />
-    <Box left={30} right={30} top={192} height={76}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={30} right={30} top={192} height={76}>
       <Label name="vipTxt" style="strong" color="#ffe8b0" left={24} centerY={0} />
       <HBox align="center" right={24} top={20} gap={6}>
         <Image name="needImg" />
@@ -78,7 +79,7 @@ export const PaymentShopLinkDialog = (
         <Image name="becomeImg" />
         <Label name="nextTxt" style="strong" color="#ffe8b0" />
       </HBox>
-    </Box>
+    </NightBox>
     <Label name="giftTxt" style="heading" left={44} top={286} />
     <ListArea name="giftBox" horizontal left={44} right={44} top={326} height={84} />
     <ListArea name="linkBox" left={40} right={40} top={430} bottom={40} />
@@ -98,11 +99,7 @@ export const PaymentShopLinkItem = (
 export const PaymentTipsDialog = (
   <Popup title="助力变强" height={880}>
     <NightPanel left={30} right={30} top={96} height={250} />
-    <HBox align="center" left={54} top={116} gap={6}>
-      <Label style="picture" text="总价值" />
-      <Image skin="common/gold.png" width={32} height={32} />
-      <Label name="valueTxt" style="picture" fontSize={26} color="#ffe27a" />
-    </HBox>
+    <GoldAmount text="总价值" amount="valueTxt" fontSize={26} left={54} top={116} />
     <ListArea name="rewardBox" left={54} right={54} top={160} height={100} />
     <TextButton name="btnBuy" tone="yellow" centerX={0} top={270} />
     <ListArea name="linkBox" left={40} right={40} top={366} bottom={36} />

@@ -1,11 +1,12 @@
 import {
   Box,
+  fill,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   PaperPanel,
   ProgressBar,
   RichText,
@@ -16,9 +17,8 @@ import {
 
 /** The VIP levels: how far the player has come, and what each of them brings. */
 export const SvipView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
-    <Box left={22} right={22} top={236} height={104}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+  <View width={720} height={1280} {...fill}>
+    <NightBox left={22} right={22} top={236} height={104}>
       <Label name="vipTxt" style="title" left={28} centerY={0} />
       <HBox align="center" name="tipsBox" left={170} top={16} gap={6}>
         <Image name="needImg" />
@@ -28,7 +28,7 @@ export const SvipView = (
       </HBox>
       <Label name="highestTxt" style="strong" color="#ffe8b0" text="已达最高VIP等级" left={170} top={22} />
       <ProgressBar name="progressBox" width={460} height={26} left={170} top={60} />
-    </Box>
+    </NightBox>
     <ListArea name="levelBox" left={22} top={352} bottom={130} width={160} />
     <PaperPanel left={190} right={22} top={352} bottom={130} />
     <Box left={210} right={42} top={370} height={40}>
@@ -64,7 +64,7 @@ export const SvipView = (
 /** A VIP level in the column of all. */
 export const SvipItem = (
   <View width={160} height={92}>
-    <Image name="groundImg" skin="payment/img_10.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <Image name="groundImg" skin="payment/img_10.png" sizeGrid={grids.night} {...fill} />
     <Label name="levelTxt" style="heading" centerX={0} top={16} />
     <Label name="descTxt" style="note" centerX={0} top={52} />
   </View>

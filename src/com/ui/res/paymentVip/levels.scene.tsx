@@ -19,7 +19,7 @@ const ChatSkin = embedded('com/modules/chat/view/ChatMessageSkin', { width: 120,
 export const PaymentVipLevelDialog = (
   <Popup title="至尊VIP" height={960}>
     <Poster event="honour" width={580} height={242} centerX={0} top={88} />
-    <Label name="levelTxt" style="picture" fontSize={26} color="#ffe27a" left={48} top={292} />
+    <Label name="levelTxt" style="picture" fontSize={26} color="yellow" left={48} top={292} />
     <NightPanel left={30} right={30} top={342} height={120} />
     <GoodsCell name="mainItem" left={46} top={354} />
     <ListArea name="rewardBox" horizontal left={160} right={44} top={362} height={84} />

@@ -1,4 +1,4 @@
-import { Box, Dialog, Image, Label } from '../kit.tsx';
+import { Box, Image, Label, Screen } from '../kit.tsx';
 
 const column = { width: 40, gap: 92, fontSize: 34 };
 
@@ -19,7 +19,7 @@ const Lines = ({ name, lines }: { name: string; lines: readonly string[] }) => (
         part={`txt${index + 1}`}
         style="title"
         fontSize={column.fontSize}
-        color="#fff6e3"
+        color="onNightStrong"
         stroke={3}
         strokeColor="#2b1a14"
         wordWrap
@@ -34,10 +34,10 @@ const Lines = ({ name, lines }: { name: string; lines: readonly string[] }) => (
 
 /** The words before and after the opening story's fight. */
 export const PlotGameStartDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Lines name="startBox" lines={opening} />
     <Lines name="endBox" lines={closing} />
     <Image name="skip" skin="plot/tiaoguo.png" centerX={0} bottom={120} />
-  </Dialog>
+  </Screen>
 );

@@ -4,7 +4,7 @@ import {
   HeroHead,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   ProgressBar,
   RoleHead,
@@ -15,16 +15,15 @@ import {
 
 /** The player on the left, the other one on the right. */
 const Rivals = () => (
-  <Box left={22} right={22} top={104} height={150}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+  <NightBox left={22} right={22} top={104} height={150}>
     <RoleHead name="myHead" left={24} top={28} />
     <Label name="myNameTxt" style="picture" left={136} top={40} />
-    <Label name="myPowerTxt" style="picture" fontSize={24} color="#ffe27a" left={136} top={80} />
+    <Label name="myPowerTxt" style="picture" fontSize={24} color="yellow" left={136} top={80} />
     <Label style="title" text="VS" centerX={0} centerY={0} />
     <RoleHead name="otherHead" right={24} top={28} />
     <Label name="otherNameTxt" style="picture" right={136} top={40} />
-    <Label name="otherPowerTxt" style="picture" fontSize={24} color="#ffe27a" right={136} top={80} />
-  </Box>
+    <Label name="otherPowerTxt" style="picture" fontSize={24} color="yellow" right={136} top={80} />
+  </NightBox>
 );
 
 /** Two players, system by system. */

@@ -1,19 +1,25 @@
 import {
+  Amount,
   Box,
   Button,
+  ClaimedStamp,
   CloseHint,
   Dialog,
   EventView,
+  fill,
   GoodsCell,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   PaperPanel,
   Popup,
   RichText,
+  RowGround,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -73,7 +79,7 @@ export const PrepareTaskView = (
 
 const Offer = ({ kind, ...names }: { kind: 1 | 2; button: string; text: string; label: string }) => (
   <Box width={334} height={104}>
-    <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.85} />
+    <NightPanel {...fill} alpha={0.85} />
     <Image skin={`prepare/wine_${kind}.png`} width={84} height={84} left={10} centerY={0} />
     <Label name={names.text} style="night" left={102} top={12} />
     <TextButton
@@ -90,7 +96,7 @@ const Offer = ({ kind, ...names }: { kind: 1 | 2; button: string; text: string; 
 
 /** The altar with its stone and the ball that the whole server fills; below, the wines and who gave most. */
 export const PrepareFeteView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image name="groundImg" skin="res/ui/prepare/bg_1.jpg" centerX={0} top={-80} />
     <Image name="imgTitle" skin="prepare/img_title1.png" left={24} top={222} />
     <Label name="labTime" style="picture" left={30} top={282} />
@@ -114,19 +120,18 @@ export const PrepareFeteView = (
     <PaperPanel left={22} right={22} top={612} bottom={130} />
     <Label style="heading" text="祭祀排行" centerX={0} top={630} />
     <ListArea name="boxRank" left={40} right={40} top={674} bottom={222} />
-    <Box name="boxMyRank" left={36} right={36} bottom={144} height={70}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="boxMyRank" left={36} right={36} bottom={144} height={70}>
       <Image name="imgRank" width={50} height={50} left={14} centerY={0} />
       <Label name="txtRank" style="picture" left={14} width={50} align="center" centerY={0} />
       <Label name="txtName" style="night" left={90} centerY={0} />
       <Label style="night" text="我的排名" right={24} centerY={0} />
-    </Box>
+    </NightBox>
   </View>
 );
 
 export const PrepareRankItem = (
   <View width={640} height={62}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Image name="imgRank" width={50} height={50} left={10} centerY={0} />
     <Label name="txtRank" style="strong" left={10} width={50} align="center" centerY={0} />
     <Label name="txtName" style="strong" left={86} centerY={0} />
@@ -158,20 +163,19 @@ export const PrepareFeteUseDialog = (
 export const PrepareFeteGlobalDialog = (
   <Popup title="全服奖励" width={690} height={560}>
     <ListArea name="box" horizontal left={54} right={54} top={104} height={410} />
-    <Button name="imgLeft" skin="common/btn_left.png" width={48} height={48} left={4} top={286} />
-    <Button name="imgRight" skin="common/btn_right.png" width={48} height={48} right={4} top={286} />
+    <TurnButtons names={['imgLeft', 'imgRight']} size={48} edge={4} top={286} />
   </Popup>
 );
 
 export const PrepareFeteGlobalItem = (
   <View width={281} height={400}>
     <Image name="imgBg" width={281} height={376} top={24} />
-    <Label name="imgCur" style="picture" color="#ffe27a" text="当前阶段" centerX={0} top={0} />
+    <Label name="imgCur" style="picture" color="yellow" text="当前阶段" centerX={0} top={0} />
     <Image name="imgTitle" centerX={0} top={56} height={44} />
     <Box name="boxReward" left={20} right={20} top={150} height={90} />
     <Label name="txtProgress" style="picture" fontSize={24} centerX={0} top={344} />
     <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={334} />
-    <Image name="imgFetched" skin="common/yilingqu.png" centerX={0} top={338} />
+    <ClaimedStamp name="imgFetched" centerX={0} top={338} />
   </View>
 );
 
@@ -183,10 +187,16 @@ export const PrepareSelfRewardDialog = (
 
 const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
   <Box width={232} height={120}>
-    <HBox centerX={0} top={0} gap={4} align="center">
-      <Image name={`btn${times}Icon`} width={36} height={36} />
-      <Label name={`btn${times}PriceTxt`} style="picture" fontSize={22} />
-    </HBox>
+    <Amount
+      icon={`btn${times}Icon`}
+      amount={`btn${times}PriceTxt`}
+      size={36}
+      style="picture"
+      fontSize={22}
+      centerX={0}
+      top={0}
+      gap={4}
+    />
     <TextButton name={`btn${times}`} size="large" tone={tone} label={times === 1 ? '抽 1 次' : '抽 5 次'} top={42} />
   </Box>
 );
@@ -199,13 +209,12 @@ export const PrepareLotteryView = (
     <PaperPanel left={214} right={22} top={748} height={226} />
     <RichText name="htmlDesc" style="strong" align="center" left={226} right={34} top={768} height={30} />
     <Box name="itemListBox" left={226} right={34} top={808} height={150} />
-    <Box left={22} top={748} width={184} height={226}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} top={748} width={184} height={226}>
       <Label name="txtGoodsName" style="night" fontSize={18} centerX={0} top={12} />
       <GoodsCell name="goodsItemUI" centerX={0} top={46} />
       <Button name="btnAdd" skin="common/add.png" width={96} height={96} centerX={0} top={46} />
       <TextButton name="btnChange" size="small" label="更 换" centerX={0} bottom={14} />
-    </Box>
+    </NightBox>
     <HBox centerX={0} top={1000} gap={60}>
       <Draw times={1} tone="blue" />
       <Draw times={5} tone="yellow" />

@@ -19,7 +19,7 @@ export const LimitPuzzleView = (
     <Box name="boxPuzzle" centerX={0} top={654} width={630} height={52} />
     <NightPanel left={22} right={22} top={714} height={124} alpha={0.8} />
     <Label name="labTime" style="night" left={40} top={726} />
-    <Label name="labRound" style="strong" color="#ffe27a" left={40} top={762} />
+    <Label name="labRound" style="strong" color="yellow" left={40} top={762} />
     <ProgressBar name="expBar" left={40} top={800} width={630} />
     <Box name="barBox" left={40} top={722} width={604} height={100} mouseThrough />
     <PaperPanel left={22} right={22} top={846} bottom={126} />
@@ -37,6 +37,6 @@ export const LimitPuzzleGoodsItem = (
 export const LimitPuzzleBarItem = (
   <View width={64} height={100}>
     <GoodsCell name="goods" x={2} y={0} scaleX={0.6} scaleY={0.6} />
-    <Label name="val" style="note" color="#e0edfb" centerX={0} top={58} />
+    <Label name="val" style="note" color="onNight" centerX={0} top={58} />
   </View>
 );

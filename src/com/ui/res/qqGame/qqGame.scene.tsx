@@ -1,4 +1,17 @@
-import { Box, Image, Label, ListArea, Page, PaperPanel, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  ClaimedStamp,
+  fill,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  RowBox,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** For subscribers: what they get, and the way to subscribe. */
 export const QQGameBlueDiamonPanel = (
@@ -21,16 +34,15 @@ export const QQGamePanel = (
 );
 
 const Privilege = ({ place, title, text, button }: { place: number; title: string; text: string; button: string }) => (
-  <Box left={40} right={40} top={20 + place * 152} height={144}>
-    <RowGround />
+  <RowBox left={40} right={40} top={20 + place * 152} height={144}>
     <Label style="heading" text={title} left={26} top={30} />
     <Label style="body" text={text} left={26} top={80} />
     <TextButton name={button} size="small" label="查 看" right={22} centerY={0} />
-  </Box>
+  </RowBox>
 );
 
 export const QQGameBlueIntroView = (
-  <View left={0} right={0} top={0} bottom={0}>
+  <View {...fill}>
     <PaperPanel left={22} right={22} top={0} bottom={0} />
     <Privilege place={0} title="新手礼包" text="开通贵族即可领取一次" button="btnGift" />
     <Privilege place={1} title="每日礼包" text="等级越高，每日礼包越丰厚" button="btnDay" />
@@ -39,7 +51,7 @@ export const QQGameBlueIntroView = (
 );
 
 export const QQGiftView = (
-  <View left={0} right={0} top={0} bottom={0}>
+  <View {...fill}>
     <PaperPanel left={22} right={22} top={0} height={440} />
     <Label name="titleTxt" style="heading" centerX={0} top={30} />
     <Box name="listBox" left={60} right={60} top={84} height={220} />
@@ -48,7 +60,7 @@ export const QQGiftView = (
 );
 
 export const QQGiftListView = (
-  <View left={0} right={0} top={0} bottom={0}>
+  <View {...fill}>
     <PaperPanel left={22} right={22} top={0} bottom={0} />
     <ListArea name="listBox" left={40} right={40} top={18} bottom={18} />
   </View>
@@ -61,6 +73,6 @@ export const QQGiftItem = (
     <Label name="titleTxt" style="strong" left={22} top={14} />
     <Box name="goodsBox" left={22} width={440} height={84} top={48} />
     <TextButton name="btn" tone="yellow" size="small" label="领 取" right={18} centerY={0} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={24} centerY={0} />
+    <ClaimedStamp name="imgFetched" right={24} centerY={0} />
   </View>
 );

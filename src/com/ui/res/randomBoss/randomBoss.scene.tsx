@@ -1,12 +1,14 @@
 import {
   Box,
   Button,
+  ClaimedStamp,
   Dialog,
+  FightButtons,
   GoodsCell,
-  grids,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Page,
   PaperPanel,
@@ -15,6 +17,7 @@ import {
   ResultBand,
   RichText,
   RowGround,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -24,20 +27,7 @@ const SideButton = ({ name, picture, top }: { name: string; picture: string; top
 );
 
 const RankTab = ({ name, text, left }: { name: string; text: string; left: number }) => (
-  <Button
-    name={name}
-    firm
-    skin="common/tab_blue.png"
-    stateNum={3}
-    sizeGrid={grids.tab}
-    width={150}
-    height={50}
-    left={left}
-    top={-46}
-    label={text}
-    labelSize={22}
-    labelBold
-  />
+  <TabButton name={name} width={150} height={50} left={left} top={-46} label={text} labelSize={22} />
 );
 
 /** The world boss in its lair, who has hurt it most, and the ways to do so. */
@@ -49,17 +39,24 @@ export const WorldBossFightDialog = (
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
     <Box name="heroImg" width={1} height={1} left={360} top={486} mouseEnabled={false} />
-    <Label name="lbBossName" style="name" color="#fff6e3" stroke={3} strokeColor="#2b1a14" centerX={0} top={500} />
+    <Label
+      name="lbBossName"
+      style="name"
+      color="onNightStrong"
+      stroke={3}
+      strokeColor="#2b1a14"
+      centerX={0}
+      top={500}
+    />
     <ProgressBar name="boxBossHp" width={480} height={28} centerX={0} top={542} />
     <Box name="bosSkillList" width={420} height={120} centerX={0} top={582} />
-    <Box name="boxRank" left={22} right={22} top={762} bottom={238}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="boxRank" left={22} right={22} top={762} bottom={238}>
       <RankTab name="btnPersonalRank" text="个人排行" left={10} />
       <RankTab name="btnFamilyRank" text="军团排行" left={168} />
       <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <Label name="noFamilyTxt" style="night" text="暂无军团" centerX={0} centerY={0} visible={false} />
       <Box name="boxMyRank" left={24} right={24} bottom={4} height={28} />
-    </Box>
+    </NightBox>
     <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
       <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
       <Button name="btnItem" skin="common/add.png" width={34} height={34} left={186} top={4} />
@@ -89,10 +86,7 @@ export const RandomBossSuccessDialog = (
     <RichText name="winInfo" width={640} centerX={0} y={396} />
     <Box name="rewardBox" width={516} height={160} centerX={0} y={474} />
     <RichText name="showPrivilege" width={640} align="center" centerX={0} y={650} />
-    <Box width={720} height={64} y={764} mouseThrough>
-      <TextButton name="tongji" label="统 计" x={160} />
-      <TextButton name="huifang" label="回 放" right={160} />
-    </Box>
+    <FightButtons y={764} />
   </Dialog>
 );
 
@@ -125,6 +119,6 @@ export const WorldBossTierItem = (
     <Box name="rewardBox" width={400} height={78} left={20} top={46} />
     <Label name="powerTxt" style="note" width={160} align="center" right={10} top={18} />
     <TextButton name="getBtn" size="small" tone="yellow" label="领 取" right={28} top={56} />
-    <Image name="finishBtn" skin="common/yilingqu.png" right={34} centerY={0} visible={false} />
+    <ClaimedStamp name="finishBtn" right={34} centerY={0} visible={false} />
   </View>
 );

@@ -1,5 +1,4 @@
 import {
-  Box,
   Button,
   HBox,
   HelpButton,
@@ -11,7 +10,7 @@ import {
   PaperPanel,
   Popup,
   RichText,
-  RowGround,
+  RowBox,
   TextButton,
   VBox,
   View,
@@ -27,7 +26,7 @@ export const RandomPvPDialog = (
     <HelpButton page={1115} right={16} top={14} />
     <Image name="imgHero" height={520} centerX={0} bottom={foot + 212} mouseEnabled={false} />
     <NightPanel centerX={0} top={104} width={400} height={84} />
-    <Label name="txtSeason" style="heading" color="#ffe3a0" centerX={0} top={114} />
+    <Label name="txtSeason" style="heading" color="gold" centerX={0} top={114} />
     <RichText name="htmlEndTime" width={400} centerX={0} top={150} />
     <Image name="icGrade" width={190} height={190} centerX={0} top={206} mouseEnabled />
     <Image name="imgGrade" centerX={0} top={394} mouseEnabled={false} />
@@ -71,13 +70,12 @@ export const RandomPvPGradeShowItem = (
 export const RandomPvPNewSeasonDialog = (
   <Popup title="新赛季" width={580} height={440} closable={false}>
     <Label text="上赛季已经结算，新的征途就此开始" centerX={0} top={104} />
-    <Box left={40} right={40} top={150} height={160}>
-      <RowGround />
+    <RowBox left={40} right={40} top={150} height={160}>
       <Label style="strong" text="上赛季排名" left={40} top={34} />
-      <Label name="txtRank" style="figure" color="#97480f" right={40} top={32} />
+      <Label name="txtRank" style="figure" color="number" right={40} top={32} />
       <Label style="strong" text="本赛季初始积分" left={40} top={98} />
-      <Label name="txtScore" style="figure" color="#97480f" right={40} top={96} />
-    </Box>
+      <Label name="txtScore" style="figure" color="number" right={40} top={96} />
+    </RowBox>
     <TextButton name="btn" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>
 );

@@ -1,13 +1,14 @@
 import {
   Box,
   Dialog,
+  FightButtons,
   Image,
   Label,
-  NightPanel,
+  NightBox,
   ResultBand,
   RichText,
   RoleHead,
-  TextButton,
+  Screen,
   TopInsTips,
 } from '../kit.tsx';
 
@@ -22,20 +23,19 @@ interface DuellistProps {
 
 /** Who he is, beside his picture. */
 const Duellist = ({ number, tag, box }: DuellistProps) => (
-  <Box name={box} width={330} height={250} mouseEnabled={false}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+  <NightBox name={box} width={330} height={250} mouseEnabled={false}>
     <RoleHead name={`roleItem${number}`} left={16} top={18} />
-    <Label name={`txtName${number}`} style="heading" color="#fff6e3" width={200} left={124} top={26} />
-    <Label name={`txtPower${number}`} style="strong" color="#ffe3a0" left={124} top={70} />
+    <Label name={`txtName${number}`} style="heading" color="onNightStrong" width={200} left={124} top={26} />
+    <Label name={`txtPower${number}`} style="strong" color="gold" left={124} top={70} />
     <Image name={`icGrade${number}`} width={100} height={100} left={16} bottom={14} />
     <Image name={`imgGrade${number}`} left={130} bottom={36} />
     <Image name={tag} right={-8} top={-16} visible={false} />
-  </Box>
+  </NightBox>
 );
 
 /** The player above, and below him the pictures of heroes, until the server has found an opponent. */
 export const RandomPVPRandomView = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box {...half} centerY={-320}>
       <Image name="imgLeft" height={600} x={10} bottom={-70} />
@@ -52,7 +52,7 @@ export const RandomPVPRandomView = (
       </Box>
     </Box>
     <Image name="imgRandomIng" skin="random_pvp/searching.png" centerX={0} centerY={0} />
-  </Dialog>
+  </Screen>
 );
 
 /** A won duel. */
@@ -60,8 +60,7 @@ export const RandomPvPFightSuccDialog = (
   <Dialog width={720} height={720}>
     <ResultBand name="topIns" height={620} />
     <RichText name="htmlDesc" width={600} fontSize={24} centerX={0} y={420} />
-    <TextButton name="tongji" label="统 计" x={160} y={500} />
-    <TextButton name="huifang" label="回 放" right={160} y={500} />
+    <FightButtons y={500} />
   </Dialog>
 );
 
@@ -71,9 +70,9 @@ export const RandomPvPScoreFightChangeDialog = (
     <TopInsTips name="topIns" height={600} />
     <Image name="icGrade" width={180} height={180} centerX={0} y={200} />
     <Image name="imgGradeName" centerX={0} y={384} />
-    <Label name="txtRes" style="heading" color="#fff6e3" right={366} y={462} />
+    <Label name="txtRes" style="heading" color="onNightStrong" right={366} y={462} />
     <Label name="txtChangeScore" style="heading" left={366} y={462} />
-    <Label name="txtTotalScore" style="name" color="#ffe3a0" centerX={0} y={510} />
+    <Label name="txtTotalScore" style="name" color="gold" centerX={0} y={510} />
   </Dialog>
 );
 
@@ -81,9 +80,9 @@ export const RandomPvPScoreFightChangeDialog = (
 export const RandomPvPScoreChangeDialog = (
   <Dialog width={720} height={440}>
     <TopInsTips name="topIns" height={400} />
-    <Label style="strong" color="#fff6e3" text="您不在时，其他主公向您发起了对决" centerX={0} y={212} />
-    <Label style="name" color="#fff6e3" text="当前积分：" right={360} y={276} />
-    <Label name="txtOldScore" style="name" color="#ffe3a0" left={366} y={276} />
+    <Label style="strong" color="onNightStrong" text="您不在时，其他主公向您发起了对决" centerX={0} y={212} />
+    <Label style="name" color="onNightStrong" text="当前积分：" right={360} y={276} />
+    <Label name="txtOldScore" style="name" color="gold" left={366} y={276} />
     <Label name="txtChangeScore" style="name" left={470} y={276} />
   </Dialog>
 );

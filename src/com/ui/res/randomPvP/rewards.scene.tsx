@@ -1,10 +1,11 @@
 import {
   Box,
+  ClaimedStamp,
   HBox,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   RowGround,
@@ -24,13 +25,12 @@ export const RandomPvPRewardView = (
   <View width={720} height={976} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={72} />
     <ListArea name="listBox" left={40} right={40} top={20} bottom={90} />
-    <Box left={22} right={22} bottom={0} height={64}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} bottom={0} height={64}>
       <HBox left={24} centerY={0} gap={32} align="center">
         <Label name="txtMyScore" style="night" />
         <Label name="txtDesc" style="night" />
       </HBox>
-    </Box>
+    </NightBox>
   </View>
 );
 
@@ -43,6 +43,6 @@ export const RandomPvPGradeRewardItem = (
     <Label name="txtDesc" style="note" left={122} top={62} />
     <Box name="goodsBox" left={268} width={230} height={84} centerY={0} />
     <TextButton name="btn" size="small" right={16} centerY={0} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={32} centerY={0} visible={false} />
+    <ClaimedStamp name="imgFetched" right={32} centerY={0} visible={false} />
   </View>
 );

@@ -1,5 +1,4 @@
 import {
-  Box,
   Button,
   CheckBox,
   EmptyTips,
@@ -8,7 +7,7 @@ import {
   Label,
   ListArea,
   Medal,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   Popup,
@@ -23,13 +22,12 @@ import {
 /** The best of each season with their heroes. */
 export const RandomPvPPalaceDialog = (
   <Page title="荣誉殿堂">
-    <Box left={22} right={22} top={184} height={64}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={184} height={64}>
       <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={14} centerY={0} />
-      <Label name="txtSeason" style="strong" color="#fff6e3" left={76} centerY={0} />
+      <Label name="txtSeason" style="strong" color="onNightStrong" left={76} centerY={0} />
       <TextButton name="btnSelectSeason" size="small" label="选择赛季" right={76} centerY={0} />
       <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={14} centerY={0} />
-    </Box>
+    </NightBox>
     <ListArea name="rankBox" left={22} right={22} top={262} bottom={130} />
     <EmptyTips name="emptyUI" centerX={0} top={460} visible={false} />
   </Page>
@@ -104,7 +102,7 @@ export const RandomPvPRankItem = (
     <VBox left={192} centerY={0} gap={2}>
       <Label name="txtName" style="heading" width={230} />
       <Label name="txtFamilyName" style="note" />
-      <Label name="txtPower" style="note" color="#97480f" />
+      <Label name="txtPower" style="note" color="number" />
     </VBox>
     <Image name="icGrade" width={88} height={88} right={130} centerY={0} />
     <VBox right={18} width={110} centerY={0} gap={4} align="center">

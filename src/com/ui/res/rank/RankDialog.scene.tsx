@@ -21,7 +21,7 @@ export const RankBaseItem = (
       <Label name="nameTxt" style="picture" fontSize={28} left={116} top={6} width={340} />
       <HBox left={116} top={52} gap={10} align="center">
         <Image name="posImg" />
-        <Label name="txtPower" style="picture" fontSize={28} color="#ffe3a0" />
+        <Label name="txtPower" style="picture" fontSize={28} color="gold" />
       </HBox>
     </Box>
     <Label name="emptyTxt" style="picture" fontSize={24} text="虚位以待" left={32} top={136} />

@@ -2,6 +2,7 @@ import {
   Box,
   EmptyTips,
   embedded,
+  fill,
   grids,
   HBox,
   HeroHead,
@@ -9,7 +10,7 @@ import {
   Label,
   ListArea,
   Medal,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   RichText,
@@ -33,24 +34,23 @@ export const RankContentView = (
     <PaperPanel name="paper" left={22} right={22} top={0} />
     <ListArea name="listBox" left={40} right={40} top={20} />
     <EmptyTips name="emptyView" centerX={0} top={240} visible={false} />
-    <Box name="footBox" left={22} right={22} bottom={0}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="footBox" left={22} right={22} bottom={0}>
       <HBox left={24} top={17} height={30} gap={32} align="center">
         <HBox>
           <Label name="myPosNameLab" style="night" text="我的排名：" />
-          <Label name="indexTxt" style="strong" color="#ffe3a0" />
+          <Label name="indexTxt" style="strong" color="gold" />
         </HBox>
         <HBox>
           <Label name="posNameTxt" style="night" />
-          <Label name="posTxt" style="strong" color="#ffe3a0" />
+          <Label name="posTxt" style="strong" color="gold" />
         </HBox>
         <HBox>
           <Label name="posNameTxt2" style="night" />
-          <Label name="posTxt2" style="strong" color="#ffe3a0" />
+          <Label name="posTxt2" style="strong" color="gold" />
         </HBox>
       </HBox>
       <RichText name="descHtml" style="night" left={24} top={56} width={628} />
-    </Box>
+    </NightBox>
   </View>
 );
 
@@ -60,7 +60,7 @@ const BestHero = embedded('com/modules/rank/view/RankBestHeroView', { width: 200
 export const RankSingleListItem = (
   <View width={640} height={112}>
     <RowGround name="imgBg" />
-    <Image name="imgMyPos" skin="rank/mine.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="imgMyPos" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
     <Medal />
     <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
     <VBox name="normalBox" left={192} centerY={0} gap={4}>

@@ -1,9 +1,9 @@
-import { GoodsCell, grids, Image, Label, ListArea, RoleHead, View } from '../kit.tsx';
+import { fill, GoodsCell, grids, Image, Label, ListArea, RoleHead, View } from '../kit.tsx';
 
 /** A place of a race: who holds it, and what it brings. */
 export const RaceRow = (
   <View width={676} height={210}>
-    <Image name="bgImg" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <Image name="bgImg" sizeGrid={grids.row} {...fill} />
     <Image name="rankImg" width={62} height={62} left={20} top={28} />
     <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
     <RoleHead name="head" left={100} top={12} scaleX={0.9} scaleY={0.9} />

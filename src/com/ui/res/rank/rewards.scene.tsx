@@ -1,4 +1,4 @@
-import { Box, HBox, Image, Label, ListArea, NightPanel, PaperPanel, RowGround, View } from '../kit.tsx';
+import { Box, HBox, Image, Label, ListArea, NightBox, PaperPanel, RowGround, View } from '../kit.tsx';
 
 /** What a band of ranks brings. */
 export const OtherRankRewardItem = (
@@ -23,17 +23,16 @@ export const OtherRankRewardView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={126} />
     <ListArea name="boxReward" left={66} right={66} top={20} bottom={144} />
-    <Box left={22} right={22} bottom={0} height={118}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} bottom={0} height={118}>
       <HBox left={24} top={16} height={30} gap={32} align="center">
         <HBox>
           <Label style="night" text="我的排名：" />
-          <Label name="labRank" style="strong" color="#ffe3a0" />
+          <Label name="labRank" style="strong" color="gold" />
         </HBox>
         <Label name="labValue" style="night" />
       </HBox>
       <Label style="night" text="我的奖励：" left={24} top={68} />
       <Box name="boxMyReward" left={130} right={16} top={60} height={40} />
-    </Box>
+    </NightBox>
   </View>
 );

@@ -1,11 +1,24 @@
-import { Box, Button, HBox, Image, Label, ListArea, NightPanel, Popup, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  TurnButtons,
+  View,
+} from '../kit.tsx';
 
 /** The gifts for a first payment, tier by tier: who comes, what it costs, and what each day brings. */
 export const FirstRechargeDialog = (
   <Popup title="首充豪礼" height={1010}>
     <ListArea name="tabBox" horizontal left={36} right={36} top={92} height={64} />
     <Box name="poster" left={30} right={30} top={156} height={430}>
-      <Image skin="res/ui/firstRecharge/bg.png" left={0} right={0} top={0} bottom={0} />
+      <Image skin="res/ui/firstRecharge/bg.png" {...fill} />
       <Box name="heroBox" width={10} height={10} left={150} bottom={0} />
       <HBox align="center" right={24} top={70} gap={8}>
         <Image skin="firstRecharge/img_pay.png" />
@@ -15,13 +28,12 @@ export const FirstRechargeDialog = (
       <HBox align="center" right={40} top={160} width={218} height={44} gap={8}>
         <Label style="picture" text="立得" />
         <Image skin="common/gold.png" width={40} height={40} />
-        <Label name="goldTxt" style="picture" fontSize={28} color="#ffe27a" />
+        <Label name="goldTxt" style="picture" fontSize={28} color="yellow" />
       </HBox>
       <TextButton name="btnFight" size="small" label="观看演武" right={24} bottom={24} />
     </Box>
     <ListArea name="dayBox" horizontal left={32} right={32} top={602} height={250} />
-    <Button name="btnLeft" skin="common/btn_left.png" width={44} height={44} left={4} top={704} />
-    <Button name="btnRight" skin="common/btn_right.png" width={44} height={44} right={4} top={704} />
+    <TurnButtons size={44} edge={4} top={704} />
     <TextButton name="btnGet" tone="yellow" size="large" centerX={0} bottom={40} />
   </Popup>
 );
@@ -29,7 +41,7 @@ export const FirstRechargeDialog = (
 /** What one day brings. */
 export const FirstRechargeRewardItem = (
   <View width={138} height={246}>
-    <Image skin="common/content_bg2.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Label name="titleTxt" style="note" weight={700} width={130} align="center" wordWrap centerX={0} top={14} />
     <Box name="rewardBox" width={80} height={168} centerX={0} top={66} />
   </View>

@@ -1,5 +1,6 @@
 import {
   Box,
+  ClaimedStamp,
   GoodsCell,
   HBox,
   Image,
@@ -51,13 +52,13 @@ export const FireFoldPayDialog = (
     <HBox left={50} top={410} gap={6} align="center">
       <Label style="picture" text="价值" />
       <Image skin="common/gold.png" width={30} height={30} />
-      <Label name="valueTxt" style="picture" color="#ffe27a" />
+      <Label name="valueTxt" style="picture" color="yellow" />
     </HBox>
-    <Label name="powerTxt" style="picture" color="#8fe07a" right={50} top={412} />
+    <Label name="powerTxt" style="picture" color="goodOnNight" right={50} top={412} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={452} height={100} />
     <ListArea name="amountBox" left={30} right={30} top={580} height={284} />
     <TextButton name="btnFetch" tone="yellow" size="large" centerX={0} top={680} />
-    <Image name="doneImg" skin="common/yilingqu.png" centerX={0} top={690} />
+    <ClaimedStamp name="doneImg" centerX={0} top={690} />
   </Popup>
 );
 

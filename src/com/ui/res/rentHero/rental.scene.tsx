@@ -56,7 +56,7 @@ export const RentHeroItem = (
       <Image name="imgCareer" width={32} height={32} />
       <Label name="lbHeroName" style="heading" left={40} />
       <Label style="note" text="战力" top={36} />
-      <Label name="lbPower" style="strong" color="#97480f" left={44} top={33} />
+      <Label name="lbPower" style="strong" color="number" left={44} top={33} />
     </Box>
     <Label name="lbMasterName" style="note" left={116} bottom={12} />
     <RichText name="txtBorrowNum" style="note" width={170} right={20} top={14} align="center" />

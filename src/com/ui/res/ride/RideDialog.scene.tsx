@@ -1,6 +1,6 @@
 import {
   Box,
-  Button,
+  ChosenFrame,
   Cost,
   Dialog,
   embedded,
@@ -12,6 +12,7 @@ import {
   Step,
   TextButton,
   TopInsTips,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -28,8 +29,7 @@ export const RideDialog = (
     <Label name="itemNameTxt" style="picture" fontSize={34} weight={800} centerX={0} top={104} />
     <Box name="starList" centerX={0} top={152} width={300} height={34} />
     <TextButton name="skillShowBtn" size="small" label="技能预览" right={22} top={108} />
-    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={22} top={300} />
-    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={22} top={300} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={22} top={300} />
     <Box
       name="skillBox"
       left={24}
@@ -78,7 +78,7 @@ export const RideUpdateView3 = (
     <MaxMark />
     <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
       <Cost name="expExpend" centerX={0} top={6} />
-      <Label name="needGradeTxt" style="strong" color="#97480f" centerX={0} top={58} visible={false} />
+      <Label name="needGradeTxt" style="strong" color="number" centerX={0} top={58} visible={false} />
       <TextButton name="updateBtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={20} />
     </Box>
   </View>
@@ -115,7 +115,7 @@ export const RideHunLianView = (
     <Box name="normalRightBox" left={0} right={0} top={280} bottom={0}>
       <Cost name="expExpend" left={92} top={6} />
       <Cost name="silverExpend" right={92} top={6} />
-      <Label name="lbNeed" style="strong" color="#97480f" centerX={0} top={50} />
+      <Label name="lbNeed" style="strong" color="number" centerX={0} top={50} />
       <TextButton name="btnActive" tone="yellow" label="激 活" centerX={0} bottom={18} />
       <TextButton name="btnOneKey" label="一键强化" x={124} bottom={18} />
       <TextButton name="btnUp" tone="yellow" label="强 化" x={336} bottom={18} />
@@ -128,7 +128,7 @@ export const RideHunLianitem = (
   <View width={112} height={132}>
     <Image skin="common/itemBg0.png" width={84} height={84} centerX={0} top={0} />
     <Image name="icon" width={72} height={72} centerX={0} top={6} />
-    <Image name="imgSelect" skin="common/img_4.png" width={92} height={92} centerX={0} top={-4} visible={false} />
+    <ChosenFrame name="imgSelect" width={92} height={92} centerX={0} top={-4} visible={false} />
     <Label name="levelLab" style="picture" fontSize={18} right={18} top={60} />
     <Label name="lbName" fontSize={20} weight={700} centerX={0} top={92} />
   </View>
@@ -138,7 +138,7 @@ export const RideHunLianitem = (
 
 const Star = ({ name, list, box, ...place }: { name: string; list: string; box: string; x: number }) => (
   <Box name={box} width={240} height={210} y={540} {...place}>
-    <Label name={name} style="picture" fontSize={24} color="#ffe3a0" centerX={0} top={0} />
+    <Label name={name} style="picture" fontSize={24} color="gold" centerX={0} top={0} />
     <Box name={list} left={0} right={0} top={48} height={160} />
   </Box>
 );

@@ -1,8 +1,8 @@
 import {
   Box,
-  Button,
   Check,
   EmptyTips,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -15,6 +15,7 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -71,11 +72,10 @@ export const RideRecycleDialog = (
     <NightPanel left={22} top={104} width={190} height={52} />
     <Check name="showBox" label="隐藏已乘骑" labelColors="#e0edfb" left={36} top={111} />
     <Box name="boxHerosSrc" left={0} right={0} top={230} height={290} />
-    <Button name="btnSrcLeft" skin="common/btn_left.png" width={54} height={54} left={22} top={350} />
-    <Button name="btnSrcRight" skin="common/btn_right.png" width={54} height={54} right={22} top={350} />
+    <TurnButtons names={['btnSrcLeft', 'btnSrcRight']} size={54} edge={22} top={350} />
     <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
     <Box name="footBox" left={22} right={22} top={620} bottom={24}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled />
       <SectionTitle text="重生返还" centerX={0} top={28} />
       <Box name="goodsList" left={30} right={30} top={96} height={216} />
       <TextButton name="rebirthBtn" tone="yellow" size="large" label="重 生" centerX={0} bottom={40} />

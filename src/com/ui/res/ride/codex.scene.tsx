@@ -1,13 +1,12 @@
 import {
   Box,
-  Button,
-  Cost,
+  Costs,
   GoodsCell,
-  HBox,
   Image,
   Label,
   ListArea,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   ProgressBar,
@@ -15,16 +14,16 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
 const Part = ({ name, bar, text, left }: { name: string; bar: string; text: string; left: number }) => (
-  <Box name={name} width={330} height={230} left={left} top={110}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox name={name} width={330} height={230} left={left} top={110}>
     <Image skin={`ride/${name === 'box1' ? 3 : 4}.png`} width={90} height={90} centerX={0} top={24} />
     <Label style="heading" text={text} centerX={0} top={124} />
     <ProgressBar name={bar} width={260} height={28} centerX={0} top={170} />
-  </Box>
+  </PaperBox>
 );
 
 /** Both parts of the mounts' collection book. */
@@ -45,18 +44,14 @@ export const RideTuJianLevelDialog = (
     <Image name="titleImg" centerX={0} top={110} />
     <Box left={0} right={0} top={180} bottom={550}>
       <Box name="pageBox" left={0} right={0} height={440} centerY={0} />
-      <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={14} centerY={0} />
-      <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={14} centerY={0} />
+      <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={14} centerY={0} />
     </Box>
     <PaperPanel left={22} right={22} height={520} bottom={24} mouseEnabled />
     <Box left={22} right={22} height={520} bottom={24}>
       <SectionTitle text="激活加成" centerX={0} top={28} />
       <TextButton name="showBtn" size="small" label="加成预览" right={20} top={20} />
       <Box name="attrBox" width={250} centerX={0} top={92} height={140} />
-      <HBox name="costBox" centerX={0} top={290} gap={20}>
-        <Cost name="cost1" />
-        <Cost name="cost2" />
-      </HBox>
+      <Costs names={['cost1', 'cost2']} name="costBox" centerX={0} top={290} gap={20} />
       <TextButton name="activeBtn" tone="yellow" size="large" label="激 活" centerX={0} bottom={50} />
       <Image name="doneImg" skin="common/max_lv.png" centerX={0} bottom={80} />
     </Box>

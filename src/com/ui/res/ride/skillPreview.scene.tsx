@@ -1,4 +1,4 @@
-import { Box, Button, embedded, Image, Label, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+import { Box, embedded, Image, Label, PaperPanel, Popup, RichText, TextButton, TurnButtons, View } from '../kit.tsx';
 
 const TypeSelect = embedded('com/widgets/RideSkillTypeSelectView', { width: 158, height: 48 });
 
@@ -8,8 +8,7 @@ export const RideSkillPreviewDialog = (
     <TypeSelect name="typeSelect" right={36} top={98} />
     <Box name="pageBox" left={30} right={30} top={164} height={290} />
     <Label name="emptyTxt" style="body" text="暂无此类技能" centerX={0} top={296} visible={false} />
-    <Button name="leftBtn" skin="common/btn_left.png" width={54} height={54} left={26} top={282} />
-    <Button name="rightBtn" skin="common/btn_right.png" width={54} height={54} right={26} top={282} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={26} top={282} />
     <PaperPanel left={30} right={30} top={474} height={196} />
     <RichText name="descTxt" fontSize={22} width={520} left={60} top={504} leading={12} />
     <Label name="tipTxt" style="note" centerX={0} bottom={36} />

@@ -2,12 +2,13 @@ import {
   Box,
   Check,
   Cost,
+  Costs,
   CountPicker,
   embedded,
   GoodsCell,
-  HBox,
   Image,
   Label,
+  NightBox,
   Page,
   PaperPanel,
   Popup,
@@ -29,28 +30,21 @@ const Chances = ({ name, title, left }: { name: string; title: string; left: num
   </Box>
 );
 
-const Costs = ({ bottom }: { bottom: number }) => (
-  <HBox centerX={0} bottom={bottom} gap={32}>
-    <Cost name="silverExpend1" />
-    <Cost name="silverExpend2" />
-  </HBox>
-);
-
+const prices = ['silverExpend1', 'silverExpend2'];
 const panel = { left: 22, right: 22, bottom: 132, height: 440 };
 
 /** The stable, and what its next level would bring. */
 export const RideStableDialog = (
   <Page title="马 厩">
-    <Box width={96} height={196} left={36} top={116}>
-      <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightBox width={96} height={196} left={36} top={116}>
       <Label name="desc" style="picture" fontSize={28} leading={10} align="center" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <PaperPanel {...panel} mouseEnabled />
     <Box name="infoBox" {...panel}>
       <Chances name="nowshow" title="当前等级" left={32} />
       <Chances name="nextshow" title="下一等级" left={354} />
       <Image name="maxImg" skin="common/max_lv.png" right={100} top={110} visible={false} />
-      <Costs bottom={112} />
+      <Costs names={prices} centerX={0} bottom={112} gap={32} />
       <TextButton name="updateBtn" tone="yellow" size="large" label="升 级" centerX={0} bottom={20} />
     </Box>
   </Page>
@@ -68,7 +62,7 @@ export const RideTrainDialog = (
       <Box name="doingBox" left={60} right={60} top={84} height={40}>
         <ProgressBar name="timeBar" width={556} height={32} centerX={0} centerY={0} />
       </Box>
-      <Costs bottom={124} />
+      <Costs names={prices} centerX={0} bottom={124} gap={32} />
       <TextButton name="updateBtn" tone="yellow" size="large" centerX={0} bottom={28} />
     </Box>
     <Offer name="gift" left={30} bottom={panel.bottom + 336} />

@@ -9,7 +9,7 @@ import {
   Popup,
   ProgressBar,
   RoleHead,
-  RowGround,
+  RowBox,
   SectionTitle,
   TextButton,
 } from '../kit.tsx';
@@ -17,8 +17,7 @@ import {
 /** The player's own page: who he is, and the ways to everything that he can change about it. */
 export const RoleInfoDialog = (
   <Popup title="个人空间" height={1004}>
-    <Box left={30} right={30} top={92} height={164}>
-      <RowGround />
+    <RowBox left={30} right={30} top={92} height={164}>
       <Box name="headBtn" left={20} top={14} width={120} height={136}>
         <RoleHead name="head" scaleX={1.25} scaleY={1.25} />
         <Label style="picture" text="更 换" centerX={0} bottom={4} />
@@ -33,14 +32,13 @@ export const RoleInfoDialog = (
         <Label name="familyTxt" />
       </HBox>
       <ProgressBar name="expBar" width={394} left={160} top={112} />
-    </Box>
-    <Box name="titleBox" left={30} right={30} top={264} height={84}>
-      <RowGround />
+    </RowBox>
+    <RowBox name="titleBox" left={30} right={30} top={264} height={84}>
       <Label style="heading" text="称号" left={28} centerY={0} />
       <Image name="titleImg" centerX={0} centerY={0} />
       <Label name="titletipTxt" text="尚未佩戴称号" centerX={0} centerY={0} />
       <TextButton name="titleBtn" size="small" label="更 换" right={20} centerY={0} />
-    </Box>
+    </RowBox>
     <SectionTitle text="上阵武将" centerX={0} top={362} />
     <ListArea name="heroBox" left={55} right={55} top={412} height={452} />
     <HBox centerX={0} bottom={34} height={60} gap={12}>
@@ -59,7 +57,7 @@ export const RoleChangeNameDialog = (
       <Label name="costTxt" style="strong" />
       <Image name="costImg" width={36} height={36} />
     </HBox>
-    <Label name="freeTxt" style="strong" color="#2f7d35" text="本次改名免费" centerX={0} top={192} />
+    <Label name="freeTxt" style="strong" color="good" text="本次改名免费" centerX={0} top={192} />
     <TextButton name="btnCancel" label="取 消" left={96} bottom={32} />
     <TextButton name="btnOk" tone="yellow" label="确 认" right={96} bottom={32} />
   </Popup>

@@ -1,4 +1,4 @@
-import { Box, Clip, Dialog, grids, HBox, Image, Label, ListArea, TopInsTips, VBox, View } from '../kit.tsx';
+import { Box, Clip, Dialog, fill, HBox, Image, Label, ListArea, NightPanel, TopInsTips, VBox, View } from '../kit.tsx';
 
 const VipLevel = ({ name }: { name: string }) => (
   <Box width={46} height={24}>
@@ -15,7 +15,7 @@ export const LevelUpRewardDialog = (
       <HBox height={48} gap={24} align="center">
         <Label name="txtOldLevel" style="picture" fontSize={28} weight={800} />
         <Image skin="common/arrow.png" width={40} height={40} />
-        <Label name="txtNewLevel" style="picture" fontSize={34} weight={800} color="#ffe3a0" />
+        <Label name="txtNewLevel" style="picture" fontSize={34} weight={800} color="gold" />
       </HBox>
       <HBox name="viplevelshow" height={40} gap={10} align="center">
         <VipLevel name="vipold" />
@@ -32,9 +32,9 @@ export const LevelUpRewardDialog = (
 /** A system that opens at the new level or soon after. */
 export const LevelUpTrailerItem = (
   <View width={560} height={100}>
-    <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="icon" width={72} height={72} left={18} centerY={0} />
-    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="#fff6e3" left={108} top={18} />
+    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={18} />
     <Label name="descTxt" style="night" left={108} top={56} width={300} overflow="hidden" />
     <Label name="levelTxt" style="night" weight={700} color="#edc76d" right={20} centerY={0} />
   </View>

@@ -1,6 +1,9 @@
 import {
   Box,
+  ChosenFrame,
   embedded,
+  fill,
+  grids,
   HBox,
   Image,
   Label,
@@ -10,6 +13,7 @@ import {
   Popup,
   RichText,
   RoleHead,
+  RowBox,
   RowGround,
   TextButton,
   View,
@@ -43,7 +47,7 @@ export const RoleHeadFrameView = (
     <RoleHead name="head" scaleX={1.25} scaleY={1.25} left={40} top={34} />
     <Label name="nameTxt" style="heading" left={196} top={36} />
     <Label name="descTxt" width={350} wordWrap leading={6} left={196} top={74} />
-    <Label name="priceTxt" style="strong" color="#97480f" left={196} top={132} />
+    <Label name="priceTxt" style="strong" color="number" left={196} top={132} />
     <ListArea name="listBox" left={57} right={57} top={192} bottom={108} />
     <ChangeButton />
   </View>
@@ -53,7 +57,7 @@ export const RoleHeadFrameView = (
 export const RoleHeadFrameItem = (
   <View width={96} height={128}>
     <RoleHead name="head" />
-    <Image name="selectImg" skin="common/img_4.png" centerX={0} top={0} visible={false} />
+    <ChosenFrame name="selectImg" centerX={0} top={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} top={78} visible={false} />
     <Label name="nameTxt" style="note" centerX={0} top={102} />
   </View>
@@ -80,12 +84,11 @@ export const RoleShowView = (
 
 export const RoleChatSkinView = (
   <View {...page}>
-    <Box left={28} right={28} top={28} height={136}>
-      <RowGround />
+    <RowBox left={28} right={28} top={28} height={136}>
       <Bubble name="skin" left={32} top={38} />
       <Label name="nameTxt" style="heading" left={302} top={30} />
       <RichText name="descTxt" width={210} left={302} top={72} />
-    </Box>
+    </RowBox>
     <ListArea name="listBox" left={30} right={30} top={192} bottom={108} />
     <ChangeButton />
   </View>
@@ -93,7 +96,7 @@ export const RoleChatSkinView = (
 
 export const RoleChatSkinItem = (
   <View width={220} height={108}>
-    <Image name="selectImg" skin="common/content_bg2.png" sizeGrid="22,22,22,22" width={220} height={108} />
+    <Image name="selectImg" skin="common/content_bg2.png" sizeGrid={grids.row} width={220} height={108} />
     <Bubble name="skin" left={16} top={14} />
     <Image name="usingImg" skin="common/apparel.png" right={6} top={2} visible={false} />
     <Label name="nameTxt" style="note" centerX={0} bottom={8} />
@@ -113,8 +116,8 @@ export const RoleTitleItem = (
     <Image name="titleImg" left={20} top={10} height={40} />
     <Image name="usingImg" skin="common/apparel.png" right={14} top={14} />
     <Label name="timeTxt" style="note" right={18} bottom={16} />
-    <Label name="attrTxt" fontSize={18} weight={700} color="#2f7d35" left={22} top={55} />
+    <Label name="attrTxt" fontSize={18} weight={700} color="good" left={22} top={55} />
     <Label name="pathTxt" style="note" left={22} top={79} />
-    <Image name="selectImg" skin="common/img_4.png" sizeGrid="30,30,30,30" left={0} right={0} top={0} bottom={0} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
   </View>
 );

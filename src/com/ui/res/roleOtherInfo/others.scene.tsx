@@ -8,7 +8,7 @@ import {
   ListArea,
   Popup,
   RoleHead,
-  RowGround,
+  RowBox,
   SectionTitle,
   TextButton,
   View,
@@ -20,15 +20,14 @@ const HeroSum = embedded('com/modules/hero/view/HeroSumView', { width: 636, heig
 /** Another player, and what can be done with him. */
 export const RoleOtherInfoDialog = (
   <Popup title="玩家详情" height={926} centerY={0}>
-    <Box left={30} right={30} top={92} height={164}>
-      <RowGround />
+    <RowBox left={30} right={30} top={92} height={164}>
       <RoleHead name="head" left={24} top={22} scaleX={1.25} scaleY={1.25} />
       <Label name="nameTxt" style="name" fontSize={24} left={164} top={20} width={300} />
       <Label name="familyTxt" left={164} top={66} />
-      <Label name="powerTxt" style="strong" color="#97480f" left={164} top={104} />
+      <Label name="powerTxt" style="strong" color="number" left={164} top={104} />
       <Label style="note" text="神兵" right={52} top={12} />
       <Box name="weaponBox" right={22} top={38} width={96} height={124} />
-    </Box>
+    </RowBox>
     <SectionTitle text="上阵武将" width={320} centerX={0} top={274} />
     <TextButton name="pwoerCompareBtn" size="small" width={112} height={46} label="战力对比" right={30} top={270} />
     <ListArea name="heroBox" left={55} right={55} top={332} height={452} />
@@ -46,7 +45,7 @@ export const RoleOtherHeroInfoDialog = (
   <Popup title="武将详情" width={680} height={976}>
     <HeroCard name="heroItem" left={32} top={94} />
     <Label style="strong" text="战力" left={214} top={98} />
-    <Label name="powerTxt" style="figure" color="#97480f" left={268} top={96} />
+    <Label name="powerTxt" style="figure" color="number" left={268} top={96} />
     <Box name="stageBox" left={208} top={138} width={440} height={36} />
     <Box name="equipBox" left={208} top={200} width={440} height={96} />
     <HeroSum name="sumView" left={22} top={318} />

@@ -1,12 +1,11 @@
-import { Box, Check, Field, Label, Panel, PaperPanel, Popup, RichText, RowGround, TextButton } from '../kit.tsx';
+import { Box, Check, Field, Label, Panel, PaperPanel, Popup, RichText, RowBox, TextButton } from '../kit.tsx';
 
 const Switch = ({ name, text, note, top }: { name: string; text: string; note: string; top: number }) => (
-  <Box name={`${name}Row`} left={30} right={30} top={top} height={102}>
-    <RowGround />
+  <RowBox name={`${name}Row`} left={30} right={30} top={top} height={102}>
     <Label style="heading" text={text} left={28} top={20} />
     <Label style="note" text={note} left={28} top={56} />
     <Check name={name} right={24} centerY={0} mouseEnabled={false} />
-  </Box>
+  </RowBox>
 );
 
 export const SettingDialog = (

@@ -1,13 +1,14 @@
 import {
   Box,
   Button,
+  ClaimedStamp,
   embedded,
   GoodsCell,
   grids,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   PaperPanel,
   ProgressBar,
@@ -32,10 +33,9 @@ const tasksLeft = 22 + daysWidth + 8;
 export const SevenGoalDialog = (
   <Page title="七日目标">
     <Image name="bg_2" width={720} height={250} left={0} top={84} />
-    <Box left={490} top={104} width={212} height={64}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={490} top={104} width={212} height={64}>
       <RichText name="leaveTimeTxt" left={0} right={0} top={4} />
-    </Box>
+    </NightBox>
     <PaperPanel left={10} right={10} top={300} height={218} />
     <ProgressBar name="activeProgress" width={7 * bar.step} height={16} left={bar.left} top={462} />
     {[1, 2, 3, 4, 5, 6].map((day) => (
@@ -115,15 +115,7 @@ const Gift = ({
     <Label name="titleTxt" style="note" centerX={0} top={4} />
     <GoodsCell name="goodsBox" x={(width - 96 * scale) / 2} y={30} scaleX={scale} scaleY={scale} />
     <Box name="starList" width={width} height={22} x={0} y={26 + 78 * scale} mouseEnabled={false} />
-    <Image
-      name="maskImg"
-      skin="common/yilingqu.png"
-      width={72}
-      height={48}
-      centerX={0}
-      y={30 + 24 * scale}
-      mouseEnabled={false}
-    />
+    <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={30 + 24 * scale} mouseEnabled={false} />
     {children}
   </View>
 );

@@ -1,4 +1,4 @@
-import { Box, CountPicker, GoodsCell, HBox, Image, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
+import { CountPicker, GoodsCell, HBox, Image, Label, NightBox, Popup, TextButton } from '../kit.tsx';
 import { Discount } from './Discount.tsx';
 
 const Price = ({ caption, name, top }: { caption: string; name: 'unit' | 'total'; top: number }) => (
@@ -6,7 +6,7 @@ const Price = ({ caption, name, top }: { caption: string; name: 'unit' | 'total'
     <Label style="strong" text={caption} />
     <Image name={`${name}Icon`} width={36} height={36} />
     <Image name={`${name}Debris`} skin="common/debris.png" width={22} height={22} />
-    <Label name={`${name}Txt`} style="figure" color="#97480f" />
+    <Label name={`${name}Txt`} style="figure" color="number" />
     {name === 'unit' ? <Discount name="discountView" /> : null}
   </HBox>
 );
@@ -19,10 +19,9 @@ export const ShopBuyTipDialog = (
     <Label name="limitTxt" style="body" left={156} top={160} />
     <Price caption="单价：" name="unit" top={222} />
     <Price caption="总价：" name="total" top={268} />
-    <Box left={30} right={30} top={326} height={86}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={30} right={30} top={326} height={86}>
       <CountPicker name="countBox" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <TextButton name="btnCancel" label="取 消" left={110} bottom={50} />
     <TextButton name="btnOk" tone="yellow" label="购 买" right={110} bottom={50} />
   </Popup>

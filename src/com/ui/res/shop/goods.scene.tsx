@@ -5,7 +5,7 @@ export const ZhekouView = (
   <View width={60} height={30}>
     <Image name="usual" skin="shop/discount_1.png" width={60} height={30} visible={false} />
     <Image name="deep" skin="shop/discount_2.png" width={60} height={30} visible={false} />
-    <Label name="discountTxt" style="note" weight={800} color="#fff6e3" centerX={-2} centerY={0} />
+    <Label name="discountTxt" style="note" weight={800} color="onNightStrong" centerX={-2} centerY={0} />
   </View>
 );
 

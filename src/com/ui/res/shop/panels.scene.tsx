@@ -1,17 +1,21 @@
 import {
   BackButton,
   Box,
+  BubblePanel,
   Button,
-  Dialog,
+  type Dialog,
   embedded,
+  fill,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   PaperPanel,
   RichText,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -21,7 +25,7 @@ export const ShopFront = (
   <View width={720} height={1052}>
     <Image skin="res/ui/shop/lihui2.png" left={64} top={4} width={200} height={250} />
     <Box name="speech" left={272} top={14} width={300} height={104}>
-      <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+      <BubblePanel {...fill} />
       <RichText name="descTxt" style="note" left={16} right={16} top={8} height={72} valign="middle" />
     </Box>
     <ListArea name="tabBox" horizontal left={264} right={12} top={130} height={110} />
@@ -48,12 +52,12 @@ const Front = embedded('com/modules/shop/view/ShopFront');
 
 /** Between the bars of the main screen: the upper one tells how much the player has of the shop's currency. */
 const Shop = ({ children }: { children: Parameters<typeof Dialog>[0]['children'] }) => (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Front name="front" left={0} right={0} top={112} bottom={116} />
     <BackButton left={14} top={124} />
     {children}
-  </Dialog>
+  </Screen>
 );
 
 /** The shops on a floor of the city's shop, or a single one. */
@@ -63,8 +67,7 @@ export const OtherShopPanel = (
       <TextButton name="btnUnlockHero" size="small" label="神将来访" top={0} />
       <TextButton name="btnSellChips" size="small" label="碎片回收" top={56} />
     </Box>
-    <Box name="rankBox" right={12} top={130} width={164} height={76} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="rankBox" right={12} top={130} width={164} height={76} visible={false}>
       <Label
         name="rankTxt"
         style="night"
@@ -76,11 +79,11 @@ export const OtherShopPanel = (
         valign="middle"
         wordWrap
       />
-    </Box>
+    </NightBox>
     <Box name="moneyBox" left={12} bottom={122} width={196} height={60} visible={false}>
       <NightPanel left={0} right={0} top={4} bottom={4} />
       <Image name="moneyIcon" width={40} height={40} left={10} top={10} />
-      <Label name="moneyTxt" style="strong" color="#fff6e3" left={54} centerY={0} />
+      <Label name="moneyTxt" style="strong" color="onNightStrong" left={54} centerY={0} />
       <Button name="btnMoneyAdd" skin="common/add.png" width={40} height={40} right={8} top={10} />
     </Box>
     <Label
@@ -99,13 +102,11 @@ export const OtherShopPanel = (
 /** The three shops of the market. */
 export const ShopPanel = (
   <Shop>
-    <Box name="countdownBox" left={12} bottom={122} width={300} height={60} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-      <RichText name="countdownTxt" style="note" color="#e0edfb" left={16} right={8} top={4} />
-    </Box>
-    <Box name="noticeBox" left={84} right={84} top={560} height={180} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="countdownBox" left={12} bottom={122} width={300} height={60} visible={false}>
+      <RichText name="countdownTxt" style="note" color="onNight" left={16} right={8} top={4} />
+    </NightBox>
+    <NightBox name="noticeBox" left={84} right={84} top={560} height={180} visible={false}>
       <RichText name="noticeTxt" style="night" left={30} right={30} top={10} bottom={10} valign="middle" />
-    </Box>
+    </NightBox>
   </Shop>
 );

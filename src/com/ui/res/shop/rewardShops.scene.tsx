@@ -1,12 +1,11 @@
 import {
-  Box,
   GoodsCell,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
-  NightPanel,
+  NightBox,
   Page,
   RichText,
   RowGround,
@@ -19,11 +18,10 @@ export const ShopRewardDialog = (
   <Page title="">
     <Image skin="res/ui/shop/img_1.png" sizeGrid={grids.panel} left={22} right={22} top={176} bottom={194} />
     <ListArea name="goodsBox" left={40} right={40} top={196} bottom={212} />
-    <Box name="moneyBox" width={200} height={52} right={22} bottom={130}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox name="moneyBox" width={200} height={52} right={22} bottom={130}>
       <Image name="moneyIcon" width={40} height={40} left={12} top={6} />
-      <Label name="moneyTxt" style="strong" color="#fff6e3" left={62} centerY={0} />
-    </Box>
+      <Label name="moneyTxt" style="strong" color="onNightStrong" left={62} centerY={0} />
+    </NightBox>
   </Page>
 );
 
@@ -40,7 +38,7 @@ export const ShopRewardItem = (
         <Label name="usualTxt" style="note" />
       </HBox>
       <Image name="costIcon" width={34} height={34} />
-      <Label name="priceTxt" style="strong" color="#97480f" />
+      <Label name="priceTxt" style="strong" color="number" />
     </HBox>
     <TextButton name="buyBtn" tone="yellow" size="small" label="购 买" right={20} top={62} />
   </View>

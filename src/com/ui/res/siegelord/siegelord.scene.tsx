@@ -11,6 +11,7 @@ import {
   Page,
   Panel,
   PaperPanel,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -36,7 +37,7 @@ export const SiegelordLevelItem = (
   <View width={210} height={170}>
     <Image name="cityImg" centerX={-10} bottom={10} />
     <NightPanel name="plate" width={40} height={104} />
-    <Label name="lvLabel" style="strong" color="#fff6e3" width={40} align="center" leading={2} y={10} />
+    <Label name="lvLabel" style="strong" color="onNightStrong" width={40} align="center" leading={2} y={10} />
     <Image name="flagImg" skin="siegelord/flag.png" right={30} top={0} scaleX={0.8} scaleY={0.8} />
     <Box name="rewardClick" width={76} height={76} right={0} bottom={0}>
       <GoodsCell name="goodsItem" scaleX={0.72} scaleY={0.72} x={4} y={4} />
@@ -46,16 +47,16 @@ export const SiegelordLevelItem = (
 
 /** The island that both sides fight for. */
 export const SiegelordSceneDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="res/ui/siegelord/bg.jpg" centerX={0} centerY={0} />
     <Box name="container" width={720} height={1280} centerY={0} />
     <Box name="topBox" width={720} height={80} top={0}>
       <Button name="closeBtn" skin="common/btn_back.png" width={60} height={60} left={14} top={6} />
       <NightPanel width={220} height={56} centerX={0} top={8} />
-      <Label name="levelLabel" style="heading" color="#fff6e3" centerX={0} top={20} />
+      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
     </Box>
     <Label name="hintLabel" style="picture" text="从己方城池拖向目标，即可派出全部兵力" centerX={0} bottom={40} />
-  </Dialog>
+  </Screen>
 );
 
 /** A city with the land around it, in the colour of who holds it. */

@@ -3,6 +3,7 @@ import {
   CloseHint,
   Dialog,
   embedded,
+  fill,
   HBox,
   Image,
   Label,
@@ -23,7 +24,7 @@ const inner = width - 2 * edge;
 /** Explains a skill: what it does, when, and what its next level brings. The card is as high as that needs. */
 export const SkillDetailTipDialog = (
   <Dialog width={width} height={300} centerX={0} centerY={-40}>
-    <PaperPanel name="imgBg" left={0} right={0} top={0} bottom={0} mouseEnabled />
+    <PaperPanel name="imgBg" {...fill} mouseEnabled />
     <Image name="colorBg" left={5} right={5} top={5} height={126} />
     <Skill name="skillItem" left={30} top={26} />
     <HBox left={138} top={30} gap={20} align="center" height={36}>
@@ -39,7 +40,7 @@ export const SkillDetailTipDialog = (
         <RichText name="nextDescTxt" width={inner} leading={10} />
         <RichText name="txtLvUpCondition" width={inner} leading={10} />
       </VBox>
-      <Label name="lbMax" style="strong" color="#97480f" width={inner} align="center" />
+      <Label name="lbMax" style="strong" color="number" width={inner} align="center" />
       <Box name="actions" width={inner} height={54} visible={false}>
         <TextButton name="btnForget" size="small" label="遗 忘" left={0} />
         <TextButton name="btnReset" size="small" label="重 置" centerX={0} />
@@ -73,7 +74,7 @@ export const SkillActiveOrLvUpDialog = (
           <Level name="skillNextLv" />
         </VBox>
       </HBox>
-      <Label name="lbActiveTips" style="picture" fontSize={22} weight={800} color="#8fe07a" text="新技能已激活" />
+      <Label name="lbActiveTips" style="picture" fontSize={22} weight={800} color="goodOnNight" text="新技能已激活" />
       <RichText name="txtSkillDesc" style="picture" fontSize={22} width={560} leading={8} align="center" />
     </VBox>
   </Dialog>

@@ -1,8 +1,10 @@
 import {
   Box,
-  Button,
+  ClaimedStamp,
+  fill,
+  GoldAmount,
   GoodsCell,
-  HBox,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -25,9 +27,9 @@ export const SpecialFundsDialog = (
 
 /** A fund that is paid once and pays out each day of a month. */
 export const SpecialFundsView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image name="groundImg" left={22} right={22} top={236} height={190} />
-    <Button name="btnHelp" skin="common/help.png" width={46} height={46} right={36} top={250} />
+    <HelpButton name="btnHelp" right={36} top={250} />
     <TextButton name="btnPreview" size="small" label="奖励预览" right={36} top={298} height={44} />
     <RichText name="timeTxt" style="picture" width={400} height={30} align="right" right={36} top={346} />
     <RichText name="hintTxt" style="picture" width={400} height={30} align="right" right={36} top={382} />
@@ -35,11 +37,7 @@ export const SpecialFundsView = (
     <ListArea name="dayBox" left={46} right={34} top={454} bottom={254} />
     <NightPanel left={22} right={22} bottom={130} height={100} />
     <Box name="buyBox" left={40} right={40} bottom={140} height={80}>
-      <HBox align="center" left={0} top={24} gap={6}>
-        <Label style="picture" text="购买后立即获得" />
-        <Image skin="common/gold.png" width={32} height={32} />
-        <Label name="goldTxt" style="picture" fontSize={24} color="#ffe27a" />
-      </HBox>
+      <GoldAmount text="购买后立即获得" amount="goldTxt" fontSize={24} left={0} top={24} />
       <TextButton name="btnBuy" tone="yellow" size="large" right={0} />
     </Box>
     <Box name="fetchBox" left={40} right={40} bottom={140} height={80}>
@@ -54,7 +52,7 @@ export const SpecialFundsGoodsItem = (
   <View width={112} height={136}>
     <GoodsCell name="item" x={8} />
     <Image name="tagImg" x={4} y={-2} />
-    <Image name="fetchedImg" skin="common/yilingqu.png" x={8} y={22} mouseEnabled={false} />
+    <ClaimedStamp name="fetchedImg" x={8} y={22} mouseEnabled={false} />
     <Label name="nameTxt" style="note" centerX={0} top={102} />
   </View>
 );

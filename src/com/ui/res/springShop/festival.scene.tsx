@@ -1,7 +1,8 @@
 import {
   Box,
-  Button,
+  ClaimedStamp,
   embedded,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -13,6 +14,7 @@ import {
   ProgressBar,
   RichText,
   RowGround,
+  TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -74,8 +76,8 @@ export const SpringShopBuyView = (
 
 /** A page that is one list. */
 export const SpringShopListView = (
-  <View width={648} height={500} left={0} right={0} top={0} bottom={0}>
-    <ListArea name="listBox" left={0} right={0} top={0} bottom={0} />
+  <View width={648} height={500} {...fill}>
+    <ListArea name="listBox" {...fill} />
   </View>
 );
 
@@ -109,7 +111,7 @@ export const SpringShopMissionItem = (
     <ListArea name="goodsBox" horizontal left={22} top={46} width={250} height={68} />
     <ProgressBar name="progressBox" width={190} height={22} left={286} top={68} />
     <TextButton name="btn" size="small" right={20} centerY={0} />
-    <Image name="doneImg" skin="common/yilingqu.png" right={26} centerY={0} />
+    <ClaimedStamp name="doneImg" right={26} centerY={0} />
   </View>
 );
 
@@ -134,7 +136,7 @@ export const SpringShopDengMiDialog = (
 
 export const SpringShopDengMiItem = (
   <View width={500} height={64}>
-    <Button name="btn" firm skin="common/tab_blue.png" stateNum={3} sizeGrid="16,24,16,24" width={500} height={60} />
+    <TabButton name="btn" width={500} height={60} />
     <Label name="choiceTxt" style="strong" left={30} centerY={0} mouseEnabled={false} />
     <Image name="markImg" width={40} height={40} right={24} centerY={0} />
   </View>

@@ -1,6 +1,8 @@
 import {
   Box,
+  fill,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
@@ -25,7 +27,7 @@ const page = { width: 648, height: 600, left: 0, right: 0, top: 0, bottom: 0 };
 
 export const StrongLvView = (
   <View {...page}>
-    <ListArea name="listBox" left={0} right={0} top={0} bottom={0} />
+    <ListArea name="listBox" {...fill} />
   </View>
 );
 
@@ -51,9 +53,9 @@ export const StrongGoodsView = (
 
 export const StrongGoodsItem = (
   <View width={230} height={92}>
-    <Image name="groundImg" skin="common/content_bg.png" sizeGrid="22,22,22,22" left={0} right={0} top={0} bottom={0} />
+    <Image name="groundImg" skin="common/content_bg.png" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="item" scaleX={0.66} scaleY={0.66} left={12} centerY={0} mouseEnabled={false} />
-    <Label name="nameTxt" style="strong" color="#e0edfb" left={88} centerY={0} />
+    <Label name="nameTxt" style="strong" color="onNight" left={88} centerY={0} />
   </View>
 );
 

@@ -1,13 +1,16 @@
 import {
   Box,
   Button,
+  ClaimedStamp,
   EventHub,
   EventView,
   HBox,
+  HelpButton,
   Image,
   Label,
   ListArea,
   NightPanel,
+  PaperBox,
   PaperPanel,
   Popup,
   RichText,
@@ -22,12 +25,11 @@ export const TimeActivityPanel = <EventHub title="限时活动" />;
 /** Rewards for tiers, or packs: what it is about, and a row for each. Code brings the poster. */
 export const LimitTimeActivityView = (
   <EventView>
-    <Box name="boxPaper" left={22} right={22} top={500} bottom={130}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="boxPaper" left={22} right={22} top={500} bottom={130}>
       <RichText name="htmlDesc" style="strong" align="center" left={20} right={20} top={16} height={32} />
       <ListArea name="boxList" left={18} right={18} top={54} bottom={16} />
-    </Box>
-    <Button name="helpBtn2" skin="common/help.png" visible={false} width={46} height={46} right={30} top={220} />
+    </PaperBox>
+    <HelpButton name="helpBtn2" visible={false} right={30} top={220} />
     <TextButton name="btnRank" visible={false} label="排 行" centerX={-110} bottom={134} />
     <TextButton name="btnReward" visible={false} tone="yellow" label="排行奖励" centerX={110} bottom={134} />
   </EventView>
@@ -76,7 +78,7 @@ export const TimeActWeekBoxItem = (
     <Label name="txtName" style="heading" left={176} top={20} />
     <Box name="goodsBox" left={176} width={310} height={84} top={70} />
     <TextButton name="btn" tone="yellow" size="small" right={18} centerY={0} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={30} centerY={0} />
+    <ClaimedStamp name="imgFetched" right={30} centerY={0} />
   </View>
 );
 
@@ -101,7 +103,7 @@ export const LimitTimeRankView = (
     <Label name="showLabel" style="night" align="center" left={300} right={40} top={548} />
     <ListArea name="rewardBox" horizontal left={300} right={40} top={518} height={86} />
     <ListArea name="listBox" left={22} right={22} top={636} bottom={212} />
-    <Button name="helpBtn2" skin="common/help.png" width={46} height={46} right={30} top={220} />
+    <HelpButton name="helpBtn2" right={30} top={220} />
     <TextButton name="btnReward" label="排名奖励" centerX={-110} bottom={134} />
     <TextButton name="goBtn" tone="yellow" centerX={110} bottom={134} />
   </EventView>
@@ -113,7 +115,7 @@ export const RankRewardPreviewDialog = (
     <ListArea name="list" left={36} right={36} top={104} bottom={206} />
     <NightPanel left={30} right={30} bottom={74} height={122} />
     <Label style="night" text="我的排名" left={54} bottom={146} />
-    <Label name="myRank" style="figure" color="#ffe27a" left={54} bottom={100} />
+    <Label name="myRank" style="figure" color="yellow" left={54} bottom={100} />
     <ListArea name="myGoodsList" horizontal left={180} right={44} bottom={94} height={84} />
     <Label style="note" text="排行奖励将在活动结束后通过邮件发放" centerX={0} bottom={38} />
   </Popup>

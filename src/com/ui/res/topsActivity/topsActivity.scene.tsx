@@ -1,8 +1,9 @@
 import {
   Box,
+  ClaimedStamp,
   Clip,
-  Dialog,
   GoodsCell,
+  grids,
   Image,
   Label,
   ListArea,
@@ -10,6 +11,7 @@ import {
   ProgressBar,
   RoleHead,
   RowGround,
+  Screen,
   TextButton,
   TopInsAuto,
   View,
@@ -17,14 +19,14 @@ import {
 
 /** The races as cards above what the chosen one brings. */
 export const TopsActivityDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title="登峰造极" top={0} />
     <Image name="tipsIcon" centerX={0} top={98} mouseEnabled={false} />
     <Box name="roleList" left={0} right={0} top={158} height={400} />
     <NightPanel left={22} right={22} top={570} height={116} />
     <Label name="titleTxt" style="night" left={44} top={592} />
-    <Label name="timeTxt" style="night" fontSize={24} color="#ffe27a" left={44} top={630} />
+    <Label name="timeTxt" style="night" fontSize={24} color="yellow" left={44} top={630} />
     <Box name="buyBox" right={40} top={578} width={380} height={100}>
       <GoodsCell name="goodsItem" left={60} top={2} />
       <Image name="discount" skin="topsActivity/discount.png" left={2} top={8} mouseEnabled={false}>
@@ -32,12 +34,12 @@ export const TopsActivityDialog = (
       </Image>
       <TextButton name="buyBtn" tone="yellow" right={0} top={18} width={190} />
     </Box>
-    <Image name="act_bg" sizeGrid="30,30,30,30" left={22} right={22} top={700} bottom={24} />
+    <Image name="act_bg" sizeGrid={grids.panel} left={22} right={22} top={700} bottom={24} />
     <ListArea name="taskList" left={40} right={40} top={718} bottom={44} />
     <Box centerX={0} bottom={24} width={30} height={45} mouseEnabled={false}>
       <Image name="jianTou" skin="common/guide_next.png" />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** A race, with its leader and what the first place brings. */
@@ -68,6 +70,6 @@ export const TopsActivityTaskItem = (
     <ProgressBar name="missionProgress" right={22} top={26} width={170} />
     <Label name="tips" style="note" text="活动结束后邮件发放" right={22} top={88} />
     <TextButton name="btn" size="small" right={22} bottom={20} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={40} top={40} />
+    <ClaimedStamp name="imgFetched" right={40} top={40} />
   </View>
 );

@@ -1,17 +1,20 @@
 import {
   BackButton,
   Box,
-  Button,
   Dialog,
   embedded,
+  fill,
+  HelpButton,
   Image,
   Label,
   ListArea,
   MiniGameResult,
+  NightBox,
   NightPanel,
   Panel,
   PaperPanel,
   ProgressBar,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -21,10 +24,10 @@ import { roadStops } from './roadStops.ts';
 
 /** The chapters, and the way to gifts for passed levels. */
 export const TowerBattleDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Box name="viewBox" left={0} right={0} top={70} bottom={280} />
     <TopInsAuto name="topIns" title="登楼破阵" top={0} />
-    <Button name="helpBtn" skin="common/help.png" width={46} height={46} right={20} top={14} />
+    <HelpButton name="helpBtn" right={20} top={14} />
     <ListArea name="tabBox" horizontal left={22} right={22} top={96} height={60} />
     {/* Its foot lies below the bar of the main tabs. */}
     <PaperPanel left={0} right={0} bottom={64} height={232} />
@@ -33,7 +36,7 @@ export const TowerBattleDialog = (
       <ProgressBar name="expBar" width={580} x={40} top={132} />
       <Box name="barBox" x={40} top={36} width={580} height={98} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** A gift for passed levels. */
@@ -43,7 +46,7 @@ export const TowerBattleBarItem = (
     <Box name="box" width={72} height={98}>
       <Image name="icon" width={65} height={65} centerX={0} top={0} />
       <Label name="goodsNum" style="picture" fontSize={18} right={2} top={42} />
-      <Label name="val" style="strong" color="#97480f" centerX={0} top={70} />
+      <Label name="val" style="strong" color="number" centerX={0} top={70} />
     </Box>
   </View>
 );
@@ -52,8 +55,8 @@ const Level = embedded('com/modules/towerBattle/view/TowerBattleItem', { width: 
 
 /** The road through a chapter, with its fifteen levels. */
 export const TowerBattleMap = (
-  <View left={0} right={0} top={0} bottom={0}>
-    <Panel name="panel" left={0} right={0} top={0} bottom={0}>
+  <View {...fill}>
+    <Panel name="panel" {...fill}>
       <Image name="road" width={720} height={1660} />
       <Box name="itemBox" width={720} height={1660}>
         {roadStops.map(([x, y]) => (
@@ -67,27 +70,26 @@ export const TowerBattleMap = (
 export const TowerBattleItem = (
   <View width={90} height={96}>
     <Image name="flag" skin="towerBattle/flag.png" centerX={4} top={-44} />
-    <Box name="sign" width={64} height={44} centerX={0} top={24}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-      <Label name="labGameLevel" style="heading" color="#fff6e3" centerX={0} centerY={0} />
-    </Box>
+    <NightBox name="sign" width={64} height={44} centerX={0} top={24}>
+      <Label name="labGameLevel" style="heading" color="onNightStrong" centerX={0} centerY={0} />
+    </NightBox>
     <Label name="labYitongguan" style="picture" fontSize={18} text="已通关" centerX={0} top={70} />
   </View>
 );
 
 /** The player's house, and those that he has to take. */
 export const TowerBattleGameDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="res/ui/towerBattle/battle_bg.png" centerX={0} centerY={0} />
-    <Panel name="town" direction="horizontal" left={0} right={0} top={0} bottom={0} />
+    <Panel name="town" direction="horizontal" {...fill} />
     <Box name="topBox" width={720} height={80}>
       <BackButton name="closeBtn" />
       <NightPanel width={220} height={56} centerX={0} top={8} />
-      <Label name="levelLabel" style="heading" color="#fff6e3" centerX={0} top={20} />
+      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
       <TextButton name="restBtn" size="small" label="重 置" right={14} top={12} />
     </Box>
     <Label name="hintLabel" style="picture" text="拖动武将进入房间，先挑数字比自己小的对手" centerX={0} bottom={40} />
-  </Dialog>
+  </Screen>
 );
 
 export const TowerBattleFloorItemModel = (

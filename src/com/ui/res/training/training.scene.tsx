@@ -1,15 +1,19 @@
 import {
   Box,
+  BubblePanel,
   Button,
+  ChosenFrame,
   Dialog,
   embedded,
+  fill,
   grids,
   HeroHead,
   Image,
   Label,
+  NightBox,
   NightPanel,
   Page,
-  PaperPanel,
+  PaperBox,
   Popup,
   ResultBand,
   SectionTitle,
@@ -51,15 +55,13 @@ export const TrainingNationDialog = (
 export const TrainingNationItem = (
   <View {...card}>
     <Image name="nationpic" left={3} right={3} top={3} bottom={3} />
-    <Image skin="training/frame.png" sizeGrid={grids.panel} left={0} right={0} top={0} bottom={0} />
+    <Image skin="training/frame.png" sizeGrid={grids.panel} {...fill} />
     <Image name="typepic" centerX={0} top={18} />
     <Image name="stand" skin="training/open.png" centerX={0} top={96} />
-    <Box name="timebg" width={180} height={40} centerX={0} top={150}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
-    </Box>
-    <Label name="timetxt" style="strong" color="#fff6e3" centerX={0} top={158} />
+    <NightBox name="timebg" width={180} height={40} centerX={0} top={150} />
+    <Label name="timetxt" style="strong" color="onNightStrong" centerX={0} top={158} />
     <NightPanel left={14} right={14} bottom={14} height={118} />
-    <Label name="passtxt" style="strong" color="#ffe3a0" centerX={0} bottom={98} />
+    <Label name="passtxt" style="strong" color="gold" centerX={0} bottom={98} />
     <Box name="rewardBox" width={290} height={66} centerX={0} bottom={24} />
   </View>
 );
@@ -89,7 +91,7 @@ export const TrainingItem = (
     <Image name="flag" skin="training/flag.png" width={96} height={130} centerX={10} top={42} mouseEnabled={false} />
     <Image name="sword" skin="training/sword.png" width={60} height={60} centerX={0} top={0} mouseEnabled={false} />
     <NightPanel width={124} height={38} centerX={0} bottom={0} />
-    <Label name="powerTxt" style="strong" color="#fff6e3" centerX={0} bottom={7} />
+    <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} bottom={7} />
   </View>
 );
 
@@ -104,7 +106,7 @@ export const TrainingRewardTipsDialog = (
 export const TrainingRewardDialog = (
   <Dialog width={720} height={900}>
     <ResultBand name="topInsTips" height={760} />
-    <Label name="rewardtxt" style="name" color="#ffe3a0" text="额外通关奖励" centerX={0} y={392} />
+    <Label name="rewardtxt" style="name" color="gold" text="额外通关奖励" centerX={0} y={392} />
     <Box name="list" width={516} height={304} centerX={0} y={430} />
   </Dialog>
 );
@@ -112,13 +114,12 @@ export const TrainingRewardDialog = (
 // ---- teams ----
 
 const Team = ({ team, top }: { team: number; top: number }) => (
-  <Box left={22} right={22} top={top} height={390}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox left={22} right={22} top={top} height={390}>
     <SectionTitle text={`第${['一', '二'][team]}队`} centerX={0} top={24} />
     <Label text="战力" left={34} bottom={42} />
-    <Label name={`power${team}`} style="figure" color="#97480f" left={82} bottom={39} />
+    <Label name={`power${team}`} style="figure" color="number" left={82} bottom={39} />
     <TextButton name={`btn${team}`} label="编 队" right={30} bottom={26} />
-  </Box>
+  </PaperBox>
 );
 
 const placeAt = (index: number) => ({
@@ -135,7 +136,7 @@ export const TrainingTeamDialog = (
     {twelve.map((index) => (
       <Box name={`place${index}`} width={96} height={96} {...placeAt(index)} mouseEnabled={false} />
     ))}
-    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
@@ -158,21 +159,19 @@ export const TrainingFightDialog = (
   <Page title="历 练">
     <Box name="tabBox" left={22} width={330} height={58} top={98} />
     <TextButton name="rewardbtn" size="small" label="通关奖励" right={22} top={98} />
-    <Box left={22} right={22} top={156} height={376}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={156} height={376}>
       <Label style="heading" color="#ff9a86" text="敌 军" width={30} wordWrap left={34} centerY={0} />
-    </Box>
+    </NightBox>
     {six.map((place) => (
       <Card name={`enemy${place}`} {...cardAt(place, 166)} scaleX={scale} scaleY={scale} />
     ))}
-    <Box left={22} right={22} top={544} height={376}>
-      <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightBox left={22} right={22} top={544} height={376}>
       <Label name="teamtxt" style="heading" color="#9ee07a" width={30} wordWrap left={34} centerY={0} />
-    </Box>
+    </NightBox>
     {six.map((place) => (
       <Box name={`place${place}`} width={128} height={171} {...cardAt(place, 554)} mouseEnabled={false} />
     ))}
-    <Image name="mark" skin="common/img_4.png" width={128} height={171} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" width={128} height={171} visible={false} mouseEnabled={false} />
     {six.map((place) => (
       <Card name={`own${place}`} {...cardAt(place, 554)} scaleX={scale} scaleY={scale} />
     ))}
@@ -192,11 +191,11 @@ export const EmpowermentDialog = (
     <Image skin="res/ui/training/empowerment_bg.png" left={24} right={24} top={90} height={470} />
     <Box name="showBox" width={1} height={1} left={340} top={556} mouseEnabled={false} />
     <Box name="showtips" width={220} height={96} left={40} top={120} anchorX={0.5} anchorY={1}>
-      <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+      <BubblePanel {...fill} />
       <Label name="htmlDesc" width={190} wordWrap leading={4} left={16} top={14} />
     </Box>
     <NightPanel width={220} height={48} centerX={0} top={500} />
-    <Label name="nametxt" style="heading" color="#ffe3a0" centerX={0} top={510} />
+    <Label name="nametxt" style="heading" color="gold" centerX={0} top={510} />
     <SectionTitle text="历练奖励" centerX={0} top={578} />
     <Box name="goodsList" width={560} height={96} centerX={0} top={630} />
     <Label name="gettxt" style="strong" centerX={0} top={746} />

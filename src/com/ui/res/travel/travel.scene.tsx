@@ -3,7 +3,6 @@ import {
   Button,
   Cost,
   GoodsCell,
-  grids,
   Image,
   Label,
   ListArea,
@@ -86,7 +85,7 @@ export const TravelHeroDialog = (
 /** Something that the chosen heroes have to be. */
 export const TravelMissionReItem = (
   <View width={158} height={48}>
-    <Image skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} bottom={0} />
+    <RowGround />
     <Label name="needTxt" left={16} centerY={0} />
     <Image name="complete" skin="common/tick.png" width={34} height={34} right={8} centerY={0} />
   </View>

@@ -1,9 +1,7 @@
 import {
   Box,
-  Button,
-  Dialog,
   GoodsCell,
-  grids,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -13,7 +11,9 @@ import {
   Popup,
   ProgressBar,
   RichText,
+  Screen,
   Sprite,
+  TabButton,
   TextButton,
   TopInsAuto,
   View,
@@ -22,9 +22,9 @@ import {
 const tab = { width: 164, height: 60 };
 
 const KindTab = ({ name, label, text, x }: { name: string; label: string; text: string; x: number }) => (
-  <Button name={name} firm skin="common/tab_blue.png" stateNum={3} sizeGrid={grids.tab} {...tab} x={x} y={100}>
+  <TabButton name={name} {...tab} x={x} y={100}>
     <Label name={label} style="heading" text={text} centerX={0} centerY={0} mouseEnabled={false} />
-  </Button>
+  </TabButton>
 );
 
 /** The places of the board, clockwise from the upper left. */
@@ -53,16 +53,16 @@ const DrawButton = ({ size, label, x }: { size: 'one' | 'ten'; label: string; x:
  * privilege has its place over the buttons at the lower left.
  */
 export const TreasureDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bg" centerX={0} centerY={0} />
     <TopInsAuto name="topIns" title="寻 宝" top={0} />
-    <Button name="helpBtn" skin="common/help.png" width={46} height={46} right={20} top={14} />
+    <HelpButton name="helpBtn" right={20} top={14} />
     <KindTab name="puTongBtn" label="puTongLbl" text="普通寻宝" x={36} />
     <KindTab name="gaoJIBtn" label="gaoJILbl" text="高级寻宝" x={208} />
 
     <NightPanel left={22} right={22} top={160} height={144} />
     <Label style="strong" color="#edc76d" text="幸运值" left={42} top={196} />
-    <Label name="valAllTxt" style="name" color="#fff6e3" width={66} align="center" left={42} top={228} />
+    <Label name="valAllTxt" style="name" color="onNightStrong" width={66} align="center" left={42} top={228} />
     <ProgressBar name="expBar" width={500} x={146} y={270} />
     <Box name="barBox" x={146} y={168} width={500} height={98} />
 
@@ -72,7 +72,7 @@ export const TreasureDialog = (
         <GoodsCell name={`item${index + 1}`} x={edge + column * step} y={edge + row * step} />
       ))}
       <Image name="icon" width={40} height={40} x={150} y={120} />
-      <Label name="goodsTxt" style="strong" color="#fff6e3" x={198} y={126} />
+      <Label name="goodsTxt" style="strong" color="onNightStrong" x={198} y={126} />
       <Label name="refreshTime" style="night" centerX={0} top={182} />
       <TextButton name="refreshBtn" size="small" width={168} height={60} centerX={0} top={216}>
         <Image
@@ -98,7 +98,7 @@ export const TreasureDialog = (
       <RichText name="logHtml" width={480} />
     </Panel>
     <Label name="logTips" style="night" text="暂无寻宝记录" left={378} top={1010} />
-  </Dialog>
+  </Screen>
 );
 
 /** A gift for luck. */
@@ -125,6 +125,6 @@ export const TreasureDescDialog = (
 export const TreasureDescItem = (
   <View width={140} height={184}>
     <Box name="goodsBox" width={96} height={96} centerX={0} top={4} />
-    <Label name="valTxt" style="strong" color="#97480f" centerX={0} top={150} />
+    <Label name="valTxt" style="strong" color="number" centerX={0} top={150} />
   </View>
 );

@@ -1,13 +1,15 @@
 import {
   Box,
+  BubblePanel,
   Check,
+  fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
   ListArea,
   NightPanel,
+  PaperBox,
   PaperPanel,
   Popup,
   RichText,
@@ -21,12 +23,11 @@ const suppression = 124;
 /** A pass at three difficulties, below what the enemy's formation does to the player's heroes. */
 export const TrialDifficalDialog = (
   <Popup title="挑 战" width={704} height={780}>
-    <Box name="suppressionBox" left={28} right={28} top={92} height={suppression - 8}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="suppressionBox" left={28} right={28} top={92} height={suppression - 8}>
       <RichText name="buffTxt1" left={20} top={12} width={608} />
       <RichText name="buffConditionTxt1" left={20} top={44} width={608} />
       <RichText name="buffConditionTxt2" left={20} top={76} width={608} />
-    </Box>
+    </PaperBox>
     <Box name="buttomBox" left={28} right={28} bottom={34} height={card.height + 90} mouseThrough>
       <ListArea name="listBox" width={3 * card.width + 24} height={card.height} />
       <TextButton name="historyBtn" label="推荐阵容" right={0} bottom={0} />
@@ -34,7 +35,7 @@ export const TrialDifficalDialog = (
         <Check name="checkPass" label="跳过战斗" left={8} centerY={0} mouseEnabled={false} />
       </Box>
       <Box name="boxTips" width={300} height={76} anchorY={1} left={0} y={card.height + 30} visible={false}>
-        <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+        <BubblePanel {...fill} />
         <Label text="勾选后直接获得战斗结果" centerX={0} top={16} />
       </Box>
     </Box>
@@ -44,7 +45,7 @@ export const TrialDifficalDialog = (
 /** One difficulty. */
 export const TrialDifficalItem = (
   <View {...card}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <Image name="bg" width={196} height={130} left={6} top={6} />
     <Image name="nameIcon" centerX={0} top={46} />
     <HBox centerX={0} top={138} height={28} gap={4} align="center">
@@ -61,7 +62,7 @@ export const TrialDifficalItem = (
       <Label name="rewardImgTxt3" style="note" />
       <Label name="privilegetxt" style="note" />
     </HBox>
-    <Label name="powerTxt" style="strong" fontSize={20} color="#97480f" centerX={0} top={278} />
+    <Label name="powerTxt" style="strong" fontSize={20} color="number" centerX={0} top={278} />
     <NightPanel left={8} right={8} top={306} height={62}>
       <RichText name="txtCondition" width={180} align="center" wordWrap centerX={0} centerY={0} />
     </NightPanel>

@@ -1,6 +1,6 @@
 import {
   Box,
-  Dialog,
+  ClaimedStamp,
   HBox,
   Image,
   Label,
@@ -11,13 +11,14 @@ import {
   PopupGround,
   RichText,
   RowGround,
+  Screen,
   TextButton,
   View,
 } from '../kit.tsx';
 
 /** What a finished floor gives for its stars. It covers the screen: the tower goes on when the box is taken. */
 export const TrialRewardDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Box width={640} height={520} centerX={0} centerY={0}>
       <PopupGround />
       <Label style="title" text="关卡宝箱" centerX={0} top={24} />
@@ -26,12 +27,12 @@ export const TrialRewardDialog = (
       <ListArea name="listBox" left={50} right={50} top={180} height={200} />
       <TextButton name="getBtn" tone="yellow" label="领 取" centerX={0} bottom={36} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** Three bonuses for stars, of which the player buys one before he climbs on. */
 export const TrialBuffDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image skin="trial/tower_attr.png" centerX={0} centerY={-330} />
     <NightPanel width={560} height={52} centerX={0} centerY={-256} />
     <HBox centerX={0} centerY={-256} height={32} gap={4} align="center">
@@ -41,7 +42,7 @@ export const TrialBuffDialog = (
     </HBox>
     <Box name="listBox" width={672} height={310} centerX={0} centerY={-66} />
     <Box name="goalBox" width={1} height={1} left={261} bottom={274} />
-  </Dialog>
+  </Screen>
 );
 
 /** A bonus for the rest of the run. */
@@ -74,7 +75,7 @@ export const TrialShowRewardDialog = (
     <RichText name="descTxt" width={560} centerX={0} top={100} />
     <HBox centerX={0} top={140} height={30} gap={6} align="center">
       <Label style="strong" text="本层已得" />
-      <Label name="ownTxt" style="strong" color="#97480f" />
+      <Label name="ownTxt" style="strong" color="number" />
       <Image skin="common/star_1.png" width={26} height={26} />
     </HBox>
     <PaperPanel left={26} right={26} top={184} bottom={32} />
@@ -91,7 +92,7 @@ export const TrialShowRewardItem = (
       <Image skin="common/star_1.png" width={28} height={28} />
     </HBox>
     <Box name="itemBox" width={330} height={96} left={170} centerY={0} />
-    <Image name="completeImg" skin="common/yilingqu.png" right={16} centerY={0} />
+    <ClaimedStamp name="completeImg" right={16} centerY={0} />
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { Box, Dialog, HBox, Image, Label, ResultBand, RichText, TextButton } from '../kit.tsx';
+import { Box, Dialog, FightButtons, HBox, Image, Label, ResultBand, RichText } from '../kit.tsx';
 
 const stars = [1, 2, 3] as const;
 
@@ -23,10 +23,9 @@ export const TrialSuccessDialog = (
       ))}
     </HBox>
     <RichText name="winInfo" width={640} align="center" centerX={0} y={468} />
-    <Label style="heading" color="#ffe3a0" text="获得奖励" centerX={0} y={574} />
+    <Label style="heading" color="gold" text="获得奖励" centerX={0} y={574} />
     <Box name="rewardBox" width={516} height={160} centerX={0} y={608} />
     <RichText name="showPrivilege" width={640} align="center" centerX={0} y={746} />
-    <TextButton name="tongji" label="统 计" x={160} y={826} />
-    <TextButton name="huifang" label="回 放" right={160} y={826} />
+    <FightButtons y={826} />
   </Dialog>
 );

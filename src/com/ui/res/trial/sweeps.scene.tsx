@@ -33,7 +33,7 @@ export const TrialSweepSingleItem = (
       <HBox name={`rewardBox${reward}`} left={170} top={reward === 1 ? 12 : 52} height={38} gap={6} align="center">
         <Label name={`costNameTxt${reward}`} />
         <Image name={`cost${reward}img`} width={36} height={36} />
-        <Label name={`cost${reward}Txt`} style="strong" fontSize={20} color="#2f7d35" />
+        <Label name={`cost${reward}Txt`} style="strong" fontSize={20} color="good" />
       </HBox>
     ))}
     <HBox name="rewardBox3" left={170} top={92} height={38} gap={6} align="center">

@@ -1,13 +1,14 @@
 import {
   Box,
   Button,
-  Dialog,
+  fill,
   HBox,
   Image,
   Label,
   NightPanel,
   PaperPanel,
   RichText,
+  Screen,
   TextButton,
   TopInsAuto,
   View,
@@ -31,13 +32,13 @@ const Entry = ({ name, skin, top }: { name: string; skin: string; top: number })
 
 /** The tower: a floor with its bosses before its land, what the run has brought above, what to do below. */
 export const TrialDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box name="itemBox" {...floor} centerY={-20} mouseThrough />
     <Box name="topBox" width={720} height={192} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={112} mouseEnabled />
       <TopInsAuto name="topIns" title="无双试炼" />
-      <Label name="floorTxt" style="heading" color="#ffe3a0" left={20} top={104} />
+      <Label name="floorTxt" style="heading" color="gold" left={20} top={104} />
       <Label name="historyTxt" style="night" left={20} top={142} />
       <Label name="ownNumTxt" style="night" left={270} top={142} />
       <StarCount name="weekNumTxt" text="本周最高：" top={102} />
@@ -52,7 +53,7 @@ export const TrialDialog = (
       </Button>
     </Box>
     <Box name="bottomBox" left={14} right={14} height={214} bottom={foot}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <PaperPanel {...fill} mouseEnabled />
       <HBox left={24} top={18} height={30} gap={4} align="center">
         <Label name="proTxt" style="strong" fontSize={20} text="当前属性加成：" />
         <Image name="ownStarImg" skin="common/star_1.png" width={24} height={24} />
@@ -72,7 +73,7 @@ export const TrialDialog = (
         <TextButton name="oneKeySweepBtn" size="small" label="一键讨伐" />
       </HBox>
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 const boss = { width: 220, height: 280 };

@@ -1,4 +1,4 @@
-import { Button, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
+import { Button, fill, Image, Label, ListArea, NightPanel, RowGround, TextButton, View } from '../kit.tsx';
 
 /** A pack of an activity in which growing opens packs. */
 export const UpgradePackItem = (
@@ -14,13 +14,13 @@ export const UpgradePackItem = (
 );
 
 export const UpgradeShopView = (
-  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={560} {...fill}>
     <ListArea name="listBox" left={22} right={22} top={8} bottom={24} />
   </View>
 );
 
 export const UpgradeRankView = (
-  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={560} {...fill}>
     <NightPanel left={22} right={22} top={6} height={56} />
     <Label name="rankLbl" style="night" left={44} top={20} />
     <Label name="rankValLbl" style="night" right={44} top={20} />
@@ -30,7 +30,7 @@ export const UpgradeRankView = (
 
 /** What growing opens, below the ways to grow. */
 export const UpgradeStagesView = (
-  <View width={720} height={560} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={560} {...fill}>
     <ListArea name="tabBox" horizontal left={40} right={40} top={4} height={92} />
     <ListArea name="itemBox" left={22} right={22} top={102} bottom={24} />
   </View>

@@ -10,7 +10,7 @@ export const VipBossDialog = (
     <Box name="showImg" width={1} height={1} left={320} top={450} mouseEnabled={false} />
     <Image name="imgVip" left={40} top={106} />
     <Label name="daysTxt" style="picture" right={40} top={110} />
-    <Label name="nameTxt" style="name" color="#fff6e3" stroke={3} strokeColor="#2b1a14" centerX={0} top={404} />
+    <Label name="nameTxt" style="name" color="onNightStrong" stroke={3} strokeColor="#2b1a14" centerX={0} top={404} />
     <SectionTitle text="战前准备" centerX={0} top={464} />
     <Task name="task1" centerX={0} top={512} />
     <Task name="task2" centerX={0} top={556} />

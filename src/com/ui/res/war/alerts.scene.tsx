@@ -4,8 +4,8 @@ import {
   GoodsCell,
   Image,
   Label,
-  ListArea,
   Popup,
+  PopupList,
   RichText,
   RowGround,
   TextButton,
@@ -15,7 +15,7 @@ import {
 /** Where the player's legion is needed. */
 export const WarCityTipDialog = (
   <Popup title="城战信息" height={960}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={176} />
+    <PopupList name="list" bottom={176} />
     <EmptyTips name="emptyTips" centerX={0} centerY={-30} visible={false} />
     <Check name="cbox" label="领地不显示进攻路线" left={40} bottom={130} />
     <Check name="selectBox" label="今日不再自动弹出" right={40} bottom={130} />

@@ -1,9 +1,9 @@
-import { Box, EmptyTips, HBox, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import { Box, EmptyTips, HBox, Label, Popup, PopupList, RowGround, TextButton, View } from '../kit.tsx';
 
 /** Choose a member for a post. */
 export const WarRenMianDialog = (
   <Popup title="任命" height={900}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
     <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
   </Popup>
 );

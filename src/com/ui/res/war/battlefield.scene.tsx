@@ -1,7 +1,8 @@
 import {
   Box,
+  BubblePanel,
   Button,
-  Dialog,
+  fill,
   grids,
   HelpButton,
   Image,
@@ -12,6 +13,7 @@ import {
   ProgressBar,
   RichText,
   RowGround,
+  Screen,
   SectionTitle,
   Sprite,
   TopInsAuto,
@@ -33,18 +35,18 @@ export const WarRoleNameItem = (
 /** What an army says. */
 export const WarBubbleView = (
   <View width={210} height={84} mouseEnabled={false}>
-    <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} left={0} right={0} top={0} bottom={0} />
+    <BubblePanel {...fill} />
     <RichText name="bubble" style="strong" fontSize={18} x={14} y={10} width={182} leading={2} align="center" />
   </View>
 );
 
 /** The fight for a city: the battlefield with both sides above it. */
 export const WarFightDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Sprite name="container" />
     <TopInsAuto name="topIns" title="城 战" top={0} />
     <Box name="topBox" left={0} right={0} top={96} height={112} mouseEnabled={false}>
-      <NightPanel left={10} right={10} top={0} height={96} sizeGrid={grids.night} alpha={0.92} />
+      <NightPanel left={10} right={10} top={0} height={96} alpha={0.92} />
       <Label name="leftNameTxt" style="strong" color="#ff9d8a" width={220} left={28} top={14} />
       <Label name="rightNameTxt" style="strong" color="#9fe0b4" width={220} align="right" right={28} top={14} />
       <Label name="leftNumTxt" style="night" left={28} top={52} />
@@ -53,14 +55,14 @@ export const WarFightDialog = (
       <ProgressBar name="hpBox" width={190} centerX={0} top={48} />
     </Box>
     <Box name="tipBg" width={520} height={44} centerX={0} top={204} mouseEnabled={false} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.86} />
+      <NightPanel {...fill} alpha={0.86} />
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
     <HelpButton page={64} right={20} top={204} />
     <Button name="cityInfoBtn" skin="war/btn_report.png" width={86} height={86} left={16} bottom={30} />
     <Button name="rebirthBtn" skin="war/btn_revive.png" width={86} height={86} left={116} bottom={30} />
     <Button name="sendBtn" skin="war/btn_troops.png" width={86} height={86} right={16} bottom={30} />
-  </Dialog>
+  </Screen>
 );
 
 const side = { width: 284, top: 96, bottom: 40 };
@@ -90,7 +92,7 @@ export const WarCityFightInfoItem = (
 
 export const ReserveSign = (
   <View width={110} height={34} anchorX={0.5} mouseEnabled={false} visible={false}>
-    <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.86} />
+    <NightPanel {...fill} alpha={0.86} />
     <Label name="countTxt" style="night" fontSize={18} centerX={0} centerY={0} />
   </View>
 );

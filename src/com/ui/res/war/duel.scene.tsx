@@ -1,14 +1,26 @@
-import { Dialog, embedded, HeroHead, Image, Label, ListArea, PaperPanel, Popup, TextButton, View } from '../kit.tsx';
+import {
+  Dialog,
+  embedded,
+  fill,
+  HeroHead,
+  Image,
+  Label,
+  ListArea,
+  PaperPanel,
+  Popup,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const Army = embedded('com/modules/wars/view/WarArmyView', { width: 588, height: 340 });
 
 /** An army of the battlefield: its leader, his heroes, and what its fights have cost it. */
 export const WarArmyView = (
   <View width={588} height={340}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <Image name="sideImg" left={12} right={12} top={12} height={52} sizeGrid="12,12,12,12" />
     <Image name="typeIcon" width={44} height={44} left={24} top={16} />
-    <Label name="nameTxt" style="heading" color="#fff6e3" centerX={0} top={24} />
+    <Label name="nameTxt" style="heading" color="onNightStrong" centerX={0} top={24} />
     <HeroHead name="roleBox" left={28} top={82} />
     <Label name="lvTxt" style="strong" left={150} top={84} />
     <Label name="powerTxt" style="strong" left={350} top={84} />

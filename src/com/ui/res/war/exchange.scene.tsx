@@ -1,4 +1,4 @@
-import { Box, DropDown, HeroHead, Image, Label, PaperPanel, Popup, RichText, TextButton } from '../kit.tsx';
+import { ChosenFrame, DropDown, HeroHead, Image, Label, PaperBox, Popup, RichText, TextButton } from '../kit.tsx';
 
 const panel = { top: 92, height: 262, step: 278 };
 const placeAt = (index: number) => ({
@@ -9,12 +9,11 @@ const twelve = Array.from({ length: 12 }, (_, index) => index);
 
 /** One side: which team it shows, how strong that is, and where it stands. */
 const Side = ({ side, index }: { side: string; index: number }) => (
-  <Box left={26} right={26} top={panel.top + index * panel.step} height={panel.height}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+  <PaperBox left={26} right={26} top={panel.top + index * panel.step} height={panel.height}>
     <DropDown name={`team${side}`} width={220} left={20} top={18} />
-    <Label name={`power${side}Txt`} style="figure" color="#97480f" right={24} top={26} />
+    <Label name={`power${side}Txt`} style="figure" color="number" right={24} top={26} />
     <RichText name={`desc${side}`} style="strong" left={24} top={78} width={560} />
-  </Box>
+  </PaperBox>
 );
 
 /** Heroes change their places in two teams of a war. */
@@ -25,7 +24,7 @@ export const WarExchangeDialog = (
     {twelve.map((index) => (
       <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
     ))}
-    <Image name="mark" skin="common/img_4.png" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}

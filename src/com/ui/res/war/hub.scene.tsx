@@ -1,6 +1,7 @@
 import {
   Box,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   HelpButton,
@@ -34,21 +35,21 @@ export const WarDialog = (
 /** How many are meant, on a tab. */
 export const WarTabCount = (
   <View width={34} height={34} mouseEnabled={false}>
-    <Image skin="war/war_num_bg.png" left={0} right={0} top={0} bottom={0} />
+    <Image skin="war/war_num_bg.png" {...fill} />
     <Label name="countTxt" style="picture" fontSize={18} centerX={0} centerY={0} />
   </View>
 );
 
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
-  <View width={720} height={862} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={862} {...fill}>
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} alpha={0.94} />
-      <Label style="heading" color="#ffe3a0" text="城战即将开启" centerX={0} top={24} />
+      <NightPanel {...fill} alpha={0.94} />
+      <Label style="heading" color="gold" text="城战即将开启" centerX={0} top={24} />
       <Label name="openTxt" style="picture" centerX={0} top={72} />
-      <Label name="timeTxt" style="figure" color="#fff6e3" centerX={0} top={120} />
+      <Label name="timeTxt" style="figure" color="onNightStrong" centerX={0} top={120} />
     </Box>
     <Label name="numTxt" style="heading" left={36} top={522} />
     <Label name="capTxt" style="note" text="军团等级越高，可占领的城池越多" right={36} top={526} />

@@ -1,16 +1,4 @@
-import {
-  Box,
-  Button,
-  embedded,
-  HBox,
-  Image,
-  Label,
-  ListArea,
-  Page,
-  PaperPanel,
-  RowGround,
-  TextButton,
-} from '../kit.tsx';
+import { Box, Button, embedded, HBox, Image, Label, ListArea, Page, PaperPanel, RowBox, TextButton } from '../kit.tsx';
 
 /** How many cities of a kind the legion holds. */
 export const Counter = embedded('com/modules/war/WarManorItem', { width: 212, height: 92 });
@@ -37,13 +25,12 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
 
 /** What has grown in the legion's cities. */
 export const Yield = () => (
-  <Box name="awardBox" left={28} right={28} top={668} height={88}>
-    <RowGround />
+  <RowBox name="awardBox" left={28} right={28} top={668} height={88}>
     <Label style="body" text="累计收益" left={24} centerY={0} />
     <Image name="icon1" width={40} height={40} left={130} centerY={0} />
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
     <Image name="icon2" width={40} height={40} left={290} centerY={0} />
     <Label name="silverTxt" style="strong" left={338} centerY={0} />
     <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
-  </Box>
+  </RowBox>
 );

@@ -1,9 +1,9 @@
-import { EmptyTips, Label, ListArea, Popup, RichText, RowGround, View } from '../kit.tsx';
+import { EmptyTips, Label, Popup, PopupList, RichText, RowGround, View } from '../kit.tsx';
 
 /** What has happened in a war, the latest first. */
 export const WorldSceneFightLogDialog = (
   <Popup title="战 报" height={900}>
-    <ListArea name="boxLog" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="boxLog" />
     <EmptyTips name="emptyTips" centerX={0} centerY={20} visible={false} />
   </Popup>
 );

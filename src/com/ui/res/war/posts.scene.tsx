@@ -1,6 +1,8 @@
 import {
   Box,
+  ChosenFrame,
   embedded,
+  fill,
   grids,
   Image,
   Label,
@@ -25,7 +27,7 @@ export const WarPositionDialog = (
 
 /** The posts of one affairs level at a time. */
 export const WarPositionIns = (
-  <View width={720} height={1180} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1180} {...fill}>
     <ListArea name="list" horizontal left={24} right={24} top={0} height={64} />
     <Box name="boby" left={0} right={0} top={76} bottom={0} visible={false}>
       <Image skin="res/ui/war/img_post_bg.png" centerX={0} top={0} />
@@ -47,14 +49,14 @@ export const WarPositionTitleItem = (
   <View width={150} height={64}>
     <Image name="bgImg" left={0} right={0} top={6} height={52} />
     <Image name="nameImg" centerX={0} centerY={0} />
-    <Image name="selectImg" skin="common/img_4.png" sizeGrid={grids.row} left={-4} right={-4} top={0} bottom={0} />
+    <ChosenFrame name="selectImg" sizeGrid={grids.row} left={-4} right={-4} top={0} bottom={0} />
   </View>
 );
 
 /** One side: its head above the others. */
 export const WarPositionView = (
   <View width={332} height={580}>
-    <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperPanel {...fill} />
     <Box name="houItem" centerX={0} top={14} width={180} height={174} mouseEnabled>
       <Image skin="war/img_pos_bg_2.png" width={150} height={38} centerX={0} top={0} />
       <Label name="posNameTxt" style="strong" centerX={0} top={6} />

@@ -1,10 +1,12 @@
 import {
+  Amount,
   Box,
   Button,
   Check,
   DropDown,
   EmptyTips,
   embedded,
+  fill,
   grids,
   HBox,
   Image,
@@ -94,13 +96,13 @@ export const WarXuanZhanIns = (
 
 export const WarXuanZhanItem = (
   <View width={214} height={320}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="xzIcon" skin="common/add.png" width={64} height={64} centerX={0} top={90} />
     <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={107} y={124} scaleX={0.55} scaleY={0.55} />
-    <Label name="cityNameTxt" style="heading" color="#ffe3a0" centerX={0} top={218} />
+    <Label name="cityNameTxt" style="heading" color="gold" centerX={0} top={218} />
     <Image name="timeBg" skin="common2/tipsBg.png" sizeGrid={grids.night} left={10} right={10} top={258} height={44} />
     <Label name="tiemTxt" style="picture" centerX={0} top={268} />
-    <Image name="maskImg" skin="common/img_13.png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Image name="maskImg" skin="common/img_13.png" {...fill} visible={false} />
     <Label name="xzTimeTxt" style="picture" width={200} align="center" centerX={0} top={120} leading={6} />
   </View>
 );
@@ -111,14 +113,8 @@ export const WarDeclareDialog = (
     <CityHead />
     <RichText name="descHtml" left={290} top={128} width={310} fontSize={22} leading={14} />
     <Label style="heading" text="占领收益" left={40} top={302} />
-    <HBox left={60} top={348} gap={10} align="center">
-      <Image name="icon1" width={44} height={44} />
-      <Label name="gongXunTxt" style="strong" />
-    </HBox>
-    <HBox left={60} top={404} gap={10} align="center">
-      <Image name="icon2" width={44} height={44} />
-      <Label name="silverTxt" style="strong" />
-    </HBox>
+    <Amount icon="icon1" amount="gongXunTxt" size={44} left={60} top={348} gap={10} />
+    <Amount icon="icon2" amount="silverTxt" size={44} left={60} top={404} gap={10} />
     <RichText name="tipsHtml" width={580} align="center" centerX={0} top={476} />
     <TextButton name="zhenBingBtn" size="large" label="征 兵" left={60} bottom={44} />
     <TextButton name="declareBtn" tone="yellow" size="large" label="发起集结" right={60} bottom={44} />

@@ -1,17 +1,22 @@
 import {
+  Amount,
   Box,
   Button,
+  ClaimedStamp,
   CloseHint,
   Dialog,
   Field,
+  fill,
   grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   PaperPanel,
   Popup,
+  PopupList,
   ProgressBar,
   RichText,
   RowGround,
@@ -20,14 +25,13 @@ import {
 } from '../kit.tsx';
 
 const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string; rest: string; left: number }) => (
-  <Box top={560} width={300} height={170} {...place}>
-    <NightPanel left={0} right={0} top={0} bottom={0} />
-    <Label style="heading" color="#ffe3a0" text={label} centerX={0} top={16} />
+  <NightBox top={560} width={300} height={170} {...place}>
+    <Label style="heading" color="gold" text={label} centerX={0} top={16} />
     <Label style="picture" text="损失部队" left={40} top={66} />
-    <Label name={dead} style="figure" color="#fff6e3" right={40} top={62} />
+    <Label name={dead} style="figure" color="onNightStrong" right={40} top={62} />
     <Label style="picture" text="剩余部队" left={40} top={114} />
-    <Label name={rest} style="figure" color="#fff6e3" right={40} top={110} />
-  </Box>
+    <Label name={rest} style="figure" color="onNightStrong" right={40} top={110} />
+  </NightBox>
 );
 
 /** How the fight for a city has ended. */
@@ -50,10 +54,7 @@ export const WarFaisedDialog = (
     <PaperPanel left={24} right={24} top={176} height={210} />
     <Box name="list" left={36} right={36} top={194} height={176} />
     <Label style="note" text="点击宝箱可查看其中的奖励" centerX={0} top={400} />
-    <HBox centerX={0} top={446} gap={8} align="center">
-      <Image name="icon" width={44} height={44} />
-      <Label name="xiaoHaoTxt" style="strong" />
-    </HBox>
+    <Amount icon="icon" amount="xiaoHaoTxt" size={44} centerX={0} top={446} gap={8} />
     <TextButton name="duoBaoBtn" size="large" label="抽取一次" left={60} bottom={50} />
     <TextButton name="duoBaoTenBtn" tone="yellow" size="large" label="抽取十次" right={60} bottom={50} />
   </Popup>
@@ -104,7 +105,7 @@ export const WarKillDnemyItem = (
     <Box name="goodsBox" left={18} top={56} width={370} height={84} />
     <ProgressBar name="missionProgress" width={156} right={22} top={24} />
     <TextButton name="btn" size="small" right={38} top={74} />
-    <Image name="imgFetched" skin="common/yilingqu.png" right={46} top={66} />
+    <ClaimedStamp name="imgFetched" right={46} top={66} />
     <Label name="limitTxt" style="note" right={30} top={86} />
   </View>
 );
@@ -112,7 +113,7 @@ export const WarKillDnemyItem = (
 /** Everything that kills can bring. */
 export const WarKillPreviewDialog = (
   <Popup title="奖励预览" height={760}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
   </Popup>
 );
 
@@ -139,12 +140,12 @@ export const WarKillRankDialog = (
     <ListArea name="list" left={26} right={26} top={130} bottom={150} />
     <NightPanel left={24} right={24} bottom={34} height={98} />
     <Label style="night" text="我的排名" left={52} bottom={88} />
-    <Label name="myRankTxx" style="strong" color="#ffe3a0" left={150} bottom={86} />
+    <Label name="myRankTxx" style="strong" color="gold" left={150} bottom={86} />
     <Label style="night" text="杀敌数" left={52} bottom={50} />
-    <Label name="killNumTxt" style="strong" color="#ffe3a0" left={150} bottom={48} />
+    <Label name="killNumTxt" style="strong" color="gold" left={150} bottom={48} />
     <Label style="night" text="我的奖励" right={140} bottom={70} />
     <Button name="boxImg" skin="res/ui/war/box_lv_4.png" width={72} height={72} right={52} bottom={46} />
-    <Box name="goodsTips" left={0} right={0} top={0} bottom={0} visible={false} mouseEnabled>
+    <Box name="goodsTips" {...fill} visible={false} mouseEnabled>
       <Image skin="common2/tipsBg.png" sizeGrid={grids.night} left={60} right={60} top={400} height={200} />
       <Box name="goodsList" left={90} right={90} top={424} height={150} />
       <Label name="desc" style="picture" text="击败敌军即可上榜，上榜后每日可获得奖励" centerX={0} top={486} />
@@ -171,14 +172,8 @@ export const WarLockDialog = (
     <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={150} y={216} scaleX={0.7} scaleY={0.7} />
     <RichText name="html" left={280} top={120} width={320} fontSize={22} leading={12} />
     <Label style="heading" text="占领收益" left={40} top={362} />
-    <HBox left={60} top={410} gap={10} align="center">
-      <Image name="icon1" width={44} height={44} />
-      <Label name="gongXunTxt" style="strong" />
-    </HBox>
-    <HBox left={60} top={470} gap={10} align="center">
-      <Image name="icon2" width={44} height={44} />
-      <Label name="silverTxt" style="strong" />
-    </HBox>
+    <Amount icon="icon1" amount="gongXunTxt" size={44} left={60} top={410} gap={10} />
+    <Amount icon="icon2" amount="silverTxt" size={44} left={60} top={470} gap={10} />
   </Popup>
 );
 
@@ -196,9 +191,9 @@ export const WarUnifyDialog = (
     <ListArea name="list" left={26} right={26} top={192} bottom={190} />
     <NightPanel left={24} right={24} bottom={100} height={76} />
     <Label style="night" text="我的军团" left={50} bottom={126} />
-    <Label name="rankTxt" style="strong" color="#ffe3a0" left={150} bottom={124} />
+    <Label name="rankTxt" style="strong" color="gold" left={150} bottom={124} />
     <Label style="night" text="城池积分" left={220} bottom={126} />
-    <Label name="jiFenTxt" style="strong" color="#ffe3a0" left={320} bottom={124} />
+    <Label name="jiFenTxt" style="strong" color="gold" left={320} bottom={124} />
     <TextButton name="jifenBtn" size="small" label="查看奖励" right={44} bottom={113} />
     <Label name="timeTxt" style="body" centerX={0} bottom={52} />
   </Popup>
@@ -215,7 +210,7 @@ export const WarUnifyItem = (
 
 export const WarUnifyAwardDialog = (
   <Popup title="查看奖励" height={700}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={40} />
+    <PopupList name="list" />
   </Popup>
 );
 

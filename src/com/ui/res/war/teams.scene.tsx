@@ -1,7 +1,9 @@
 import {
   Box,
   Button,
+  ChosenFrame,
   Cost,
+  fill,
   grids,
   HBox,
   HeroHead,
@@ -11,7 +13,9 @@ import {
   NightPanel,
   PaperPanel,
   Popup,
+  PopupList,
   RichText,
+  RowBox,
   RowGround,
   SectionTitle,
   TextButton,
@@ -25,8 +29,8 @@ export const WarTeamInfoItem = (
     <Image name="headImg" width={78} height={78} x={13} y={5} />
     <Image name="btnAdd" skin="common/add.png" width={44} height={44} x={30} y={22} visible={false} />
     <Image name="lockIcon" skin="common/city_lock.png" width={52} height={52} x={26} y={14} visible={false} />
-    <Image name="selectItem" skin="common/img_4.png" width={96} height={96} x={4} y={-4} visible={false} />
-    <NightPanel name="markBg" x={8} y={56} width={88} height={32} sizeGrid={grids.night} visible={false} />
+    <ChosenFrame name="selectItem" width={96} height={96} x={4} y={-4} visible={false} />
+    <NightPanel name="markBg" x={8} y={56} width={88} height={32} visible={false} />
     <Label name="markTxt" style="picture" fontSize={18} width={104} align="center" y={61} />
     <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={54} visible={false} />
     <RichText name="descTxt" style="picture" fontSize={18} width={124} x={-10} y={94} align="center" />
@@ -36,7 +40,7 @@ export const WarTeamInfoItem = (
 /** The player's teams at the foot of a war's map. */
 export const WarTeamView = (
   <View width={720} height={150}>
-    <NightPanel left={0} right={0} top={0} bottom={-8} sizeGrid={grids.night} alpha={0.9} mouseEnabled />
+    <NightPanel left={0} right={0} top={0} bottom={-8} alpha={0.9} mouseEnabled />
     <ListArea name="tampList" x={6} y={14} width={630} height={130} />
     <Button name="lineBtn" skin="war/btn_line.png" width={64} height={64} right={8} top={10} />
     <Button name="exchangeBtn" skin="war/btn_exchange.png" width={64} height={64} right={8} top={78} />
@@ -48,8 +52,7 @@ const heads = [0, 1, 2, 3, 4, 5];
 /** A team with its heroes, to be sent somewhere. */
 export const WarTeamItem = (
   <View width={588} height={164}>
-    <Box name="showbody" left={0} right={0} top={0} bottom={0}>
-      <RowGround />
+    <RowBox name="showbody" {...fill}>
       <Label name="txtTitle" style="heading" x={20} y={12} />
       <Label name="powerTxt" style="figure" right={20} y={12} />
       <RichText name="txtName" style="strong" x={120} y={14} width={300} />
@@ -59,15 +62,15 @@ export const WarTeamItem = (
       {heads.map((index) => (
         <RichText name={`stamina${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
       ))}
-    </Box>
-    <Image name="select" skin="common/img_4.png" sizeGrid="22,22,22,22" left={-2} right={-2} top={-2} bottom={-2} />
+    </RowBox>
+    <ChosenFrame name="select" sizeGrid={grids.row} left={-2} right={-2} top={-2} bottom={-2} />
   </View>
 );
 
 /** The player picks a team for an order. */
 export const WarTroopsListDialog = (
   <Popup title="派遣部队" height={900}>
-    <ListArea name="teamListBox" left={26} right={26} top={96} bottom={196} />
+    <PopupList name="teamListBox" bottom={196} />
     <Cost name="forage" centerX={0} bottom={136} />
     <HBox centerX={0} bottom={52} gap={16}>
       <TextButton name="rebirthBtn" label="复 活" />
@@ -114,7 +117,7 @@ const Teams = ({ name, title, top }: { name: string; title: string; top: number 
 
 /** Where the player's teams are: a page of the war's hub, and a window over its map. */
 export const WarTroopsIns = (
-  <View width={640} height={812} left={0} right={0} top={0} bottom={0}>
+  <View width={640} height={812} {...fill}>
     <Teams name="atkList" title="进攻部队" top={0} />
     <Teams name="defList" title="防守部队" top={196} />
     <Teams name="standList" title="待命部队" top={392} />

@@ -1,9 +1,22 @@
-import { Box, EmptyTips, grids, HBox, Image, Label, ListArea, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Amount,
+  Box,
+  EmptyTips,
+  fill,
+  grids,
+  Image,
+  Label,
+  Popup,
+  PopupList,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** The cities that the legion holds, and what has grown there. */
 export const WarManorInfoDialog = (
   <Popup title="军团领地" height={900}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={130} />
+    <PopupList name="list" bottom={130} />
     <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
     <TextButton name="fangQiBtn" size="large" label="放弃城池" left={60} bottom={36} />
     <TextButton name="allLingQueBtn" tone="yellow" size="large" label="一键领取" right={60} bottom={36} />
@@ -17,14 +30,8 @@ export const WarManorInfoItem = (
       <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={85} y={56} scaleX={0.45} scaleY={0.45} />
     </Box>
     <Label name="cityNameTxt" style="heading" centerX={0} top={122} />
-    <HBox left={24} top={160} gap={6} align="center">
-      <Image name="icon1" width={30} height={30} />
-      <Label name="gongXunTxt" style="body" />
-    </HBox>
-    <HBox left={24} top={196} gap={6} align="center">
-      <Image name="icon2" width={30} height={30} />
-      <Label name="silverTxt" style="body" />
-    </HBox>
+    <Amount icon="icon1" amount="gongXunTxt" size={30} style="body" left={24} top={160} gap={6} />
+    <Amount icon="icon2" amount="silverTxt" size={30} style="body" left={24} top={196} gap={6} />
     <Label name="timeTxt" style="note" centerX={0} top={232} />
     <TextButton name="lingQuBtn" size="small" label="领取" centerX={0} top={260} />
   </View>
@@ -33,7 +40,7 @@ export const WarManorInfoItem = (
 /** Choose a city to give up. */
 export const WarManorWaiveDialog = (
   <Popup title="放弃城池" height={700}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={130} />
+    <PopupList name="list" bottom={130} />
     <TextButton name="fangQiBtn" tone="red" size="large" label="放弃城池" centerX={0} bottom={36} />
   </Popup>
 );
@@ -41,7 +48,7 @@ export const WarManorWaiveDialog = (
 export const WarManorWaiveItem = (
   <View width={190} height={170}>
     <RowGround />
-    <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} bottom={0} />
+    <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
     <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={95} y={66} scaleX={0.45} scaleY={0.45} />
     <Label name="cityNameTxt" style="heading" centerX={0} top={128} />
   </View>

@@ -5,6 +5,7 @@ import {
   CountPicker,
   embedded,
   Field,
+  fill,
   grids,
   HBox,
   Image,
@@ -94,7 +95,7 @@ export const WarCitySelectDialog = (
 export const WarAutoCityItem = (
   <View width={140} height={164}>
     <RowGround />
-    <Image name="select1" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} bottom={0} />
+    <Image name="select1" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
     <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={70} y={58} scaleX={0.36} scaleY={0.36} />
     <Label name="cityTxt" style="strong" centerX={0} top={102} />
     <Label name="typeTxt" style="note" centerX={0} top={132} />

@@ -1,6 +1,8 @@
 import {
   Box,
+  ChosenFrame,
   Cost,
+  Costs,
   EmptyTips,
   GoodsCell,
   HBox,
@@ -47,7 +49,7 @@ export const CsgdWarEquipItem = (
     <Image name="imgBg" width={64} height={64} x={16} y={16} alpha={0.5} />
     <GoodsCell name="goodsItem" />
     <Image name="addImg" skin="common/add.png" width={44} height={44} x={26} y={26} visible={false} />
-    <Image name="imgSelect" skin="common/img_4.png" width={104} height={104} x={-4} y={-4} visible={false} />
+    <ChosenFrame name="imgSelect" width={104} height={104} x={-4} y={-4} visible={false} />
   </View>
 );
 
@@ -59,7 +61,7 @@ export const CsgdWarEquipAttrItem = (
     <Label name="nowTxt" style="strong" left={320} centerY={0} />
     <Box name="nextBox" left={420} width={150} top={0} bottom={0}>
       <Image skin="common/arrow.png" width={24} height={24} centerY={0} />
-      <Label name="nextTxt" style="strong" color="#2f7d35" left={40} centerY={0} />
+      <Label name="nextTxt" style="strong" color="good" left={40} centerY={0} />
     </Box>
   </View>
 );
@@ -70,11 +72,7 @@ export const CsgdWarEquipUpDialog = (
     <GoodsCell name="goodsItem" centerX={0} top={98} />
     <Label name="nameTxt" style="name" centerX={0} top={204} />
     <ListArea name="attrBox" left={55} right={55} top={256} bottom={250} />
-    <HBox centerX={0} bottom={170} gap={6}>
-      <Cost name="cost1" />
-      <Cost name="cost2" />
-      <Cost name="cost3" />
-    </HBox>
+    <Costs names={['cost1', 'cost2', 'cost3']} centerX={0} bottom={170} gap={6} />
     <Label name="maxTxt" style="heading" text="已升至最高品质" centerX={0} bottom={180} visible={false} />
     <TextButton name="btnUnLoad" label="卸 下" left={54} bottom={56} />
     <TextButton name="btnReplace" label="替 换" centerX={0} bottom={56} />
@@ -93,7 +91,7 @@ export const CsgdWarEquipAllAttrDialog = (
 export const CsgdWarBuffDialog = (
   <Popup title="强力增益" width={680} height={960}>
     <NightPanel left={26} right={26} top={96} height={176} />
-    <Label name="levelTxt" style="name" color="#ffe27a" centerX={0} top={112} />
+    <Label name="levelTxt" style="name" color="yellow" centerX={0} top={112} />
     <HBox centerX={0} top={160} gap={40}>
       <Box name="totemBox1" width={260} height={96} />
       <Box name="totemBox2" width={260} height={96} />
@@ -104,10 +102,7 @@ export const CsgdWarBuffDialog = (
     <Panel left={60} right={60} top={596} height={108}>
       <RichText name="debuffTxt" width={540} leading={6} />
     </Panel>
-    <HBox centerX={0} bottom={140} gap={20}>
-      <Cost name="cost1" />
-      <Cost name="cost2" />
-    </HBox>
+    <Costs names={['cost1', 'cost2']} centerX={0} bottom={140} gap={20} />
     <TextButton name="updateBtn" tone="yellow" size="large" label="提 升" centerX={0} bottom={40} />
   </Popup>
 );

@@ -9,7 +9,7 @@ export const WarUpActDailog = (
     <NightPanel left={22} right={22} top={382} height={240} />
     <HBox left={44} top={400} gap={4}>
       <Label name="txtTitle2" style="night" />
-      <Label name="txtTitle" style="strong" color="#ffe27a" />
+      <Label name="txtTitle" style="strong" color="yellow" />
     </HBox>
     <ListArea name="hero_tab" horizontal right={36} top={392} width={304} height={50} />
     <Box name="heroBox" left={42} top={452} width={636} height={96}>
@@ -19,7 +19,7 @@ export const WarUpActDailog = (
     </Box>
     <HBox left={44} top={574} gap={4}>
       <Label style="night" text="队伍战力：" />
-      <Label name="txtPower" style="strong" color="#ffe27a" />
+      <Label name="txtPower" style="strong" color="yellow" />
     </HBox>
     <TextButton name="linupbtn" size="small" label="调整阵容" right={40} top={560} />
     <ListArea name="p_tab" horizontal left={22} right={22} top={634} height={62} />

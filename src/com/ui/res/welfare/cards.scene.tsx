@@ -2,6 +2,8 @@ import {
   Box,
   CloseHint,
   Field,
+  fill,
+  GoldAmount,
   GoodsCell,
   HBox,
   Image,
@@ -19,7 +21,7 @@ import {
 
 /** Month cards. */
 export const WelfareCardView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <ListArea name="listBox" left={40} right={40} top={240} bottom={130} />
   </View>
 );
@@ -30,14 +32,10 @@ export const WelfareVipCardItem = (
     <Image name="groundImg" width={640} height={440} />
     <Image name="iconImg" width={96} height={96} left={36} top={28} />
     <HBox align="center" left={150} top={30} gap={10}>
-      <Label name="numberTxt" style="picture" fontSize={46} color="#ffe27a" />
+      <Label name="numberTxt" style="picture" fontSize={46} color="yellow" />
       <Label style="picture" fontSize={34} text="元月卡" />
     </HBox>
-    <HBox align="center" left={150} top={92} gap={6}>
-      <Label style="picture" text="每日可领" />
-      <Image skin="common/gold.png" width={32} height={32} />
-      <Label name="goldTxt" style="picture" fontSize={24} color="#ffe27a" />
-    </HBox>
+    <GoldAmount text="每日可领" amount="goldTxt" fontSize={24} left={150} top={92} />
     <ListArea name="rewardBox" left={40} right={40} top={156} height={150} />
     <Box name="rechargeBox" left={0} right={0} bottom={28} height={78}>
       <TextButton name="btnRecharge" tone="yellow" size="large" centerX={0} />
@@ -59,7 +57,7 @@ export const WelfwareVipCardGoodsItem = (
 
 /** Codes that players find elsewhere, for gifts. */
 export const ExchangeCDKEYView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <PaperPanel left={60} right={60} top={300} height={430} />
     <Image skin="res/goods/box_9.png" width={120} height={120} centerX={0} top={336} />
     <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={474} />

@@ -1,14 +1,29 @@
-import { Box, Bubble, embedded, Image, Label, ListArea, PaperPanel, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Bubble,
+  ChosenFrame,
+  ClaimedStamp,
+  embedded,
+  fill,
+  Image,
+  Label,
+  ListArea,
+  PaperBox,
+  PaperPanel,
+  RowBox,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const Troop = embedded('com/modules/crossTeam/TroopMember', { width: 200, height: 170 });
 
 /** Three boxes a day, each for some hours of it. */
 export const TimeActBaiChouView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
     {[1, 2, 3].map((type) => (
-      <Box left={22} right={22} top={496 + (type - 1) * 206} height={194}>
-        <PaperPanel left={0} right={0} top={0} bottom={0} />
+      <PaperBox left={22} right={22} top={496 + (type - 1) * 206} height={194}>
         <Image skin={`res/goods/box_${type + 3}.png`} width={110} height={110} left={28} top={42} />
         <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
         <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />
@@ -16,14 +31,14 @@ export const TimeActBaiChouView = (
         <Box right={110} top={94}>
           <Bubble name={`bubble${type}`} text="快来领取" y={0} />
         </Box>
-      </Box>
+      </PaperBox>
     ))}
   </View>
 );
 
 /** Who beat the bosses of the cross-server teams first, and what that brings. */
 export const WelfareCrossTeamView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/welfare/bgt.png" left={22} right={22} top={236} height={240} />
     <ListArea name="bossBox" left={22} width={140} top={488} bottom={130} />
     <PaperPanel left={172} right={22} top={488} bottom={130} />
@@ -49,9 +64,8 @@ export const WelfareBossItem = (
     <RowGround />
     <Image name="headImg" width={76} height={76} centerX={0} top={10} />
     <Label name="nameTxt" style="note" centerX={0} bottom={10} />
-    <Image
+    <ChosenFrame
       name="chosenImg"
-      skin="common/img_4.png"
       sizeGrid="20,20,20,20"
       left={-2}
       right={-2}
@@ -73,13 +87,12 @@ interface RewardParts {
 
 function Reward({ title, list, button, done, top, children }: RewardParts) {
   return (
-    <Box left={184} right={34} top={top} height={152}>
-      <RowGround />
+    <RowBox left={184} right={34} top={top} height={152}>
       <Label style="strong" text={title} left={18} top={14} />
       <ListArea name={list} left={18} width={320} top={50} height={84} />
       <TextButton name={button} tone="yellow" size="small" label="领 取" right={14} centerY={14} />
-      <Image name={done} skin="common/yilingqu.png" right={20} centerY={14} />
+      <ClaimedStamp name={done} right={20} centerY={14} />
       {children}
-    </Box>
+    </RowBox>
   );
 }

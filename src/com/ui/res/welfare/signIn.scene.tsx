@@ -1,5 +1,6 @@
 import {
   Box,
+  fill,
   GoodsCell,
   Image,
   Label,
@@ -22,7 +23,7 @@ export const WelfarePanel = (
 
 /** The days of the month, and chests for many of them. */
 export const WelfareSignInView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <PaperPanel left={22} right={22} top={236} height={184} />
     <Label name="daysTxt" style="strong" left={44} top={250} />
     <ProgressBar name="progressBox" width={600} height={22} left={52} top={382} />

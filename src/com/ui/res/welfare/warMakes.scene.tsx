@@ -1,12 +1,13 @@
 import {
-  Box,
+  fill,
+  GoldAmount,
   GoodsCell,
   HBox,
   Image,
   Label,
   ListArea,
   NightPanel,
-  PaperPanel,
+  PaperBox,
   Popup,
   RichText,
   RowGround,
@@ -16,22 +17,18 @@ import {
 
 /** A war order with the rewards of one of its tiers. */
 export const WelfareWarMakesView = (
-  <View width={720} height={1280} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1280} {...fill}>
     <Image name="groundImg" left={22} right={22} top={236} height={200} />
-    <HBox align="center" left={44} top={388} gap={6}>
-      <Label style="picture" text="豪华版共得" />
-      <Image skin="common/gold.png" width={32} height={32} />
-      <Label name="goldTxt" style="picture" fontSize={26} color="#ffe27a" />
-      <Label name="beiTxt" style="picture" fontSize={26} color="#ffe27a" />
-    </HBox>
+    <GoldAmount text="豪华版共得" amount="goldTxt" fontSize={26} left={44} top={388}>
+      <Label name="beiTxt" style="picture" fontSize={26} color="yellow" />
+    </GoldAmount>
     <ListArea name="tierBox" left={22} right={22} top={446} height={54} />
-    <Box name="listBox" left={22} right={22} top={504} bottom={240}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="listBox" left={22} right={22} top={504} bottom={240}>
       <Label style="note" text="目标" left={44} top={14} />
       <Label style="note" text="普通奖励" left={166} top={14} />
       <Label style="note" text="豪华奖励" left={330} top={14} />
       <ListArea name="rewardBox" left={14} right={14} top={44} bottom={12} />
-    </Box>
+    </PaperBox>
     <NightPanel left={22} right={22} bottom={130} height={102} />
     <RichText name="indexTxt" style="night" width={400} height={30} left={44} bottom={190} />
     <TextButton name="allBtn" size="small" label="全民福利" left={44} bottom={138} />
@@ -76,7 +73,7 @@ export const WelfareWarMakesAllDialog = (
   <Popup title="全民福利" height={680}>
     <HBox align="center" centerX={0} top={98} gap={8}>
       <Label text="本服累计购买次数" />
-      <Label name="numTxt" style="heading" color="#2f7d35" />
+      <Label name="numTxt" style="heading" color="good" />
     </HBox>
     <ListArea name="rewardBox" left={34} right={34} top={146} bottom={40} />
   </Popup>

@@ -1,8 +1,8 @@
-import { Box, Button, Dialog, grids, Image, Label, Sprite, TextButton, TopInsAuto, View } from '../kit.tsx';
+import { Button, Image, Label, NightBox, Screen, Sprite, TextButton, TopInsAuto, View } from '../kit.tsx';
 
 /** The land of the campaign, with what lies fixed above it. */
 export const WorldSceneDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Sprite name="container" />
     <TopInsAuto name="topIns" title="天下征途" top={0} />
     <Button
@@ -16,18 +16,17 @@ export const WorldSceneDialog = (
       visible={false}
     />
     <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={22} bottom={34} />
-  </Dialog>
+  </Screen>
 );
 
 /** What a city of the campaign shows beside its name: the cloud over a closed one, and the fight for the next. */
 export const CampaignCitySigns = (
   <View mouseThrough>
     <Image name="yun" anchorX={0.5} anchorY={0.5} y={-70} visible={false} />
-    <Box name="imgIng" width={124} height={32} anchorX={0.5} y={22} visible={false}>
-      <Image skin="common/content_bg.png" sizeGrid={grids.night} left={0} right={0} top={0} bottom={0} />
+    <NightBox name="imgIng" width={124} height={32} anchorX={0.5} y={22} visible={false}>
       <Label style="night" fontSize={18} text="攻城中" x={16} centerY={0} />
       <Sprite name="dots" x={98} y={17} />
-    </Box>
+    </NightBox>
     <TextButton name="btn" tone="yellow" label="攻 城" anchorX={0.5} y={62} visible={false} />
   </View>
 );

@@ -2,11 +2,12 @@ import {
   Box,
   Check,
   EmptyTips,
+  fill,
   Image,
   Label,
-  ListArea,
   NightPanel,
   Popup,
+  PopupList,
   RoleHead,
   RowGround,
   TextButton,
@@ -21,7 +22,7 @@ const Fighter = ({ side }: { side: 'left' | 'right' }) => {
   return (
     <>
       <RoleHead name={`${side}Head`} {...away(18)} top={20} scaleX={0.9} scaleY={0.9} />
-      <Label name={`${side}Power`} style="strong" color="#97480f" {...away(116)} top={50} />
+      <Label name={`${side}Power`} style="strong" color="number" {...away(116)} top={50} />
       <Label name={`${side}Name`} style="strong" {...away(18)} top={118} width={180} />
       <Label name={`${side}Family`} style="note" {...away(18)} top={150} width={200} />
     </>
@@ -35,13 +36,13 @@ export const WorldScenePkLogItem = (
     <Fighter side="left" />
     <Fighter side="right" />
     <Image skin="arena/lb_txt_bg.png" centerX={0} top={14} />
-    <Label name="cityTxt" style="body" color="#fff6e3" centerX={0} top={18} />
+    <Label name="cityTxt" style="body" color="onNightStrong" centerX={0} top={18} />
     <Image name="icon" centerX={0} top={54} />
     <TextButton name="playBtn" size="small" label="回 放" centerX={-62} bottom={36} width={112} />
     <TextButton name="shareBtn" size="small" label="分 享" centerX={62} bottom={36} width={112} />
     <Label name="timeTxt" style="note" centerX={0} bottom={8} />
     <Box name="shareBox" width={150} height={140} right={20} bottom={12} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} mouseEnabled />
+      <NightPanel {...fill} mouseEnabled />
       <TextButton name="btnWorld" size="small" label="世 界" centerX={0} top={14} width={120} />
       <TextButton name="btnFamily" size="small" label="军 团" centerX={0} bottom={14} width={120} />
     </Box>
@@ -51,7 +52,7 @@ export const WorldScenePkLogItem = (
 /** The duels of a war, the latest first. */
 export const WorldScenePkLogDialog = (
   <Popup title="战斗记录" height={1020}>
-    <ListArea name="list" left={26} right={26} top={96} bottom={84} />
+    <PopupList name="list" bottom={84} />
     <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
     <Check name="selectBox" label="只看玩家之间的战斗" centerX={0} bottom={34} />
   </Popup>

@@ -1,9 +1,9 @@
-import { Box, grids, Image, Label, NightPanel, RichText, Sprite, View } from '../kit.tsx';
+import { Box, Image, Label, NightPanel, RichText, Sprite, View } from '../kit.tsx';
 
 /** Below an army on a war map: whose it is, where it goes and when it will be there. */
 export const TiledHeroInfo = (
   <View width={210} height={58} mouseEnabled={false}>
-    <NightPanel left={22} right={0} top={2} bottom={2} alpha={0.86} sizeGrid={grids.night} />
+    <NightPanel left={22} right={0} top={2} bottom={2} alpha={0.86} />
     <Image name="titleImg" width={48} height={48} x={4} centerY={0} />
     <Image name="color_bg" width={56} height={56} centerY={0} />
     <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />

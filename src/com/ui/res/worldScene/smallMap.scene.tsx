@@ -1,12 +1,12 @@
 import {
   Box,
-  Dialog,
-  grids,
+  fill,
   Image,
   Label,
   ListArea,
   NightPanel,
   PaperPanel,
+  Screen,
   Sprite,
   TopInsAuto,
   View,
@@ -16,16 +16,16 @@ const nameLine = { align: 'center', width: 120, anchorX: 0.5 } as const;
 
 /** The whole land at a glance, with a frame around what the large map shows. */
 export const WorldSmallMapDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <NightPanel left={-4} right={-4} top={-4} bottom={-4} />
     <TopInsAuto name="topIns" title="天下地图" top={0} />
     <PaperPanel left={10} right={10} top={104} bottom={36} />
     <Box name="view" left={30} right={30} top={124} bottom={56} />
     <Box name="legionBox" left={30} right={30} bottom={56} height={96} mouseEnabled={false} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+      <NightPanel {...fill} alpha={0.9} />
       <ListArea name="legionList" left={16} right={4} top={10} bottom={6} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 /** A city on a small map, around its foot. */
@@ -49,7 +49,7 @@ export const WorldSmallFamilyItem = (
 
 /** The way of the campaign: the eye closes in on the city that has just opened. */
 export const WorldUnlockSmallMapDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Sprite name="container" />
-  </Dialog>
+  </Screen>
 );

@@ -1,11 +1,12 @@
 import {
   Box,
   Button,
+  fill,
   GoodsCell,
-  grids,
   HBox,
   Image,
   Label,
+  NightBox,
   NightPanel,
   RichText,
   Sprite,
@@ -23,17 +24,16 @@ export const WarCitySigns = (
       <Label name="txtFlag" style="picture" fontSize={20} weight={800} centerX={2} centerY={-6} />
     </Box>
     <Box name="mianZanBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
-      <NightPanel left={14} right={0} top={2} bottom={2} sizeGrid={grids.night} />
+      <NightPanel left={14} right={0} top={2} bottom={2} />
       <Image name="iconBg2" width={40} height={40} x={0} centerY={0} />
       <Label name="mianZanTxt" style="night" fontSize={18} x={46} centerY={0} />
     </Box>
-    <Box name="lonelyBox" width={64} height={30} x={58} y={-34} mouseEnabled={false} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} />
+    <NightBox name="lonelyBox" width={64} height={30} x={58} y={-34} mouseEnabled={false} visible={false}>
       <Label style="night" fontSize={18} color="#ff8b7a" text="孤城" centerX={0} centerY={0} />
-    </Box>
+    </NightBox>
     <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" width={64} height={64} x={50} y={-104} visible={false} />
     <Box name="lockBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
-      <NightPanel left={0} right={0} top={2} bottom={2} sizeGrid={grids.night} />
+      <NightPanel left={0} right={0} top={2} bottom={2} />
       <Label name="lockTxt" style="night" fontSize={18} color="#ff8b7a" centerX={0} centerY={0} />
     </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
@@ -46,7 +46,7 @@ export const WarCitySigns = (
 /** What a city is, whose it is and what it brings. */
 export const WarCityInfoView = (
   <View width={258} mouseEnabled>
-    <NightPanel name="ground" left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+    <NightPanel name="ground" {...fill} alpha={0.94} />
     <VBox name="infoBox" x={18} y={14} gap={8}>
       <HBox gap={8} align="center">
         <Label name="cityNameTxt" style="heading" color="#edc76d" />
@@ -66,7 +66,7 @@ export const WarCityInfoView = (
 /** Who fights for a city, and when the next army arrives. */
 export const WorldCityWarInfoView = (
   <View width={340} height={74} mouseEnabled={false}>
-    <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+    <NightPanel {...fill} alpha={0.94} />
     <HBox centerX={0} top={10} gap={26}>
       <Label name="atkNumTxt" style="night" color="#ff8b7a" />
       <Label name="defNumTxt" style="night" color="#9fe0b4" />

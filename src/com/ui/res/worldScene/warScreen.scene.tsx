@@ -1,12 +1,12 @@
 import {
   Box,
   Button,
-  Dialog,
-  grids,
+  fill,
   Image,
   Label,
   NightPanel,
   RichText,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -41,18 +41,18 @@ const Foot = () => (
 
 /** The land of a war, with what lies fixed above it. `time` names the words at the top: how long it still goes on. */
 const Land = ({ title, time, children }: { title: string; time?: string; children: unknown }) => (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Sprite name="container" />
     <TopInsAuto name="topIns" title={title} top={0} />
     {time ? (
       <Box name="timeBox" width={420} height={48} centerX={0} top={140} mouseEnabled={false}>
-        <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.9} />
+        <NightPanel {...fill} alpha={0.9} />
         <Label name={time} style="night" centerX={0} centerY={0} />
       </Box>
     ) : null}
     {children}
     <Foot />
-  </Dialog>
+  </Screen>
 );
 
 /** The land of the national war. */
@@ -76,8 +76,8 @@ export const WarSceneDialog = (
     </VBox>
     <Button name="hideBtn" skin="common/btn_right.png" width={48} height={60} right={0} top={832} />
     <Box name="kingNotice" width={300} height={56} centerX={0} top={104} visible={false}>
-      <TextButton name="kinWarTipBtn" tone="red" label="" left={0} right={0} top={0} bottom={0} />
-      <Label name="endTimeTxt" style="strong" color="#fff6e3" centerX={0} centerY={-2} mouseEnabled={false} />
+      <TextButton name="kinWarTipBtn" tone="red" label="" {...fill} />
+      <Label name="endTimeTxt" style="strong" color="onNightStrong" centerX={0} centerY={-2} mouseEnabled={false} />
     </Box>
   </Land>
 );
@@ -98,7 +98,7 @@ export const KingWarSceneDialog = (
       <Entry name="helpBtn" skin="help" />
     </VBox>
     <Box name="endTips" width={536} height={104} centerX={0} top={158} mouseEnabled={false} visible={false}>
-      <NightPanel left={0} right={0} top={0} bottom={0} sizeGrid={grids.night} alpha={0.94} />
+      <NightPanel {...fill} alpha={0.94} />
       <RichText name="endDescHtml" style="picture" fontSize={22} width={500} x={18} y={20} align="center" leading={8} />
     </Box>
   </Land>

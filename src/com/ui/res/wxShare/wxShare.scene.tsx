@@ -1,4 +1,5 @@
 import {
+  ClaimedStamp,
   GoodsCell,
   HelpButton,
   Image,
@@ -32,7 +33,7 @@ export const WxShareRewardItem = (
   <View width={112} height={166}>
     <Label name="nameTxt" style="strong" fontSize={20} centerX={0} top={0} />
     <GoodsCell name="goodsBox" left={8} top={32} />
-    <Image name="getImg" skin="common/yilingqu.png" width={96} height={64} left={8} top={48} mouseEnabled={false} />
+    <ClaimedStamp name="getImg" width={96} height={64} left={8} top={48} mouseEnabled={false} />
     <Label name="timeTxt" style="note" centerX={0} top={136} />
   </View>
 );

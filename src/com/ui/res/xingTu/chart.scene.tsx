@@ -1,11 +1,16 @@
 import {
+  Amount,
   Box,
-  Cost,
+  ChosenFrame,
+  Costs,
   Field,
+  fill,
+  grids,
   HBox,
   Image,
   Label,
   ListArea,
+  NightPanel,
   Page,
   PaperPanel,
   Popup,
@@ -22,14 +27,11 @@ export const XingTuDialog = (
       <Box name="centerBox" width={160} height={160}>
         <Image skin="xingTu/center.png" width={160} height={160} />
         <Label style="picture" fontSize={18} text="星图值" centerX={0} top={44} />
-        <Label name="centerTxt" style="picture" fontSize={28} weight={800} color="#ffe3a0" centerX={0} top={70} />
+        <Label name="centerTxt" style="picture" fontSize={28} weight={800} color="gold" centerX={0} top={70} />
         <Label style="picture" fontSize={18} text="查看属性" centerX={0} top={110} />
       </Box>
     </Box>
-    <HBox left={24} top={110} gap={8} align="center">
-      <Image name="scoreIcon" width={48} height={48} />
-      <Label name="scoreTxt" style="picture" fontSize={22} />
-    </HBox>
+    <Amount icon="scoreIcon" amount="scoreTxt" size={48} style="picture" fontSize={22} left={24} top={110} gap={8} />
     <TextButton name="btnTest" size="small" label="编辑" right={160} top={108} />
     <TextButton name="btnReset" size="small" label="重 置" right={22} top={108} />
     <RichText name="lockHtml" style="picture" width={600} align="center" centerX={0} bottom={190} />
@@ -39,19 +41,10 @@ export const XingTuDialog = (
 
 export const XingTuTabItem = (
   <View width={150} height={130}>
-    <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightPanel {...fill} />
     <Image name="titleImg" centerX={0} centerY={0} />
     <Image name="lockImg" skin="common/city_lock.png" width={36} height={36} centerX={0} bottom={8} />
-    <Image
-      name="imgSelect"
-      skin="common/img_4.png"
-      sizeGrid="30,30,30,30"
-      left={-4}
-      right={-4}
-      top={-4}
-      bottom={-4}
-      visible={false}
-    />
+    <ChosenFrame name="imgSelect" sizeGrid={grids.panel} left={-4} right={-4} top={-4} bottom={-4} visible={false} />
   </View>
 );
 
@@ -59,7 +52,7 @@ export const XingTuPoint = (
   <View width={100} height={90}>
     <Image name="img" width={64} height={64} centerX={0} top={0} />
     <Box name="attrBox" width={76} height={26} centerX={0} top={62}>
-      <Image skin="common/img_13.png" sizeGrid="4,4,4,4" left={0} right={0} top={0} bottom={0} />
+      <Image skin="common/img_13.png" sizeGrid={grids.veil} {...fill} />
       <Label name="txtAttr" style="picture" fontSize={18} centerX={0} centerY={0} />
     </Box>
   </View>
@@ -83,10 +76,7 @@ export const XingTuPointDescDialog = (
     <RichText name="descHtml" style="body" fontSize={22} width={520} leading={12} left={60} top={130} wordWrap />
     <Image name="imgActived" skin="common/activated.png" centerX={0} bottom={90} />
     <Box name="notActBox" left={0} right={0} top={406} bottom={0}>
-      <HBox centerX={0} top={6} gap={20}>
-        <Cost name="cost1" />
-        <Cost name="cost2" />
-      </HBox>
+      <Costs names={['cost1', 'cost2']} centerX={0} top={6} gap={20} />
       <TextButton name="btnAct" tone="yellow" size="large" centerX={0} top={74} />
       <Label name="txtOneKeyDesc" style="note" text="同时激活所有前置星位" centerX={0} top={166} />
     </Box>

@@ -2,21 +2,24 @@ import {
   Box,
   Cost,
   CountPicker,
-  Dialog,
   DropDown,
   EmptyTips,
   embedded,
+  fill,
   GoodsCell,
   HBox,
   Image,
   Label,
   ListArea,
+  NightBox,
   Page,
+  PaperBox,
   PaperPanel,
   Popup,
   ProgressBar,
   RichText,
   RowGround,
+  Screen,
   TextButton,
   TopInsAuto,
   View,
@@ -24,17 +27,17 @@ import {
 
 /** War souls, and the formation charts that they fill. */
 export const ZhenTuDialog = (
-  <Dialog width={720} height={1280} top={0} bottom={0}>
+  <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     {/* The main tab bar stays below. */}
     <Box name="viewBox" left={0} right={0} top={0} bottom={78} />
     <TopInsAuto name="topIns" title="阵 图" top={0} />
     <Box name="tabBox" left={36} width={400} top={100} height={60} />
-  </Dialog>
+  </Screen>
 );
 
 export const ZhenTuView = (
-  <View width={720} height={1200} left={0} right={0} top={0} bottom={0}>
+  <View width={720} height={1200} {...fill}>
     <Label name="valueTxt" style="picture" fontSize={22} right={30} top={118} />
     <ListArea name="listBox" left={20} right={20} top={180} bottom={130} />
     <HBox centerX={0} bottom={56} gap={16}>
@@ -54,11 +57,10 @@ export const ZhenTuTabItem = (
     <Box name="openBox" left={0} right={0} bottom={2} height={60}>
       <ProgressBar name="expBar" width={250} height={28} centerX={0} top={32} />
     </Box>
-    <Box name="lockBox" left={20} right={20} bottom={40} height={110}>
-      <Image skin="common/content_bg.png" sizeGrid="15,15,15,15" left={0} right={0} top={0} bottom={0} />
+    <NightBox name="lockBox" left={20} right={20} bottom={40} height={110}>
       <Image skin="common/city_lock.png" width={40} height={40} centerX={0} top={-24} />
       <RichText name="lockHtml" style="night" fontSize={18} width={280} align="center" leading={8} left={5} top={26} />
-    </Box>
+    </NightBox>
   </View>
 );
 
@@ -88,7 +90,7 @@ export const ZhenTuUpdateItem = (
     <Box name="starBox" left={180} top={16} width={200} height={26} />
     <Image name="likeImg" width={40} height={40} right={20} top={10} />
     <Box name="goodsBox" left={22} top={54} width={380} height={84} />
-    <RichText name="attrTxt" style="strong" fontSize={18} color="#2f7d35" width={630} left={24} top={152} />
+    <RichText name="attrTxt" style="strong" fontSize={18} color="good" width={630} left={24} top={152} />
     <TextButton name="showBtn" size="small" label="星级加成" right={74} top={6} />
     <TextButton name="goBtn" tone="yellow" width={160} right={20} top={70} />
     <Image name="isMaxImg" right={40} top={70} />
@@ -184,14 +186,13 @@ export const ZhenTuPathDialog = (
     <TextButton name="getBtn" size="small" label="获 取" right={44} top={126} />
     <Label name="titleNameTxt" style="heading" left={46} top={224} />
     <ListArea name="listBox" left={40} right={40} top={266} height={330} />
-    <Box name="descBox" left={30} right={30} top={612} bottom={20}>
-      <PaperPanel left={0} right={0} top={0} bottom={0} />
+    <PaperBox name="descBox" left={30} right={30} top={612} bottom={20}>
       <Label name="tilteTxt" style="heading" centerX={0} top={24} />
       <Box name="goodsBox" left={20} right={20} top={62} height={84} />
       <RichText name="attrTxt" style="strong" fontSize={18} width={520} align="center" left={30} top={158} wordWrap />
       <TextButton name="goBtn" tone="yellow" label="前 往" centerX={0} bottom={24} />
-      <Label name="openTxt" style="strong" color="#b52a18" centerX={0} bottom={40} />
-    </Box>
+      <Label name="openTxt" style="strong" color="bad" centerX={0} bottom={40} />
+    </PaperBox>
   </Popup>
 );
 

@@ -1,0 +1,106 @@
+import { type TextStyleName, textColor } from '#core/util/palette';
+import { Box, ComboBox, embedded, HScrollBar, Image, TextArea, TextInput, VScrollBar } from '#scene/markup';
+import { TurnButtons } from './buttons.tsx';
+import { fill, grids } from './measures.ts';
+import { Label, valuesOf } from './texts.tsx';
+
+type BoxAttributes = Parameters<typeof Box>[0];
+
+/** A place that code fills with a list. Its scroll bar drives the content and stays hidden. */
+export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & { horizontal?: boolean }) => (
+  <Box {...attributes}>
+    {horizontal ? (
+      <HScrollBar part="bar" left={0} right={0} bottom={0} visible={false} />
+    ) : (
+      <VScrollBar part="bar" top={0} bottom={0} right={0} visible={false} />
+    )}
+  </Box>
+);
+
+/** The list of a pop-up that hasn't much else. Its rows are 588 wide. */
+export const PopupList = (attributes: BoxAttributes) => (
+  <ListArea left={26} right={26} top={96} bottom={40} {...attributes} />
+);
+
+/** What stands in the place of an empty list. */
+export const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270 });
+
+/** A row of pictures as tabs, with arrows for those that don't fit. */
+export const PictureTabBar = ({ top }: { top: number }) => (
+  <>
+    <ListArea name="tabBox" horizontal left={64} right={64} top={top} height={112} />
+    <TurnButtons size={48} edge={10} top={top + 30} />
+  </>
+);
+
+/** Such tabs above a box for their pages. Pages begin at y 236. */
+export const PictureTabs = () => (
+  <>
+    <Box name="viewBox" {...fill} mouseThrough />
+    <PictureTabBar top={116} />
+  </>
+);
+
+/** Buttons and a field by which players say how many. */
+export const CountPicker = embedded('com/widgets/CountPicker', { width: 474, height: 50 });
+
+/** A field to write into; `lines` for more than one line of text. Its place is the box's, the rest the input's. */
+export const Field = ({
+  place,
+  lines = false,
+  ...attributes
+}: Omit<Parameters<typeof TextInput>[0], 'multiline'> & { place: BoxAttributes; lines?: boolean }) => {
+  const Input = lines ? TextArea : TextInput;
+  return (
+    <Box height={56} {...place}>
+      <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} />
+      <Input
+        {...valuesOf('night')}
+        color={textColor.onNightStrong}
+        promptColor={textColor.onNightQuiet}
+        left={16}
+        right={16}
+        top={lines ? 14 : 0}
+        bottom={lines ? 14 : 0}
+        {...attributes}
+      />
+    </Box>
+  );
+};
+
+/** A field that drops down what there is to choose from. */
+export const DropDown = (attributes: Parameters<typeof ComboBox>[0]) => (
+  <ComboBox
+    skin="common/content_bg.png"
+    sizeGrid={grids.night}
+    stateNum={1}
+    labelSize={20}
+    labelColors={textColor.onNight}
+    height={48}
+    {...attributes}
+  >
+    <Image skin="common/arrow.png" width={24} height={24} rotation={90} right={-14} top={12} mouseEnabled={false} />
+  </ComboBox>
+);
+
+/** A progress bar for code to fill: track, filling and value. */
+export const ProgressBar = ({
+  width = 300,
+  height = 22,
+  textStyle = 'picture',
+  ...attributes
+}: BoxAttributes & { textStyle?: TextStyleName }) => (
+  <Box width={width} height={height} {...attributes}>
+    <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} width={width} height={height} />
+    <Image
+      part="bar"
+      skin="common/bar.png"
+      sizeGrid={grids.bar}
+      left={3}
+      centerY={0}
+      width={width - 6}
+      height={height - 6}
+    />
+    <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={0} />
+  </Box>
+);

@@ -1,0 +1,111 @@
+/** What the game is about, as all its screens show it: items, heroes, players, costs and results. */
+import type { TextStyleName } from '#core/util/palette';
+import { Box, embedded, HBox, Image } from '#scene/markup';
+import { TextButton } from './buttons.tsx';
+import { Label } from './texts.tsx';
+
+type ImageAttributes = Parameters<typeof Image>[0];
+type RowAttributes = Parameters<typeof HBox>[0];
+
+/** The cell of an item, for code to fill. */
+export const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
+
+/** The head of a hero, for code to fill. */
+export const HeroHead = embedded('com/widgets/HeroHeadItem', { width: 96, height: 96 });
+
+/** The head of a player, for code to fill. */
+export const RoleHead = embedded('com/widgets/RoleHeadItem', { width: 96, height: 96 });
+
+/** The frame around what the player has chosen. */
+export const ChosenFrame = (attributes: ImageAttributes) => <Image skin="common/img_4.png" {...attributes} />;
+
+/** The stamp on a reward that was claimed. */
+export const ClaimedStamp = (attributes: ImageAttributes) => <Image skin="common/yilingqu.png" {...attributes} />;
+
+/** The place that somebody has won: a medal, or a disc with the number. */
+export const Medal = () => (
+  <Box left={16} width={62} height={62} centerY={0}>
+    <Image name="indexImg" width={62} height={62} />
+    <Label name="indexLabel" style="strong" centerX={0} centerY={0} />
+  </Box>
+);
+
+/** From one value to the next, as levels, stages and stars are compared. */
+export const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
+  <HBox centerX={0} top={top} gap={20} align="center">
+    <Label name={old} style="name" />
+    <Image name="jianTouIcon" skin="common/arrow.png" width={32} height={32} />
+    <Label name={next} style="name" color="good" />
+  </HBox>
+);
+
+// ---- costs and values ----
+
+/** A price, beside what the player has of it. */
+export const Cost = embedded('com/widgets/CommonXiaoHaoItem', { width: 210, height: 44 });
+
+/** Prices to be paid together. */
+export const Costs = ({ names, ...place }: RowAttributes & { names: readonly string[] }) => (
+  <HBox {...place}>
+    {names.map((name) => (
+      <Cost name={name} />
+    ))}
+  </HBox>
+);
+
+interface AmountProps {
+  /** The name of the label with the number. */
+  amount: string;
+  style?: TextStyleName;
+  fontSize?: number;
+}
+
+/** An icon, and how much of it there is. */
+export const Amount = ({
+  icon,
+  amount,
+  size,
+  style = 'strong',
+  fontSize,
+  ...place
+}: RowAttributes & AmountProps & { icon: string; size: number }) => (
+  <HBox align="center" {...place}>
+    <Image name={icon} width={size} height={size} />
+    <Label name={amount} style={style} {...(fontSize ? { fontSize } : {})} />
+  </HBox>
+);
+
+/** An amount of gold on a picture, and what it is. */
+export const GoldAmount = ({
+  text,
+  amount,
+  fontSize,
+  children,
+  ...place
+}: RowAttributes & Omit<AmountProps, 'style'> & { text: string }) => (
+  <HBox align="center" gap={6} {...place}>
+    <Label style="picture" text={text} />
+    <Image skin="common/gold.png" width={32} height={32} />
+    <Label name={amount} style="picture" color="yellow" {...(fontSize ? { fontSize } : {})} />
+    {children}
+  </HBox>
+);
+
+// ---- results ----
+
+/** The head of what is celebrated: a light, a title and the veil below. */
+export const TopInsTips = embedded('com/widgets/TopInsTips', { width: 720 });
+
+/** The band of a fight's result, with its title. */
+export const ResultBand = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
+
+/** What can be done with a fight that is over: read its statistics, see it again. */
+export const FightButtons = ({ y }: { y: number }) => (
+  <>
+    <TextButton name="tongji" label="统 计" x={160} y={y} />
+    <TextButton name="huifang" label="回 放" right={160} y={y} />
+  </>
+);
+
+/** How a mini-game has ended. */
+export const MiniGameResult = embedded('com/widgets/MiniGameResult', { width: 720, height: 560 });

@@ -1,0 +1,71 @@
+import { Box, Image, VBox, View } from '#scene/markup';
+import { fill, grids } from './measures.ts';
+import { Label, RichText } from './texts.tsx';
+
+type ImageAttributes = Parameters<typeof Image>[0];
+type BoxAttributes = Parameters<typeof Box>[0];
+
+/** Light ground for what is read or compared. */
+export const PaperPanel = (attributes: ImageAttributes) => (
+  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes} />
+);
+
+/** Dark ground for messages and overlays on pictures. */
+export const NightPanel = (attributes: ImageAttributes) => (
+  <Image skin="common/content_bg.png" sizeGrid={grids.night} {...attributes} />
+);
+
+/** Ground of one entry of a list. */
+export const RowGround = (attributes: ImageAttributes) => (
+  <Image skin="common/content_bg2.png" sizeGrid={grids.row} {...fill} {...attributes} />
+);
+
+/** The whole ground of a pop-up. */
+export const PopupGround = (attributes: ImageAttributes) => (
+  <Image skin="common2/top_panel_bg_notitle_2.png" sizeGrid={grids.popup} {...fill} {...attributes} />
+);
+
+/** What somebody says; its point leads down to who it is. */
+export const BubblePanel = (attributes: ImageAttributes) => (
+  <Image skin="common/tips_bg.png" sizeGrid={grids.bubble} {...attributes} />
+);
+
+/** A box that lies on one of these grounds. */
+const boxOn =
+  (Ground: typeof PaperPanel) =>
+  ({ children, ...attributes }: BoxAttributes) => (
+    <Box {...attributes}>
+      <Ground {...fill} />
+      {children}
+    </Box>
+  );
+export const PaperBox = boxOn(PaperPanel);
+export const NightBox = boxOn(NightPanel);
+export const RowBox = boxOn(RowGround);
+
+/** A hint whose point leads down to what it is about. */
+export const Bubble = ({ text, ...attributes }: BoxAttributes & { text: string }) => (
+  <Box width={230} height={70} anchorX={0.5} anchorY={1} {...attributes}>
+    <BubblePanel {...fill} />
+    <Label text={text} centerX={0} top={16} />
+  </Box>
+);
+
+/** A row that grows with what it tells: something named, and a text of several lines. */
+export const TextRow = () => (
+  <View width={580}>
+    <RowGround />
+    <VBox name="lines" x={20} y={12} gap={6}>
+      <Label name="titleTxt" style="strong" />
+      <RichText name="descTxt" width={540} fontSize={22} leading={6} />
+    </VBox>
+  </View>
+);
+
+/** Heads a part of a screen on paper. */
+export const SectionTitle = ({ name, text = '', ...attributes }: BoxAttributes & { name?: string; text?: string }) => (
+  <Box width={440} height={38} {...attributes}>
+    <Image skin="common/section_title.png" sizeGrid={grids.section} {...fill} />
+    <Label name={name} style="heading" text={text} centerX={0} centerY={0} />
+  </Box>
+);

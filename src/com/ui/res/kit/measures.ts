@@ -1,0 +1,19 @@
+/** Margins that pictures keep when they are stretched: top, right, bottom, left. */
+export const grids = {
+  panel: '30,30,30,30',
+  night: '15,15,15,15',
+  row: '22,22,22,22',
+  veil: '4,4,4,4',
+  button: '20,30,20,30',
+  tab: '16,24,16,24',
+  bar: '0,12,0,12',
+  band: '280,0,10,0',
+  popup: '100,70,60,70',
+  section: '0,76,0,76',
+  bubble: '20,24,30,44',
+  speech: '40,24,14,14',
+  namePlate: '10,18,10,18',
+} as const;
+
+/** The place of what is as large as its parent, whatever that is. */
+export const fill = { left: 0, right: 0, top: 0, bottom: 0 } as const;

@@ -1,0 +1,93 @@
+import { Box, Dialog, embedded, Image, View } from '#scene/markup';
+import { CloseButton } from './buttons.tsx';
+import { PictureTabBar } from './controls.tsx';
+import { PopupGround } from './grounds.tsx';
+import { fill } from './measures.ts';
+import { Label } from './texts.tsx';
+
+type DialogAttributes = Parameters<typeof Dialog>[0];
+
+/** A dialog as high as the screen, 1280 at least. */
+export const Screen = (attributes: DialogAttributes) => (
+  <Dialog width={720} height={1280} top={0} bottom={0} {...attributes} />
+);
+
+/** Bar with title and back button at the top of full screens. */
+export const TopInsAuto = embedded<{ title?: string }>('com/widgets/TopInsAuto', { width: 720, height: 88 });
+
+/** What an event looks like, 300 high: see `demo/content/posters`. */
+export const Poster = ({ event, ...attributes }: Parameters<typeof Image>[0] & { event: string }) => (
+  <Image skin={`res/ui/events/${event}.png`} width={720} height={300} {...attributes} />
+);
+
+interface PageHead {
+  title: string;
+  /** An event whose poster lies below the title bar. Its dialog stands on the ground that goes with it. */
+  poster?: string;
+}
+
+/**
+ * A screen on its ground, with title bar and back button. The ground is centred, everything else anchors to the top or
+ * the bottom, and one thing between them stretches.
+ */
+export const Page = ({ title, poster, children, ...attributes }: DialogAttributes & PageHead) => (
+  <Screen {...attributes}>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    {poster ? <Poster name="posterImg" event={poster} top={72} /> : null}
+    <TopInsAuto name="topIns" title={title} top={0} />
+    {children}
+  </Screen>
+);
+
+/** A screen of several events, each with its tab. Their pages, `EventView`s, bring the grounds. */
+export const EventHub = ({ title }: { title: string }) => (
+  <Screen>
+    <Image name="bgimg" centerX={0} centerY={0} />
+    <Box name="viewBox" {...fill} mouseThrough />
+    <Image skin="common/tab_band.png" left={0} right={0} top={72} height={134} />
+    <TopInsAuto name="topIns" title={title} top={0} />
+    <PictureTabBar top={92} />
+  </Screen>
+);
+
+/** A page of one event: its poster, with the time left, on a ground that goes on below. What is to do begins at y 500. */
+export const EventView = ({ event, children }: { event?: string; children?: unknown }) => (
+  <View width={720} height={1280} {...fill}>
+    <Image name="groundImg" skin={event ? `res/ui/events/stage_${event}.jpg` : ''} centerX={0} top={-160} />
+    <Image
+      name="imgBg"
+      skin={event ? `res/ui/events/${event}.png` : ''}
+      centerX={0}
+      top={184}
+      width={720}
+      height={300}
+    />
+    <Label name="labTime" style="picture" left={30} top={446} />
+    {children}
+  </View>
+);
+
+/** A page on which an event is played: the ground in full, with room for its board from y 420 to 1140. */
+export const StageView = ({ event, children }: { event: string; children?: unknown }) => (
+  <View width={720} height={1280} {...fill}>
+    <Image name="groundImg" skin={`res/ui/events/stage_${event}.jpg`} centerX={0} centerY={0} />
+    {children}
+  </View>
+);
+
+/** A pop-up with frame and title, as high as it is told to be. */
+export const Popup = ({
+  title,
+  width = 640,
+  height,
+  closable = true,
+  children,
+  ...attributes
+}: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
+  <Dialog width={width} height={height} {...attributes}>
+    <PopupGround var="bg" part="bg" mouseEnabled />
+    <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
+    {closable ? <CloseButton right={0} top={10} /> : null}
+    {children}
+  </Dialog>
+);
