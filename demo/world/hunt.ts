@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
@@ -26,6 +27,9 @@ import { endOf } from './timeActivity.ts';
 const { HUNT_ACT } = ActBigType;
 const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSubType;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, TREASURE_COMMON } = ItemConst;
+/** What boxes bring besides their gains, and the second shop takes. */
+const score = GameConst.ITEM_TYPE_HUNT_ACTIVITY;
+const scorePerBox = 10;
 const theme = 3;
 const days = 5;
 const boxCount = 36;
@@ -98,7 +102,7 @@ function openBoxes(player: Player, wanted: number): Answers {
     ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
   );
   if (opened.length === 0) return refusal('宝箱已开启');
-  const gains = new Map<number, number>();
+  const gains = new Map<number, number>([[score, scorePerBox * opened.length]]);
   for (const box of opened) {
     box.three = BoxState.Open;
     const [item, count] = boxGains[box.val - 1]!;
@@ -130,6 +134,7 @@ const goodsOf = (price_type: number): ActivityGoods[] => [
   { item_id: 12000102, item_num: 5, price: 150, price_type, max_buy_num: 5 },
   { item_id: 12000121, item_num: 10, price: 90, price_type, max_buy_num: 5 },
 ];
+const currencyOf = (subType: number) => (subType === HUNT_TAB_10204 ? score : COST_GOLD);
 for (const [tab, shopId] of Object.entries(huntShops)) {
   const subType = Number(tab);
   activityShops.push({
@@ -137,9 +142,7 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
     subType,
     shopId,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
-    goods: goodsOf(subType === HUNT_TAB_10204 ? ItemConst.COST_SILVER : COST_GOLD).map((goods) =>
-      subType === HUNT_TAB_10204 ? { ...goods, price: goods.price * 500 } : goods,
-    ),
+    goods: goodsOf(currencyOf(subType)),
     endTime: (player) => {
       const end_time = endOf(player, { days });
       return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
@@ -168,11 +171,14 @@ export const hunt = countDeeds(feature(), advance)
     tables.cfg_shop,
     rowsOf(
       tables.cfg_shop,
-      Object.values(huntShops).map((shop) => ({
-        shop_id: shop,
-        use_currency: shop === 1002 ? COST_SILVER : COST_GOLD,
-      })),
+      Object.entries(huntShops).map(([tab, shop_id]) => ({ shop_id, use_currency: currencyOf(Number(tab)) })),
     ),
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      { type_id: score, name: '寻宝积分', icon: 'coin_5', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
+    ]),
   )
   .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted, param, num }, player) => {
     if (type === HUNT_TAB_10203) return openBoxes(player, wanted);

@@ -1,6 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
 import { UIList } from '#ui/UIList';
+import type { ShopItemDataVO } from '../shop/ShopItemDataVO.ts';
 import { ActivityPage } from '../timeActivity/ActivityPage.ts';
 import { showPoster } from '../timeActivity/showPoster.ts';
 import { ActivityShopDataCenter } from './ActivityShopDataCenter.ts';
@@ -8,7 +12,11 @@ import { ActivityShopItem } from './ActivityShopItem.ts';
 
 /** A page that sells the goods of its activity. */
 export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityViewUI) {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
 
   private goods!: UIList<ActivityShopItem>;
 
@@ -25,7 +33,6 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
     showPoster(this, subType);
-    this.htmlDesc.innerHTML = '活动期间限量兑换，售完即止';
     this.ask();
     // Some goods are limited by day.
     this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.ask);
@@ -44,5 +51,14 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
     super.Refresh();
     const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(this.bigType, this.subType, this.shopId);
     this.goods.array = [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+    this.htmlDesc.innerHTML = `活动期间限量兑换，售完即止${ownedFor(goods)}`;
   }
+}
+
+/** How much players have of what the goods cost: the hub has no bar that tells it. */
+function ownedFor(goods: readonly ShopItemDataVO[]): string {
+  const priced = goods.find(({ info, costItemId }) => info.price > 0 && costItemId > 0);
+  if (!priced) return '';
+  const amount = ColorUtil.GetColorHtml(StringUtil.numberToString(priced.costItemNum), ColorUtil.FONT_GREEN);
+  return `，现有${HtmlUtil.GetHtmlImg(priced.costIcon, 32, 32)}${amount}`;
 }

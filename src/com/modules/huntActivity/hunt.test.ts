@@ -41,6 +41,19 @@ test('the hunt sells several pieces at once', () => {
   expect(game.texts).not.toContain('购 买');
 });
 
+test('boxes bring the score that the second shop takes, which tells how much there is', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  game.tapOn('一键领取');
+  game.stage.wait(4000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10204 });
+  expect(game.texts).toContain('活动期间限量兑换，售完即止，现有360');
+  game.tapOn('80');
+  game.tapOn('购 买');
+  expect(game.texts).toContain('活动期间限量兑换，售完即止，现有280');
+});
+
 test('a festival counts its own missions only, and the server does until they have come', () => {
   const game = demo.enter();
   const { FESTIVAL_ACT_YUANDAN, FESTIVAL_ACT_SHENGDAN } = PanelEventConstants;

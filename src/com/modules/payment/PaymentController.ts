@@ -23,6 +23,8 @@ import type {
 
 const { KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328_SHOP } = PaymentVO;
 
+const center = () => PaymentDataCenter.instance;
+
 /** Keeps the payment shops and VIP gifts as the server tells them, and opens the payment panel. */
 export class PaymentController extends BaseController {
   protected override initModuleListeners(): void {
@@ -33,10 +35,10 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => {
       engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
     });
-    this.addEventListener(command.CHANGE_DAY, this, () => PaymentDataCenter.instance.renewShops());
+    this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
-      if (PaymentDataCenter.instance.isInitVip) PaymentDataCenter.instance.checkVipAllRedPoint();
+      if (center().isInitVip) center().checkVipAllRedPoint();
     });
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
     this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
@@ -45,32 +47,31 @@ export class PaymentController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    const payment = PaymentDataCenter.instance;
     this.addSocketListener(SocketCommand.PAYMENT_SHOP_INFO, this.onShop);
     this.addSocketListener(SocketCommand.PAYMENT_BUY, this.onBought);
     this.addSocketListener(SocketCommand.DAILY_GIFT_INFO, this.onDailyGifts);
     this.addSocketListener(SocketCommand.VIP_INFO, this.onVipGifts);
-    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => PaymentDataCenter.instance.m_vip_info_tos());
+    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => center().m_vip_info_tos());
     this.addSocketListener(SocketCommand.DAILY_AD_CODE_INFO, this.onDailyCode);
     this.addSocketListener(SocketCommand.VIP_BUY_RECOMMEND, ({ recommends }) => {
-      payment.recommends = recommends;
+      center().recommends = recommends;
       this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
     });
     this.addSocketListener(SocketCommand.VIP_FREE_GIFT_INFO, (gift) => {
-      payment.freeVipGift = gift;
-      payment.checkEveryDayRedPoint();
+      center().freeVipGift = gift;
+      center().checkEveryDayRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO);
     });
     this.addSocketListener(SocketCommand.TEQUAN_INFO, (answer) => {
-      payment.privilege = answer.tequan_list;
+      center().privilege = answer.tequan_list;
       this.dispatchEvent(ModuleCommand.UPDATE_TEQUAN_INFO, answer);
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_INFO, ({ fund_info }) => {
-      payment.month_fund_info = fund_info;
+      center().month_fund_info = fund_info;
       this.onFunds();
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_FETCH, ({ fund_info }) => {
-      payment.UpdateMonthFundListInfo(fund_info);
+      center().UpdateMonthFundListInfo(fund_info);
       this.onFunds();
     });
   }
@@ -93,14 +94,14 @@ export class PaymentController extends BaseController {
   private onShop(info: m_payment_shop_info_toc): void {
     const { biz_type } = info;
     // The daily packs have a message of their own, which knows more.
-    if (biz_type !== KEY_EVERYDAY_SHOP) PaymentDataCenter.instance.setPaymentVOInfo(biz_type, info);
+    if (biz_type !== KEY_EVERYDAY_SHOP) center().setPaymentVOInfo(biz_type, info);
     this.tellShop(biz_type);
   }
 
   private onBought(answer: m_payment_buy_toc): void {
     const { is_success, biz_type } = answer;
     if (is_success) {
-      PaymentDataCenter.instance.updatePaymentVOInfo(biz_type, answer);
+      center().updatePaymentVOInfo(biz_type, answer);
       this.tellShop(biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
       GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareDataCenter.KEY_WELFARE_CARD);
@@ -108,20 +109,20 @@ export class PaymentController extends BaseController {
   }
 
   private tellShop(businessType: number): void {
-    PaymentDataCenter.instance.updateTypeData(businessType);
+    center().updateTypeData(businessType);
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, businessType);
   }
 
   private onDailyGifts(info: m_daily_gift_info_toc): void {
-    PaymentDataCenter.instance.setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
-    PaymentDataCenter.instance.checkEveryDayRedPoint();
+    center().setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
+    center().checkEveryDayRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, KEY_EVERYDAY_SHOP);
   }
 
   // ---- what else the server tells ----
 
   private onVipGifts({ buy_gifts }: m_vip_info_toc): void {
-    const payment = PaymentDataCenter.instance;
+    const payment = center();
     payment.isInitVip = true;
     payment.buy_gifts = buy_gifts;
     payment.checkVipAllRedPoint();
@@ -131,12 +132,12 @@ export class PaymentController extends BaseController {
 
   private onFunds(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
-    PaymentDataCenter.instance.CheckMonthFundRed();
+    center().CheckMonthFundRed();
   }
 
   private onDailyCode(info: m_daily_ad_code_info_toc): void {
-    PaymentDataCenter.instance.dailyAdCodeInfo = info;
-    PaymentDataCenter.instance.checkDailyAdCodeRedPoint();
+    center().dailyAdCodeInfo = info;
+    center().checkDailyAdCodeRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_AD_CODE, info);
   }
 }

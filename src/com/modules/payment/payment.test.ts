@@ -77,6 +77,13 @@ test('the first VIP level with a waiting gift is shown, and its gift can be boug
   expect(game.itemCell('兵书')!.goodsVo).toMatchObject({ typeId: ItemConst.ITEM_HERO_EXP_CARD, num: 120 });
 });
 
+test('until the server has told which gifts are bought, the own VIP level is shown', () => {
+  const game = demo.enter();
+  Object.assign(PaymentDataCenter.instance, { isInitVip: false, buy_gifts: [] });
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  expect(game.texts).toContain('累计充值');
+});
+
 test('VIP levels tell what the next one adds', () => {
   demo.enter();
   const { TAX_FETCH_TIMES, MAZE_ONE_KEY, CREATE_FAMILY, SHOP_RESET_TIMES } = PaymentDataCenter;

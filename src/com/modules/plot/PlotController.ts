@@ -7,7 +7,6 @@ import { PlotDialog } from './PlotDialog.ts';
 export class PlotController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(PlotDialog, ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG);
-    const plots = PlotDataCenter.instance;
-    this.addEventListener(ModuleCommand.ON_PLOT_FINISH, plots, plots.onPlotFinish);
+    this.addEventListener(ModuleCommand.ON_PLOT_FINISH, this, () => PlotDataCenter.instance.onPlotFinish());
   }
 }

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '../SocketCommand.ts';
-import { WelfareDialog } from './dialog/WelfareDialog.ts';
+import { WelfareDialog, type WelfareParam } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
@@ -17,7 +17,11 @@ const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 export class WelfareController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.registerDialog(WelfareDialog, command.OPEN_WELFARE_DIALOG);
+    this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param: WelfareParam | null) => {
+      const panel = this.openedDialog(WelfareDialog);
+      if (panel) panel.goTo(param?.child_id);
+      else this.openDialog(WelfareDialog, param);
+    });
     this.registerDialog(WelfareRewardInfoDialog, command.OPEN_WELFARE_REWARD_DIALOG);
     this.registerDialog(WelfareGiftBuyTipDialog, command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG);
     this.registerDialog(SpecialFundsDialog, command.OPEN_SPECIAL_FUNDS_DIALOG);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
 import { TextInput } from '#engine/ui/TextInput';
@@ -8,9 +9,11 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
 import { PaymentItemVO } from '../payment/PaymentItemVO.ts';
+import { PaymentVO } from '../payment/PaymentVO.ts';
 import { m_payment_buy_toc } from '../payment/paymentMessages.ts';
 import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
+import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';
 import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
@@ -110,6 +113,33 @@ test('a box waits for its hours of the day, and is taken once', () => {
   closeReward(game);
   expect(redAt(BAI_CHOU)).toBe(0);
   expect(game.texts).toContain('已领取');
+});
+
+test('at its hour the next box opens under the player, and the one before is missed', () => {
+  const game = demo.enter();
+  const clock = vi.spyOn(Date, 'now');
+  const strike = (hour: number) => {
+    const moment = new Date(2030, 0, 1, hour).getTime();
+    clock.mockReturnValue(moment);
+    game.server.push(new m_system_heartbeat_toc({ server_time: moment / 1000 }));
+    game.stage.wait(400);
+  };
+  const openBox = () => game.findAll(TimeActBaiChouView)[0]!.buttons.findIndex(({ disabled }) => !disabled);
+  strike(11);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
+  expect(openBox()).toBe(0);
+  strike(12);
+  expect(openBox()).toBe(1);
+  clock.mockRestore();
+});
+
+test('a month fund that is refused leads to the cards, also within the panel', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: found128 });
+  expect(game.findAll(WelfareVipCardItem)).toHaveLength(0);
+  game.server.push(new m_payment_buy_toc({ is_success: false, biz_type: PaymentVO.KEY_FUNDS_128_SHOP }));
+  game.stage.wait(400);
+  expect(game.findAll(WelfareVipCardItem)).not.toHaveLength(0);
 });
 
 test('the first victory over a team boss pays the player and everybody', () => {

@@ -146,10 +146,13 @@ export class SvipView extends SvipViewUI {
   }
 }
 
-/** The first whose gift waits. A hand that points here is about the level that the player has just reached. */
+/**
+ * The first whose gift waits, as soon as the server has told which are bought. A hand that points here is about the level
+ * that the player has just reached.
+ */
 function firstLevel(): number {
-  const waiting = [...ConfigManager.cfg_pay_vipCache.values()].find((row) =>
-    PaymentDataCenter.instance.checkVipRedPoint(row),
-  );
-  return (!GuideConst.newVipHand && waiting?.level) || DataCenter.vipLevel;
+  const { instance: payment } = PaymentDataCenter;
+  if (GuideConst.newVipHand || !payment.isInitVip) return DataCenter.vipLevel;
+  const waiting = [...ConfigManager.cfg_pay_vipCache.values()].find((row) => payment.checkVipRedPoint(row));
+  return waiting?.level ?? DataCenter.vipLevel;
 }

@@ -47,7 +47,12 @@ export class WelfareDialog extends WelfarePanelUI {
 
   override onOpen(param: WelfareParam | null): void {
     this.tabs.array = tabsWith(param);
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.child_id ?? KEY_WELFARE_SIGN);
+    this.goTo(param?.child_id);
+  }
+
+  /** Also while it is open: a month fund that can't be bought yet leads to the cards. */
+  goTo(page = KEY_WELFARE_SIGN): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(page);
   }
 
   /** Pages show what is known at once; the server may know more by now. */

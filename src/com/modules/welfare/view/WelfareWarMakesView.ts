@@ -112,7 +112,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
       .flatMap((row) => GoodsVO.parseRewards(row, 'buy_reward_'))
       .filter(({ typeId }) => typeId === ItemConst.COST_GOLD)
       .reduce((sum, { num }) => sum + num, 0);
-    return gold === 0 ? 0 : gold + GameUtil.gold(editionOf(type, level)?.gold ?? 0);
+    return gold === 0 ? 0 : GameUtil.gold(gold + (editionOf(type, level)?.gold ?? 0));
   }
 
   /** Whoever takes a later edition first is asked whether he has forgotten an earlier one. */
