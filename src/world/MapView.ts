@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { emptyRow } from '#core/config/table';
 import { Point } from '#engine/geom/Point';
 import { IsoGrid } from '#engine/map/IsoGrid';
 import type { TiledMap } from '#engine/map/TiledMap';
@@ -14,9 +15,10 @@ export class MapView extends Camera {
   constructor(mapType: number) {
     super();
     const row = ConfigManager.cfg_tiled_mapCache.get(mapType);
-    if (!row) throw new Error(`cfg_tiled_map has no map ${mapType}`);
+    // Its screen then says that the map can't be had.
+    if (!row) console.error(`cfg_tiled_map has no map ${mapType}`);
     this.mapType = mapType;
-    this.nowMapCfg = row;
+    this.nowMapCfg = row ?? emptyRow(ConfigManager.cfg_tiled_map);
   }
 
   get grid(): IsoGrid {

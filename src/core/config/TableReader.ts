@@ -1,6 +1,6 @@
 import type { ByteBuffer } from '#engine/io/ByteBuffer';
 import { readShortText } from './shortText.ts';
-import type { Table } from './table.ts';
+import { type Column, emptyFields, type Table } from './table.ts';
 
 /** The letters that tell what a column's cells are. An unknown letter's cells take no bytes and stay empty. */
 export const CellType = {
@@ -21,6 +21,9 @@ const [FLAG, UINT8, UINT16, UINT32, FLOAT64, TEXT, NOTE, UNKNOWN] = Object.value
 
 type Row = Record<string, unknown>;
 
+/** Makes the cell of a row from what the pack holds. */
+type Mend = (cell: unknown) => unknown;
+
 /** Reads the rows of one table, some at a time, and files each in the table's caches. */
 export class TableReader {
   private readonly table: Table;
@@ -32,7 +35,7 @@ export class TableReader {
   private readonly rowCount: number;
   private readonly types: readonly number[];
   private readonly names: readonly string[];
-  private readonly parsedColumns: readonly (readonly [name: string, parse: (cell: string) => unknown])[];
+  private readonly mends: readonly (readonly [name: string, mend: Mend])[];
   private rowsDone = 0;
 
   /** `body` stands behind the table's name; the rows end at `end`. */
@@ -43,14 +46,27 @@ export class TableReader {
     this.rowCount = body.readUint32();
     this.types = [...body.readUTFString()].map((letter) => letter.charCodeAt(0));
     this.names = this.types.map(() => body.readUTFString());
-    this.parsedColumns = this.names.flatMap((name) => {
-      const parse = (table.columns[name] ?? table.columns[name.replace(/\d+$/, '')])?.parse;
-      return parse ? [[name, parse] as const] : [];
-    });
+    this.mends = [...this.mendsOfKinds(), ...this.mendsOfGaps()];
 
     this.bytes = body.toBytes();
     this.view = new DataView(this.bytes.buffer, this.bytes.byteOffset, this.bytes.byteLength);
     this.at = body.pos;
+  }
+
+  /** Packs may be older or newer than the client: its rows have their own kinds of cells, whatever the pack has. */
+  private mendsOfKinds(): [string, Mend][] {
+    const { columns } = this.table;
+    return this.names.flatMap((name, place) => {
+      const column = columns[name] ?? columns[name.replace(/\d+$/, '')];
+      const mend = column && mendOf(column, this.types[place]!);
+      return mend ? [[name, mend] as [string, Mend]] : [];
+    });
+  }
+
+  /** Columns that the pack lacks are empty. */
+  private mendsOfGaps(): [string, Mend][] {
+    const missing = emptyFields(this.table).filter(([name]) => !this.names.includes(name));
+    return missing.map(([name, empty]) => [name, () => empty]);
   }
 
   /** Reads up to `max` rows; true when the table is done. */
@@ -113,10 +129,19 @@ export class TableReader {
   /** One bad row must not keep the others from the player. */
   private file(row: Row): void {
     try {
-      for (const [name, parse] of this.parsedColumns) row[name] = parse(row[name] as string);
+      for (const [name, mend] of this.mends) row[name] = mend(row[name]);
       for (const listener of this.table.listeners) listener.file(row);
     } catch (error) {
       console.error(`${this.table.name}: row ${this.rowsDone} can't be used`, row, error);
     }
   }
+}
+
+/** Nothing for cells that are right as they are read. */
+function mendOf({ parse, empty }: Column, type: number): Mend | null {
+  const isText = type === TEXT || type === NOTE;
+  if (parse) return (cell) => parse(String(cell ?? ''));
+  if (typeof empty === 'string') return isText ? null : (cell) => String(cell ?? '');
+  const isNumber = type === UINT8 || type === UINT16 || type === UINT32 || type === FLOAT64;
+  return isNumber ? null : (cell) => Number(cell) || 0;
 }

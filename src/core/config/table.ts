@@ -93,10 +93,16 @@ export function forgetRows(table: Table): void {
   for (const listener of table.listeners) listener.forget();
 }
 
+/** The fields that every row has, whatever the pack brings, with their empty values: of numbered columns the first. */
+export function emptyFields({ columns }: Table<object, Columns>): [name: string, value: unknown][] {
+  return Object.entries(columns).map(([name, column]) => {
+    return ['last' in column ? `${name}${(column as NumberedColumn).first}` : name, column.empty];
+  });
+}
+
 /** A row whose cells hold nothing, for things that the table doesn't know. */
 export function emptyRow<Row extends object>(table: Table<Row, Columns>): Row {
-  const columns = Object.entries(table.columns).filter(([, column]) => !('last' in column));
-  return Object.assign(new table(), Object.fromEntries(columns.map(([name, column]) => [name, column.empty])));
+  return Object.assign(new table(), Object.fromEntries(emptyFields(table)));
 }
 
 /**

@@ -20,6 +20,7 @@ const rule = '消耗&nbsp;{0}&nbsp;个道具可合成&nbsp;{1}&nbsp;个指定道
 /** Makes whole items out of pieces. */
 export class GoodsComposeDialog extends GoodsCompareDialogUI {
   private pieces!: GoodsVO;
+  private recipe!: ConfigManager.cfg_item_compose;
   /** So many can be made. */
   private most!: number;
 
@@ -33,22 +34,23 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
   }
 
   override onOpen(pieces: GoodsVO): void {
+    const recipe = ConfigManager.cfg_item_composeCache.get(pieces.typeId);
+    if (!recipe) {
+      this.close();
+      return;
+    }
     this.pieces = pieces;
-    const whole = GoodsVO.GetVoByTypeId(this.recipe.target_item_id);
+    this.recipe = recipe;
+    const whole = GoodsVO.GetVoByTypeId(recipe.target_item_id);
     this.debrisItem.SetData(pieces);
     this.debrisItem.HideGoodsNum();
     this.goodItem.SetData(whole);
     UIUtil.showName(this.debrisTxt, pieces);
     UIUtil.showName(this.txtName, whole);
-    const numbers = [this.recipe.need_num, 1].map((count) => ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN));
+    const numbers = [recipe.need_num, 1].map((count) => ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN));
     this.descTxt.innerHTML = StringUtil.Format(rule, ...numbers);
     GoodsChangeManager.ins.addItemChangeListener(pieces.typeId, this, this.ApplyRefresh);
     this.Refresh();
-  }
-
-  /** Only pieces with a recipe come here. */
-  private get recipe(): ConfigManager.cfg_item_compose {
-    return ConfigManager.cfg_item_composeCache.get(this.pieces.typeId)!;
   }
 
   protected override Refresh(): void {

@@ -39,12 +39,12 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
     this.param = param;
     const { vo, tp } = param;
     const row = ConfigManager.cfg_bingfu_composeCache.get(vo.typeId);
-    if (!row) {
+    const materials = row ? goodsCells(row, 'item_list_') : [];
+    const other = materials.length === 2 && materials[0]!.typeId === vo.typeId ? materials[1] : materials[0];
+    if (!row || !other) {
       this.close();
       return;
     }
-    const materials = goodsCells(row, 'item_list_');
-    const other = materials.length === 2 && materials[0]!.typeId === vo.typeId ? materials[1]! : materials[0]!;
     // The gem itself lies in the bag, too.
     const isOwn = tp === ofBag && other.typeId === vo.typeId;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(other.typeId) - Number(isOwn);

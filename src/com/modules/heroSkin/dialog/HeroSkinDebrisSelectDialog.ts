@@ -18,7 +18,8 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
   override onOpen(skinId: number): void {
     this.skinId = skinId;
     const skin = ConfigManager.cfg_hero_skinCache.get(skinId);
-    if (!skin) {
+    const hero = ConfigManager.cfg_hero_baseCache.get(skin?.hero_type_id ?? 0);
+    if (!skin || !hero) {
       this.close();
       return;
     }
@@ -27,9 +28,7 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
     const chips = HeroDebrisDataCenter.instance.chipsToGive(
       (chip) => chip.color === color && (nation === 0 || chip.nation === nation),
     );
-    this.showNeed(
-      GoodsVO.GetVoByTypeId(ConfigManager.cfg_hero_baseCache.get(skin.hero_type_id)!.hero_chip_id, cost_chip),
-    );
+    this.showNeed(GoodsVO.GetVoByTypeId(hero.hero_chip_id, cost_chip));
     this.showCandidates(chips);
   }
 

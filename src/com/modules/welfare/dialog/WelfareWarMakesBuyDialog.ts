@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { faults } from '#engine/core/faults';
+import { SentryUtils } from '#core/log/SentryUtils';
+
 import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
@@ -42,7 +43,7 @@ export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
     const edition = editionOf(type, level);
     if (!tier || !edition) {
       const place = `type = ${type}, level = ${level}`;
-      faults.report(new Error(`WelfareWarMakesBuyDialog ${place}`));
+      SentryUtils.sendWarningMsg(`WelfareWarMakesBuyDialog ${place}`);
       TipsUtil.showTips(`数据错误。 ${place}`);
       this.close();
       return;
