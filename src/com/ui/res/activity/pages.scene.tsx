@@ -8,6 +8,7 @@ import {
   Image,
   Label,
   ListArea,
+  PaperList,
   PaperPanel,
   Popup,
   ProgressBar,
@@ -20,8 +21,7 @@ import {
 /** What each day of the week brings. */
 export const ActivityWeekPreview = (
   <EventView event="weekPreview">
-    <PaperPanel left={22} right={22} top={500} bottom={130} />
-    <ListArea name="boxList" left={40} right={40} top={518} bottom={146} />
+    <PaperList name="boxList" left={22} right={22} top={500} bottom={130} />
   </EventView>
 );
 

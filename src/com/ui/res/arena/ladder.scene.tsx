@@ -1,8 +1,8 @@
 import {
+  aboveTabs,
   Box,
   BubblePanel,
   Button,
-  Dialog,
   embedded,
   fill,
   GoodsCell,
@@ -13,6 +13,7 @@ import {
   Panel,
   PaperPanel,
   RichText,
+  Screen,
   Sprite,
   TextButton,
   TopInsAuto,
@@ -21,12 +22,9 @@ import {
 } from '../kit.tsx';
 
 const ground = { width: 720, height: 1280 };
-/** Above the main tab bar. */
-const foot = 126;
-
 /** The ladder: opponents on a tall ground that scrolls, and before it what the player has and can do. */
 export const ArenaDialog = (
-  <Dialog {...ground} top={0} bottom={0}>
+  <Screen>
     <Panel name="panel" {...fill}>
       <VBox gap={0}>
         <Image name="bg" />
@@ -46,8 +44,8 @@ export const ArenaDialog = (
       <Box name="btnList" right={12} top={97} width={470} height={90} />
     </Box>
     <HelpButton page={39} right={16} top={14} />
-    <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={foot} />
-    <Box name="box" left={44} right={44} height={202} bottom={foot + 20} mouseThrough>
+    <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={aboveTabs} />
+    <Box name="box" left={44} right={44} height={202} bottom={aboveTabs + 20} mouseThrough>
       <Label style="heading" text="每日排名奖励" />
       <Label name="descTxt" style="note" text="每天 21 点邮件发放奖励" left={162} top={6} />
       <Label name="yuLanTxt" style="strong" color="good" underline mouseEnabled text="奖励预览" right={0} top={2} />
@@ -61,7 +59,7 @@ export const ArenaDialog = (
       <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
       <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
     </Box>
-  </Dialog>
+  </Screen>
 );
 
 const plate = { width: 190, height: 62 };
@@ -100,7 +98,7 @@ const Vs = embedded('com/modules/lineUp/LineUpVsView');
 
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (
-  <Dialog {...ground} top={0} bottom={0}>
+  <Screen>
     <Image skin="res/ui/lineup/field.jpg" y={-240} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} width={318} height={92} top={112} />
@@ -111,9 +109,9 @@ export const ArenaLineupDialog = (
     <Label name="otherPower" style="night" right={28} top={162} />
     <Image skin="arena/vs.png" centerX={0} top={116} />
     <Vs name="lineUps" top={240} />
-    <TextButton name="infobtn" label="对手信息" left={110} bottom={foot + 30} />
-    <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={foot + 23}>
+    <TextButton name="infobtn" label="对手信息" left={110} bottom={aboveTabs + 30} />
+    <TextButton name="fightBtn" tone="yellow" size="large" label="挑 战" right={110} bottom={aboveTabs + 23}>
       <Sprite name="fightEffect" x={116} y={-52} />
     </TextButton>
-  </Dialog>
+  </Screen>
 );

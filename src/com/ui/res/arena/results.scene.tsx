@@ -6,9 +6,8 @@ import {
   GoodsCell,
   Image,
   Label,
-  ListArea,
   Page,
-  PaperPanel,
+  PaperList,
   ResultBand,
   RoleHead,
   RowBox,
@@ -90,8 +89,7 @@ export const ArenaHintUpDialog = (
 /** The player's fights in the arena, the newest first. */
 export const ArenaLogDialog = (
   <Page title="挑战记录">
-    <PaperPanel left={22} right={22} top={108} bottom={136} />
-    <ListArea name="list" left={40} right={40} top={128} bottom={156} />
+    <PaperList name="list" left={22} right={22} top={108} bottom={136} />
     <EmptyTips name="emptyTips" centerX={0} top={420} visible={false} />
   </Page>
 );

@@ -1,4 +1,5 @@
 import {
+  aboveTabs,
   Box,
   Button,
   embedded,
@@ -13,9 +14,6 @@ import {
   TopInsAuto,
   View,
 } from '../kit.tsx';
-
-/** Above the bar at the foot of the screen. */
-const foot = 126;
 
 const Shortcut = ({ name, skin, top }: { name: string; skin: string; top: number }) => (
   <Button name={name} skin={`chaos/${skin}.png`} width={86} height={86} right={14} top={top} />
@@ -32,7 +30,7 @@ const Shortcuts = ({ top }: { top: number }) => (
 
 /** What clearing everything here first brings. */
 const FirstClearing = ({ text, x }: { text: string; x: number }) => (
-  <Box name="firstBox" x={x} bottom={foot + 10} width={300} height={104}>
+  <Box name="firstBox" x={x} bottom={aboveTabs + 10} width={300} height={104}>
     <NightPanel name="boxbg" height={104} />
     <Label style="night" text={text} color="gold" left={12} top={6} />
     <Box name="boxList" left={12} top={32} width={280} height={66} />

@@ -1,7 +1,6 @@
 import {
   Amount,
   Box,
-  embedded,
   fill,
   HBox,
   Image,
@@ -15,6 +14,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  ScoreGifts,
   TabButton,
   TextButton,
   View,
@@ -90,8 +90,6 @@ export const CityActShopView = (
 
 // ---- patrols ----
 
-const OrderBar = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
-
 const Figure = ({ name, text, x }: { name: string; text: string; x: number }) => (
   <HBox x={x} y={150} gap={6} align="center">
     <Label text={text} />
@@ -132,7 +130,7 @@ const Way = ({ name, from, to }: { name: string; from: Spot; to: Spot }) => (
 export const CityActGameListView = (
   <View {...page}>
     <Box name="listPage" {...fill}>
-      <OrderBar name="orderBar" x={16} y={6} />
+      <ScoreGifts name="orderBar" x={16} y={6} />
       <Figure name="secure" text="治安值" x={16} />
       <Figure name="havenum" text="耐力" x={170} />
       <Figure name="getnum" text="今日已得" x={300} />

@@ -1,4 +1,4 @@
-import { ComboBox, Field, grids, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
+import { DropDown, Field, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
 
 const button = (name: string, label: string, column: number, row: number) => (
   <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={392 + row * 64} />
@@ -10,18 +10,7 @@ export const CctPanel = (
     <NightPanel left={26} right={26} top={96} height={52} />
     <Label style="night" text="请注意：本界面所有功能仅限研发商开发测试用。" centerX={0} top={110} />
     <Label style="strong" text="日志地址：" x={34} y={178} />
-    <ComboBox
-      name="ipSelectBox"
-      skin="common/content_bg.png"
-      sizeGrid={grids.night}
-      stateNum={1}
-      labelSize={20}
-      labelColors="#e0edfb"
-      width={314}
-      height={48}
-      x={150}
-      y={166}
-    />
+    <DropDown name="ipSelectBox" width={314} x={150} y={166} />
     <Field name="editBoxIP" prompt="地址" place={{ x: 34, y: 226, width: 430 }} />
     <TextButton name="ipportbtn" size="small" label="连 接" x={482} y={229} />
     <Label style="strong" text="充值测试：" x={34} y={314} />

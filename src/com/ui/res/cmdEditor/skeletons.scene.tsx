@@ -1,9 +1,8 @@
 import {
   Box,
-  ComboBox,
+  DropDown,
   EmptyTips,
   Field,
-  grids,
   Label,
   ListArea,
   NightPanel,
@@ -15,18 +14,7 @@ import {
 } from '../kit.tsx';
 
 const Choice = ({ name, x, y }: { name: string; x: number; y: number }) => (
-  <ComboBox
-    name={name}
-    skin="common/content_bg.png"
-    sizeGrid={grids.night}
-    stateNum={1}
-    labelSize={20}
-    labelColors="#e0edfb"
-    width={150}
-    height={50}
-    x={x}
-    y={y}
-  />
+  <DropDown name={name} width={150} height={50} x={x} y={y} />
 );
 
 /** Figures and effects by their kinds. */

@@ -20,6 +20,7 @@ import {
   RowBox,
   RowGround,
   SectionTitle,
+  SkillCell,
   TextButton,
   TurnButtons,
   View,
@@ -103,8 +104,6 @@ export const BossItem = (
 // ---- the book ----
 
 const Troop = embedded('com/modules/crossTeam/TroopMember', { width: 200, height: 170 });
-const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
-
 /** One of those who were the first to beat a boss. */
 export const TroopMember = (
   <View width={200} height={170}>
@@ -159,7 +158,7 @@ export const CrossBook1 = (
 
 const SkillRow = ({ place, top }: { place: number; top: number }) => (
   <RowBox left={0} right={0} top={top} height={112}>
-    <Skill name={`skill${place}`} left={16} top={14} />
+    <SkillCell name={`skill${place}`} left={16} top={14} />
     <Label name={`skillName${place}`} style="strong" left={120} top={14} />
     <Label name={`skillDesc${place}`} style="note" width={460} wordWrap left={120} top={46} />
   </RowBox>

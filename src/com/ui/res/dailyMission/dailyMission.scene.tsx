@@ -5,8 +5,8 @@ import {
   GoodsCell,
   Image,
   Label,
-  ListArea,
   Page,
+  PaperList,
   PaperPanel,
   ProgressBar,
   RowGround,
@@ -26,8 +26,7 @@ export const DailyMissionInsView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel name="imgPro" left={22} right={22} top={0} height={232} />
     <ProgressBar name="activeProgress" width={550} left={64} top={156} />
-    <PaperPanel left={22} right={22} top={240} bottom={90} />
-    <ListArea name="missionBox" left={40} right={40} top={258} bottom={108} />
+    <PaperList name="missionBox" left={22} right={22} top={240} bottom={90} />
     <TextButton name="btnOneKey" tone="yellow" width={200} label="一键领取" centerX={0} bottom={14} />
   </View>
 );

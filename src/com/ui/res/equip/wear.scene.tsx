@@ -1,4 +1,4 @@
-import { Box, Check, ComboBox, EmptyTips, grids, Label, ListArea, Popup, PopupList, TextButton } from '../kit.tsx';
+import { Box, Check, DropDown, EmptyTips, Label, ListArea, Popup, PopupList, TextButton } from '../kit.tsx';
 
 /** What a hero, the lord or a commander may wear in one place; what is worn there now stands apart at the top. */
 export const EquipLoadDialog = (
@@ -7,19 +7,7 @@ export const EquipLoadDialog = (
     <PopupList name="listBox" bottom={96} />
     <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
     <Check name="showBox" label="只看背包中的" left={36} bottom={34} />
-    <ComboBox
-      name="suitBox"
-      skin="common/content_bg.png"
-      sizeGrid={grids.night}
-      stateNum={1}
-      labelSize={20}
-      labelColors="#e0edfb"
-      width={200}
-      height={48}
-      right={52}
-      bottom={36}
-      visible={false}
-    />
+    <DropDown name="suitBox" width={200} right={52} bottom={36} visible={false} />
   </Popup>
 );
 

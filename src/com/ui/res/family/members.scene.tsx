@@ -5,9 +5,8 @@ import {
   HelpButton,
   Image,
   Label,
-  ListArea,
   Page,
-  PaperPanel,
+  PaperList,
   Popup,
   RichText,
   RoleHead,
@@ -20,8 +19,7 @@ export const FamilyMemberPanel = (
   <Page title="军团成员">
     <Label name="countTxt" style="strong" left={40} top={126} />
     <HelpButton name="btnTip" right={36} top={116} />
-    <PaperPanel left={22} right={22} top={176} bottom={206} />
-    <ListArea name="listBox" left={40} right={40} top={196} bottom={226} />
+    <PaperList name="listBox" left={22} right={22} top={176} bottom={206} />
     <TextButton name="btnRecruit" width={200} label="发布招募" left={36} bottom={130} />
     <TextButton name="btnSetLimit" width={200} label="入团设置" centerX={0} bottom={130} />
     <TextButton name="btnApplyList" tone="yellow" width={200} label="申请列表" right={36} bottom={130} />
@@ -31,8 +29,7 @@ export const FamilyMemberPanel = (
 /** Who wants to join. */
 export const FamilyApplyListPanel = (
   <Page title="申请列表">
-    <PaperPanel left={22} right={22} top={120} bottom={206} />
-    <ListArea name="listBox" left={40} right={40} top={140} bottom={226} />
+    <PaperList name="listBox" left={22} right={22} top={120} bottom={206} />
     <EmptyTips name="emptyTips" centerX={0} top={360} visible={false} />
     <TextButton name="btnReject" label="全部拒绝" left={120} bottom={130} />
     <TextButton name="btnAgree" tone="yellow" label="全部同意" right={120} bottom={130} />

@@ -5,6 +5,7 @@ import {
   Label,
   ListArea,
   Page,
+  PaperList,
   PaperPanel,
   ProgressBar,
   RichText,
@@ -23,8 +24,7 @@ export const FamilyTaskPanel = (
     <Label name="scoreTxt" style="figure" left={50} top={172} />
     <ProgressBar name="scoreBar" left={160} top={234} width={480} />
     <Box name="boxes" left={160} top={130} width={480} height={150} />
-    <PaperPanel left={22} right={22} top={308} bottom={130} />
-    <ListArea name="listBox" left={40} right={40} top={328} bottom={150} />
+    <PaperList name="listBox" left={22} right={22} top={308} bottom={130} />
   </Page>
 );
 
@@ -58,8 +58,7 @@ export const FamilySendGiftPanel = (
     <SectionTitle text="赠送礼包" left={140} top={130} />
     <ListArea name="rewardBox" horizontal left={140} right={140} top={178} height={100} />
     <Label name="progressTxt" style="strong" centerX={0} top={288} />
-    <PaperPanel left={22} right={22} top={352} bottom={206} />
-    <ListArea name="listBox" left={40} right={40} top={372} bottom={226} />
+    <PaperList name="listBox" left={22} right={22} top={352} bottom={206} />
     <Image name="imgNot" skin="familyTask/all_sent.png" centerX={0} top={520} visible={false} />
     <Label name="txtLink2" style="strong" text="获赠记录" underline color="good" left={60} bottom={150} mouseEnabled />
     <TextButton name="onekey" tone="yellow" label="一键领取" right={60} bottom={130} />

@@ -1,7 +1,6 @@
 import {
   Box,
   ChosenFrame,
-  embedded,
   Image,
   Label,
   ListArea,
@@ -10,12 +9,11 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  ScoreGifts,
   SectionTitle,
   TextButton,
   View,
 } from '../kit.tsx';
-
-const Gifts = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
 
 /** Points on their way to the fashion; below, the missions that bring them. */
 export const FashionActivityDialog = (
@@ -23,7 +21,7 @@ export const FashionActivityDialog = (
     <Label name="timetxt" style="picture" left={30} top={334} />
     <Box name="typebox" left={24} top={90} width={520} height={58} />
     <PaperPanel left={22} right={22} top={384} height={176} />
-    <Gifts name="gifts" left={60} top={398} />
+    <ScoreGifts name="gifts" left={60} top={398} />
     <Label name="bartxt" style="strong" left={60} top={524} />
     <Label name="lateTxt" style="note" color="bad" right={60} top={526} />
     <Box name="tabBox" left={24} top={574} width={672} height={58} />

@@ -2,7 +2,6 @@ import {
   Box,
   ClaimedStamp,
   Dialog,
-  embedded,
   FightButtons,
   fill,
   grids,
@@ -15,18 +14,17 @@ import {
   Page,
   Panel,
   PaperBox,
-  PaperPanel,
+  PaperList,
   Popup,
   PopupList,
   ProgressBar,
   ResultBand,
   RichText,
   RowGround,
+  SkillCell,
   TextButton,
   View,
 } from '../kit.tsx';
-
-const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
 
 const Rules = (place: Parameters<typeof Box>[0]) => (
   <PaperBox {...place}>
@@ -84,8 +82,7 @@ export const HeroActPassDialog = (
 /** What the damage of the day brings. */
 export const HeroActDailyMissionView = (
   <View width={720} height={988} top={0} bottom={0}>
-    <PaperPanel left={22} right={22} top={0} bottom={92} />
-    <ListArea name="listBox" left={40} right={40} top={20} bottom={110} />
+    <PaperList name="listBox" left={22} right={22} top={0} bottom={92} />
     <NightBox left={22} right={22} bottom={0} height={84}>
       <Label name="indexTxt" style="night" left={24} centerY={0} />
       <Label name="txtMaxHurt" style="night" left={340} centerY={0} />
@@ -135,7 +132,7 @@ export const HeroActHeroSoulSettingItem = (
     <RowGround />
     <HeroHead name="head" left={16} top={14} />
     <Label name="txtHero" style="strong" width={120} align="center" left={4} top={114} />
-    <Skill name="skill" left={132} top={10} scaleX={0.7} scaleY={0.7} />
+    <SkillCell name="skill" left={132} top={10} scaleX={0.7} scaleY={0.7} />
     <Label name="txtName" style="heading" left={208} top={30} />
     <RichText name="htmlDesc" width={430} left={136} top={86} wordWrap fontSize={18} />
     <TextButton name="btnSetting" size="small" label="更 换" right={16} top={14} />
@@ -153,7 +150,7 @@ export const HeroActHeroSoulSelectItem = (
   <View width={588} height={146}>
     <RowGround />
     <Image name="imgSelect" skin="hero_act/row_on.png" sizeGrid={grids.row} {...fill} visible={false} />
-    <Skill name="skill" left={20} top={24} />
+    <SkillCell name="skill" left={20} top={24} />
     <Label name="txtName" style="heading" left={124} top={18} />
     <RichText name="htmlDesc" width={440} left={124} top={56} wordWrap />
     <Image name="imgMark" skin="hero_act/mark.png" right={16} top={14} visible={false} />

@@ -9,7 +9,7 @@ import {
   Page,
   Panel,
   PaperBox,
-  PaperPanel,
+  PaperList,
   RichText,
   RowGround,
   TabButton,
@@ -60,8 +60,7 @@ export const HeroActShopDialog = (
         <TabButton name={name} width={200} height={60} label={label} />
       ))}
     </HBox>
-    <PaperPanel left={22} right={22} top={284} bottom={30} />
-    <ListArea name="packBox" left={40} right={40} top={304} bottom={48} />
+    <PaperList name="packBox" left={22} right={22} top={284} bottom={30} />
     <ListArea name="goodsBox" left={36} right={36} top={304} bottom={48} />
   </Page>
 );

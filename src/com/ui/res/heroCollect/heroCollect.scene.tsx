@@ -1,9 +1,9 @@
 import {
   Box,
   ClaimedStamp,
-  embedded,
   fill,
   HelpButton,
+  HeroCard,
   Image,
   Label,
   ListArea,
@@ -19,8 +19,6 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-
-const HeroCard = embedded('com/widgets/HeroItem');
 
 /** What weakens the boss, each with the way there. */
 const Terms = ({ top }: { top: number }) => (

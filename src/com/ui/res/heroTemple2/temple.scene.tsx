@@ -2,6 +2,7 @@ import {
   Box,
   ChosenFrame,
   embedded,
+  HeroCard,
   HeroHead,
   Image,
   Label,
@@ -14,7 +15,6 @@ import {
   View,
 } from '../kit.tsx';
 
-const HeroCard = embedded('com/widgets/HeroItem', { width: 214, height: 286 });
 const Place = embedded('com/modules/heroTemple2/view/HeroTemple2ShareItem', { width: 104, height: 104 });
 
 const rows = [1, 2, 3, 4, 5];

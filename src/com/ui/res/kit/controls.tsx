@@ -1,6 +1,7 @@
 import { type TextStyleName, textColor } from '#core/util/palette';
 import { Box, ComboBox, embedded, HScrollBar, Image, TextArea, TextInput, VScrollBar } from '#scene/markup';
 import { TurnButtons } from './buttons.tsx';
+import { PaperPanel } from './grounds.tsx';
 import { fill, grids } from './measures.ts';
 import { Label, valuesOf } from './texts.tsx';
 
@@ -20,6 +21,21 @@ export const ListArea = ({ horizontal = false, ...attributes }: BoxAttributes & 
 /** The list of a pop-up that hasn't much else. Its rows are 588 wide. */
 export const PopupList = (attributes: BoxAttributes) => (
   <ListArea left={26} right={26} top={96} bottom={40} {...attributes} />
+);
+
+interface Edges {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+/** A list on a sheet of paper. On a sheet that leaves 22 at both sides its rows are 640 wide. */
+export const PaperList = ({ left, right, top, bottom, ...attributes }: Parameters<typeof ListArea>[0] & Edges) => (
+  <>
+    <PaperPanel left={left} right={right} top={top} bottom={bottom} />
+    <ListArea left={left + 18} right={right + 18} top={top + 18} bottom={bottom + 18} {...attributes} />
+  </>
 );
 
 /** What stands in the place of an empty list. */

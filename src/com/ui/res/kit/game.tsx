@@ -13,6 +13,12 @@ export const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 
 /** The head of a hero, for code to fill. */
 export const HeroHead = embedded('com/widgets/HeroHeadItem', { width: 96, height: 96 });
 
+/** A hero as a card. */
+export const HeroCard = embedded('com/widgets/HeroItem');
+
+/** A skill that tells what it does when it is tapped. */
+export const SkillCell = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
+
 /** The head of a player, for code to fill. */
 export const RoleHead = embedded('com/widgets/RoleHeadItem', { width: 96, height: 96 });
 
@@ -38,6 +44,9 @@ export const Step = ({ old, next, top }: { old: string; next: string; top: numbe
     <Label name={next} style="name" color="good" />
   </HBox>
 );
+
+/** Gifts on the way to a score. */
+export const ScoreGifts = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
 
 // ---- costs and values ----
 

@@ -17,3 +17,6 @@ export const grids = {
 
 /** The place of what is as large as its parent, whatever that is. */
 export const fill = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+
+/** How far from the lower edge of the screen things end that stand above the main tabs. */
+export const aboveTabs = 126;

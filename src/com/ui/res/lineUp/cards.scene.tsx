@@ -1,6 +1,5 @@
-import { Amount, Box, embedded, fill, Image, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
+import { Amount, Box, fill, HeroCard, Image, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
 
-const HeroCard = embedded('com/widgets/HeroItem');
 const card = { width: 160, height: 214 };
 
 /** A hero at its place in the line-up. The lower middle of the card is where the place is. */

@@ -1,6 +1,4 @@
-import { Box, Button, embedded, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
-
-const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270 });
+import { Box, Button, EmptyTips, ListArea, Popup, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
 
 /** Buttons for what wants the player's attention now. */
 export const MenuSystemTipsView = (

@@ -1,4 +1,5 @@
 import {
+  aboveTabs,
   Box,
   Button,
   embedded,
@@ -12,9 +13,6 @@ import {
   TopInsAuto,
   View,
 } from '../kit.tsx';
-
-/** Above the bar at the foot of the screen. */
-const foot = 126;
 
 const node = { width: 190, height: 210 };
 const Node = embedded('com/modules/maze/view/MazeItem', node);
@@ -35,7 +33,7 @@ const Offer = embedded('com/modules/maze/view/MazeMissionShopTipView', offer);
 const board = { width: 720, height: exit.y + node.height + 120 };
 
 const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
-  <Button name={name} skin={`maze/${skin}.png`} width={86} height={86} left={22 + index * 98} bottom={foot + 4} />
+  <Button name={name} skin={`maze/${skin}.png`} width={86} height={86} left={22 + index * 98} bottom={aboveTabs + 4} />
 );
 
 /** A floor of the maze: the player goes down from the gate, and mist follows him. */
@@ -63,7 +61,7 @@ export const MazeDialog = (
     <Shortcut name="yaoShuiBtn" skin="btn_potion" index={1} />
     <Shortcut name="awardBtn" skin="btn_spoils" index={2} />
     <Shortcut name="btnRentHero" skin="btn_rent" index={3} />
-    <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={foot + 4} />
+    <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={aboveTabs + 4} />
   </Screen>
 );
 

@@ -1,6 +1,7 @@
 import {
+  aboveTabs,
   Box,
-  embedded,
+  HeroCard,
   Image,
   Label,
   ListArea,
@@ -16,8 +17,6 @@ import {
   View,
 } from '../kit.tsx';
 
-const foot = 126;
-
 /** The guards of a node and the player's heroes, with what is left of their health. */
 export const MazeFightDialog = (
   <Screen>
@@ -30,11 +29,11 @@ export const MazeFightDialog = (
     <Label name="otherName" style="heading" color="#ffb9a6" align="right" width={290} right={28} top={124} />
     <Label name="otherPower" style="night" right={28} top={162} />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
-    <PaperPanel left={14} right={14} height={260} bottom={foot} />
-    <Label style="heading" text="胜利奖励" left={44} bottom={foot + 206} />
-    <Box name="boxReward" width={632} height={96} left={44} bottom={foot + 98} />
-    <TextButton name="lineUpBtn" label="布 阵" left={110} bottom={foot + 18} />
-    <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={foot + 18}>
+    <PaperPanel left={14} right={14} height={260} bottom={aboveTabs} />
+    <Label style="heading" text="胜利奖励" left={44} bottom={aboveTabs + 206} />
+    <Box name="boxReward" width={632} height={96} left={44} bottom={aboveTabs + 98} />
+    <TextButton name="lineUpBtn" label="布 阵" left={110} bottom={aboveTabs + 18} />
+    <TextButton name="btnFight" tone="yellow" label="挑 战" right={110} bottom={aboveTabs + 18}>
       <Sprite name="fightEffect" x={88} y={-40} mouseEnabled={false} />
     </TextButton>
   </Screen>
@@ -56,8 +55,6 @@ export const MazeHeroDialog = (
     </Box>
   </Page>
 );
-
-const HeroCard = embedded('com/widgets/HeroItem');
 
 export const MazeHeroItemSmall = (
   <View width={160} height={244}>

@@ -2,8 +2,8 @@ import {
   Box,
   Button,
   ChosenFrame,
-  embedded,
   fill,
+  GoodsCell,
   grids,
   HBox,
   HeroHead,
@@ -44,8 +44,6 @@ export const MazeMerchantDialog = (
     <TextButton name="fangQiBtn" label="离 开" centerX={0} bottom={36} />
   </Popup>
 );
-
-const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
 
 /** One of his offers. */
 export const MazeMerchantItem = (

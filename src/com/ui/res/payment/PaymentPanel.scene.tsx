@@ -7,7 +7,7 @@ import {
   Label,
   ListArea,
   Page,
-  PaperPanel,
+  PaperList,
   PictureTabs,
   RowGround,
   TextButton,
@@ -25,8 +25,7 @@ export const PaymentPanel = (
 /** Amounts of gold. */
 export const RechargeSubView = (
   <View width={720} height={1280} {...fill}>
-    <PaperPanel left={22} right={22} top={236} bottom={130} />
-    <ListArea name="listBox" left={40} right={40} top={256} bottom={150} />
+    <PaperList name="listBox" left={22} right={22} top={236} bottom={130} />
   </View>
 );
 

@@ -14,6 +14,7 @@ import {
   ListArea,
   NightBox,
   NightPanel,
+  PaperList,
   PaperPanel,
   Popup,
   RichText,
@@ -72,8 +73,7 @@ export const PrepareSignTipDialog = (
 export const PrepareTaskView = (
   <EventView event="patrol">
     <Box name="boxTab" left={36} top={498} width={420} height={60} />
-    <PaperPanel left={22} right={22} top={554} bottom={130} />
-    <ListArea name="boxTask" left={40} right={40} top={572} bottom={148} />
+    <PaperList name="boxTask" left={22} right={22} top={554} bottom={130} />
   </EventView>
 );
 

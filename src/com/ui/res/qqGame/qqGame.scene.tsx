@@ -4,8 +4,8 @@ import {
   fill,
   Image,
   Label,
-  ListArea,
   Page,
+  PaperList,
   PaperPanel,
   RowBox,
   RowGround,
@@ -61,8 +61,7 @@ export const QQGiftView = (
 
 export const QQGiftListView = (
   <View {...fill}>
-    <PaperPanel left={22} right={22} top={0} bottom={0} />
-    <ListArea name="listBox" left={40} right={40} top={18} bottom={18} />
+    <PaperList name="listBox" left={22} right={22} top={0} bottom={0} />
   </View>
 );
 

@@ -4,10 +4,9 @@ import {
   HBox,
   Image,
   Label,
-  ListArea,
   NightBox,
   Page,
-  PaperPanel,
+  PaperList,
   RowGround,
   TextButton,
   View,
@@ -23,8 +22,7 @@ export const RandomPvPRewardDialog = (
 /** Rewards to take, and the grade that the player has reached. */
 export const RandomPvPRewardView = (
   <View width={720} height={976} top={0} bottom={0}>
-    <PaperPanel left={22} right={22} top={0} bottom={72} />
-    <ListArea name="listBox" left={40} right={40} top={20} bottom={90} />
+    <PaperList name="listBox" left={22} right={22} top={0} bottom={72} />
     <NightBox left={22} right={22} bottom={0} height={64}>
       <HBox left={24} centerY={0} gap={32} align="center">
         <Label name="txtMyScore" style="night" />

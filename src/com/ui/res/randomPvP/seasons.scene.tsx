@@ -9,7 +9,7 @@ import {
   Medal,
   NightBox,
   Page,
-  PaperPanel,
+  PaperList,
   Popup,
   RoleHead,
   RowGround,
@@ -67,8 +67,7 @@ export const RandomPvpSeasonSelectItem = (
 /** The player's duels, the newest first. */
 export const RandomPvPLogsDialog = (
   <Page title="战 报">
-    <PaperPanel left={22} right={22} top={108} bottom={136} />
-    <ListArea name="listBox" left={40} right={40} top={128} bottom={156} />
+    <PaperList name="listBox" left={22} right={22} top={108} bottom={136} />
     <EmptyTips name="emptyUI" centerX={0} top={420} visible={false} />
   </Page>
 );

@@ -12,6 +12,7 @@ import {
   Medal,
   NightBox,
   Page,
+  PaperList,
   PaperPanel,
   RichText,
   RoleHead,
@@ -104,8 +105,7 @@ const RankRow = embedded('com/modules/rank/view/RankListItem', { width: 640, hei
 export const RankTeamView = (
   <View width={720} height={988} top={0} bottom={0}>
     <RankRow name="item" centerX={0} top={0} />
-    <PaperPanel left={22} right={22} top={124} bottom={0} />
-    <ListArea name="box" left={40} right={40} top={144} bottom={18} />
+    <PaperList name="box" left={22} right={22} top={124} bottom={0} />
     <EmptyTips name="emptyView" centerX={0} top={360} visible={false} />
   </View>
 );

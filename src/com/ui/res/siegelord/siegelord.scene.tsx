@@ -1,6 +1,6 @@
 import {
+  BackButton,
   Box,
-  Button,
   Dialog,
   GoodsCell,
   Image,
@@ -51,7 +51,7 @@ export const SiegelordSceneDialog = (
     <Image skin="res/ui/siegelord/bg.jpg" centerX={0} centerY={0} />
     <Box name="container" width={720} height={1280} centerY={0} />
     <Box name="topBox" width={720} height={80} top={0}>
-      <Button name="closeBtn" skin="common/btn_back.png" width={60} height={60} left={14} top={6} />
+      <BackButton name="closeBtn" />
       <NightPanel width={220} height={56} centerX={0} top={8} />
       <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
     </Box>

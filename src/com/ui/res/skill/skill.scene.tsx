@@ -2,7 +2,6 @@ import {
   Box,
   CloseHint,
   Dialog,
-  embedded,
   fill,
   HBox,
   Image,
@@ -10,12 +9,11 @@ import {
   PaperPanel,
   RichText,
   SectionTitle,
+  SkillCell,
   TextButton,
   TopInsTips,
   VBox,
 } from '../kit.tsx';
-
-const Skill = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
 
 const width = 520;
 const edge = 30;
@@ -26,7 +24,7 @@ export const SkillDetailTipDialog = (
   <Dialog width={width} height={300} centerX={0} centerY={-40}>
     <PaperPanel name="imgBg" {...fill} mouseEnabled />
     <Image name="colorBg" left={5} right={5} top={5} height={126} />
-    <Skill name="skillItem" left={30} top={26} />
+    <SkillCell name="skillItem" left={30} top={26} />
     <HBox left={138} top={30} gap={20} align="center" height={36}>
       <Label name="txtName" style="picture" fontSize={28} weight={800} />
       <Label name="lbLv" style="picture" fontSize={22} weight={800} />
@@ -61,16 +59,16 @@ export const SkillActiveOrLvUpDialog = (
     <TopInsTips name="topIns" height={560} />
     <VBox name="content" y={222} width={720} align="center" gap={16}>
       <Box name="boxSkillActive" width={200} height={124}>
-        <Skill name="skillActive" centerX={0} top={0} />
+        <SkillCell name="skillActive" centerX={0} top={0} />
       </Box>
       <HBox name="boxSkillLvUp" height={130} gap={48} align="center">
         <VBox gap={8} align="center" width={84}>
-          <Skill name="skillNow" />
+          <SkillCell name="skillNow" />
           <Level name="skillNowLv" />
         </VBox>
         <Image skin="common/arrow.png" width={48} height={48} />
         <VBox gap={8} align="center" width={84}>
-          <Skill name="skillNext" />
+          <SkillCell name="skillNext" />
           <Level name="skillNextLv" />
         </VBox>
       </HBox>

@@ -1,7 +1,6 @@
 import {
   Box,
   ClaimedStamp,
-  embedded,
   fill,
   GoodsCell,
   Image,
@@ -14,16 +13,14 @@ import {
   ProgressBar,
   RichText,
   RowGround,
+  ScoreGifts,
   TabButton,
   TextButton,
   View,
 } from '../kit.tsx';
 
 /** Gifts on the way to a score, at the head of a page. */
-const Gifts = () => {
-  const Bar = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
-  return <Bar name="gifts" centerX={0} top={14} />;
-};
+const Gifts = () => <ScoreGifts name="gifts" centerX={0} top={14} />;
 
 const page = { width: 676, height: 700, left: 0, right: 0, top: 0, bottom: 0 };
 

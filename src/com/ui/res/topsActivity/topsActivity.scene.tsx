@@ -8,20 +8,17 @@ import {
   Label,
   ListArea,
   NightPanel,
+  Page,
   ProgressBar,
   RoleHead,
   RowGround,
-  Screen,
   TextButton,
-  TopInsAuto,
   View,
 } from '../kit.tsx';
 
 /** The races as cards above what the chosen one brings. */
 export const TopsActivityDialog = (
-  <Screen>
-    <Image name="bgimg" centerX={0} centerY={0} />
-    <TopInsAuto name="topIns" title="登峰造极" top={0} />
+  <Page title="登峰造极">
     <Image name="tipsIcon" centerX={0} top={98} mouseEnabled={false} />
     <Box name="roleList" left={0} right={0} top={158} height={400} />
     <NightPanel left={22} right={22} top={570} height={116} />
@@ -39,7 +36,7 @@ export const TopsActivityDialog = (
     <Box centerX={0} bottom={24} width={30} height={45} mouseEnabled={false}>
       <Image name="jianTou" skin="common/guide_next.png" />
     </Box>
-  </Screen>
+  </Page>
 );
 
 /** A race, with its leader and what the first place brings. */

@@ -1,4 +1,5 @@
 import {
+  aboveTabs,
   Box,
   Button,
   fill,
@@ -14,8 +15,6 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Above the main tab bar. */
-const foot = 126;
 const floor = { width: 720, height: 620 };
 
 const StarCount = ({ name, text, top }: { name: string; text: string; top: number }) => (
@@ -52,7 +51,7 @@ export const TrialDialog = (
         <Label name="failedTime" style="picture" fontSize={18} centerX={0} top={84} />
       </Button>
     </Box>
-    <Box name="bottomBox" left={14} right={14} height={214} bottom={foot}>
+    <Box name="bottomBox" left={14} right={14} height={214} bottom={aboveTabs}>
       <PaperPanel {...fill} mouseEnabled />
       <HBox left={24} top={18} height={30} gap={4} align="center">
         <Label name="proTxt" style="strong" fontSize={20} text="当前属性加成：" />
