@@ -46,6 +46,11 @@ test('only a long press is a long click', () => {
   expect(heard.length).toBe(0);
   engine.pointer.up(10, 10);
   expect(heard.length).toBe(1);
+  // From beside the button.
+  engine.pointer.down(10, 300);
+  play.wait(UIButton._long_click_cd + 50);
+  engine.pointer.up(10, 10);
+  expect(heard.length).toBe(1);
 });
 
 test('a binding ends with its node and starts afresh on another, even inside its own listener', () => {

@@ -59,7 +59,8 @@ export class UIButton {
   private disableTime = 0;
   /** When the last click was accepted. */
   private nextClickTime = 0;
-  private pressedAt = 0;
+  /** While the node is held. */
+  private pressedAt: number | null = null;
 
   /** Binds a listener, which gets the bound arguments and the event. Each call adds one: bind a node once. */
   static OnClick(
@@ -128,6 +129,7 @@ export class UIButton {
     UIButton.ResetButtonLabel(btn);
     if (eventType === UIButton.LONG_CLICK) {
       btn.on(EventType.MOUSE_DOWN, this, this.onDown).on(EventType.MOUSE_UP, this, this.onUp);
+      btn.on(EventType.MOUSE_OUT, this, this.endPress);
     } else {
       btn.on(eventType, this, this.OnClick);
     }
@@ -154,9 +156,18 @@ export class UIButton {
   }
 
   private onUp(event: StageEvent): void {
-    if (engine.timer.currTimer <= this.pressedAt + UIButton._long_click_cd) return;
+    // A press that began elsewhere may end here.
+    const pressedAt = this.endPress();
+    if (pressedAt === null || engine.timer.currTimer <= pressedAt + UIButton._long_click_cd) return;
     if (this.stopPropagation) event.stopPropagation();
     this.callFun(event);
+  }
+
+  /** Answers when it began. */
+  private endPress(): number | null {
+    const { pressedAt } = this;
+    this.pressedAt = null;
+    return pressedAt;
   }
 
   private callFun(event: StageEvent): void {
@@ -192,5 +203,6 @@ export class UIButton {
     this.isOn = this.stopPropagation = true;
     this.disableTime = 0;
     this.nextClickTime = 0;
+    this.pressedAt = null;
   }
 }

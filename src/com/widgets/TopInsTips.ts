@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -19,17 +20,12 @@ export class TopInsTips extends TopInsTipsUI {
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.titleName.scale(0);
     this.timer.once(300, this, this.showTitle);
-    this.blink(0.01);
+    TweenUtil.onLight(this.clickTipsIcon, blinkMs);
   }
 
   private showTitle(): void {
     this.titleName.scale(1.3);
     Tween.to(this.titleName, { scaleX: 1, scaleY: 1 }, 100);
-  }
-
-  private blink(alpha: number): void {
-    const turn = () => this.blink(alpha === 1 ? 0.01 : 1);
-    Tween.to(this.clickTipsIcon, { alpha }, blinkMs, { onComplete: turn });
   }
 
   /** Shows the title picture of that name and plays its sound: that of its number, if the table has it. */

@@ -14,6 +14,7 @@ export function deafUntil(answer: EventName, button: Component): void {
   const events = [answer, ...refusals];
   const wake = () => {
     for (const event of events) DispatchManager.removeEventListener(event, button, wake);
+    button.off(EventType.REMOVED, button, wake);
     if (!button.destroyed) button.mouseEnabled = true;
   };
   button.mouseEnabled = false;

@@ -52,9 +52,14 @@ export class LiveAnimations {
   static clearAnimation(animation: CCAnimation): void {
     if (!LiveAnimations.live.delete(animation)) return;
     if (LiveAnimations.live.size === 0) engine.timer.clear(LiveAnimations, LiveAnimations.animationloop);
-    const record = LiveAnimations.names.get(animation.ccname)!;
+    const { names } = LiveAnimations;
+    const record = names.get(animation.ccname)!;
     record.live--;
-    if (record.live === 0) record.distime = engine.clock.now();
+    if (record.live > 0) return;
+    record.distime = engine.clock.now();
+    // Behind all that ended before: who gives up pictures stops at the first that are to stay.
+    names.delete(animation.ccname);
+    names.set(animation.ccname, record);
   }
 
   private static animationloop(): void {

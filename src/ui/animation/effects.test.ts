@@ -127,7 +127,7 @@ test('a model is mirrored for the directions that are not drawn, and stands agai
   expect([guard.scaleX, guard.ccaction, shown(guard)]).toEqual([1, 'dead', undefined]);
 });
 
-test('pictures of effects that nobody shows are given up after 12 s, in the order of their names', async () => {
+test('pictures of effects that nobody shows are given up after 12 s, in the order in which they ended', async () => {
   const [glow, blow] = ['glow', 'blow'].map((name) => AnimationManager.ShowEffect(name, undefined, true));
   await arrive(play);
   const kept = () => ['glow', 'blow'].filter((name) => loader.getRes(`res/effects/${name}.atlas`));
@@ -136,9 +136,10 @@ test('pictures of effects that nobody shows are given up after 12 s, in the orde
     AnimationManager.checkUnused();
     return kept();
   };
-  glow!.destroy();
-  expect(checkAfter(11_000)).toEqual(['glow', 'blow']);
+  // The last to end, though it was the first to be shown.
   blow!.destroy();
-  expect(checkAfter(11_000)).toEqual(['blow']);
+  expect(checkAfter(11_000)).toEqual(['glow', 'blow']);
+  glow!.destroy();
+  expect(checkAfter(11_000)).toEqual(['glow']);
   expect(checkAfter(11_000)).toEqual([]);
 });
