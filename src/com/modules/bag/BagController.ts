@@ -48,7 +48,7 @@ export class BagController extends BaseController {
   }
 
   /** A Pandora box brings back the double reward of the first recharge. */
-  private onItemUsed(goodsId: number, itemType = goodsId): void {
+  private onItemUsed(_goodsId: number, itemType: number): void {
     if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
     TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
     GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, rechargePage);

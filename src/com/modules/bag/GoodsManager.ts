@@ -25,6 +25,7 @@ export class GoodsManager {
   static get instance(): GoodsManager {
     return perRole(GoodsManager);
   }
+
   private readonly bags = new Map<number, BagVo>();
 
   // ---- what the server says ----

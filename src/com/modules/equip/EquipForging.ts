@@ -7,6 +7,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
+import { awakeningConditions } from '../forge/awakeningConditions.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { isChosenForStars, starWorth } from '../forge/starMaterial.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
@@ -108,21 +109,10 @@ export class EquipForging {
     return color === ColorUtil.QUALITY_RED || color === ColorUtil.QUALITY_GOLD;
   }
 
-  /** A piece awakens when the smithy can't make more of it. Golden ones have to be enchanted, too. */
+  /** A piece awakens when the smithy can't make more of it. */
   isJueXing(goods: p_goods): number {
-    if (!this.isJuexingColor(goods)) return 0;
-    const { type_id, strength, refine, carve, star, enchant } = goods;
-    // A kind of forging that the piece doesn't have keeps it from awakening.
-    const isFull = (type: number, level: number) =>
-      level > 0 && level >= ForgeDataCenter.instance.getEquipMaxForgeLevel(type, type_id);
-    const isGolden = ConfigManager.cfg_itemCache.get(type_id)?.color === ColorUtil.QUALITY_GOLD;
-    return one(
-      isFull(ForgeDataCenter.TYPE_FORGE, strength) &&
-        isFull(ForgeDataCenter.TYPE_REFINE, refine) &&
-        isFull(ForgeDataCenter.TYPE_CARVE, carve) &&
-        isFull(ForgeDataCenter.TYPE_STAR, star) &&
-        (!isGolden || isFull(ForgeDataCenter.TYPE_ENCHANT, enchant)),
-    );
+    const conditions = this.isJuexingColor(goods) ? awakeningConditions(GoodsVO.GetVoByGoods(goods)) : [];
+    return one(conditions.length > 0 && conditions.every(({ isMet }) => isMet));
   }
 
   // ---- material for stars ----

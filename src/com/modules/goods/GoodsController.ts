@@ -9,6 +9,8 @@ import { engine } from '#engine/Engine';
 import { TipsUtil } from '#ui/TipsUtil';
 import { rewardHooks } from '../common/rewardHooks.ts';
 import {
+  type m_equip_auto_load_toc,
+  type m_equip_auto_unload_toc,
   type m_equip_info_update_toc,
   type m_equip_load_toc,
   m_equip_load_tos,
@@ -43,6 +45,7 @@ import { symbolActions } from './symbolActions.ts';
 
 declare module '#core/EventData' {
   interface EventData {
+    ITEM_USE_SUCCEED: [goodsId: number, itemType: number];
     OPEN_GOODS_PATH_DIALOG: GoodsVO | null;
     OPEN_GO_LINK: GoodsVO;
   }
@@ -100,11 +103,13 @@ export class GoodsController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.ITEM_SHOW_GAINS, this.showGains);
-    this.addSocketListener(SocketCommand.EQUIP_LOAD, this.onLoaded);
     this.addSocketListener(SocketCommand.ITEM_USE, this.onUsed);
     this.addSocketListener(SocketCommand.ITEM_SALE, this.onSold);
     this.addSocketListener(SocketCommand.ITEM_COMPOSE, this.onComposed);
+    this.addSocketListener(SocketCommand.EQUIP_LOAD, this.onLoaded);
     this.addSocketListener(SocketCommand.EQUIP_UNLOAD, this.onUnloaded);
+    this.addSocketListener(SocketCommand.EQUIP_AUTO_LOAD, this.onAllLoaded);
+    this.addSocketListener(SocketCommand.EQUIP_AUTO_UNLOAD, this.onAllUnloaded);
     this.addSocketListener(SocketCommand.EQUIP_REPLACE, this.onReplaced);
     this.addSocketListener(SocketCommand.EQUIP_INFO_UPDATE, this.onWorn);
   }
@@ -235,10 +240,23 @@ export class GoodsController extends BaseController {
     if (load_equip.type_id !== unload_equip.type_id) this.tellOfChange();
   }
 
+  private onAllLoaded({ hero_id, load_equips, unload_equips }: m_equip_auto_load_toc): void {
+    ForgeDataCenter.instance.RefreshAutoLoadEquipInfo(hero_id, load_equips, unload_equips);
+  }
+
   private onUnloaded({ hero_id, unload_equip }: m_equip_unload_toc): void {
     ForgeDataCenter.instance.RefreshUnLoadEquipInfo(hero_id, unload_equip);
-    this.tellOfChange();
+    this.tellOfUnloaded();
+  }
+
+  private onAllUnloaded({ hero_id, unload_equips }: m_equip_auto_unload_toc): void {
+    ForgeDataCenter.instance.RefreshAutoUnLoadEquipInfo(hero_id, unload_equips);
+    this.tellOfUnloaded();
+  }
+
+  private tellOfUnloaded(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_KARMA);
+    this.tellOfChange();
   }
 
   private tellOfChange(): void {

@@ -100,7 +100,7 @@ function buttonsOfKind(vo: GoodsVO): GoodsTipsBtnVo[] {
   }
   if (vo.isComposeDebris) return [goThere, button('合 成', ModuleCommand.OPEN_BAG_COMPOSE_DIALOG)];
   if (vo.isStone) {
-    return [button('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM, null, null, null, { isEquip: false })];
+    return [button('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM, null, { isEquip: false })];
   }
   return [button('立即使用', ModuleCommand.REQUEST_USE_ITEM, ({ item }) => item.can_use === 1), goThere];
 }

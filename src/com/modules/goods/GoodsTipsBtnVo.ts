@@ -20,20 +20,15 @@ export class GoodsTipsBtnVo {
   eventType: EventName = '';
   /** Missing: always. Asked for an item's own buttons only. */
   isShowBtnFn: ((vo: GoodsVO) => boolean) | null = null;
-  /** Asked at a press; false cancels it. */
-  alertView: ((vo: GoodsVO) => boolean) | null = null;
   params: TipButtonParams | null = null;
 
   static GetVo(
     labelName: string,
     eventType: EventName,
     isShowBtnFn: GoodsTipsBtnVo['isShowBtnFn'] = null,
-    alertView: GoodsTipsBtnVo['alertView'] = null,
-    // Red points follow from the item itself.
-    _isShowRedPoint: unknown = null,
     params: TipButtonParams | null = null,
   ): GoodsTipsBtnVo {
-    return Object.assign(new GoodsTipsBtnVo(), { labelName, eventType, isShowBtnFn, alertView, params });
+    return Object.assign(new GoodsTipsBtnVo(), { labelName, eventType, isShowBtnFn, params });
   }
 }
 

@@ -5,35 +5,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
-import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { GoodsVO } from './GoodsVO.ts';
-
-const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
-
-/** One kind of forging that has to be at its end before a piece awakens. */
-export interface AwakeningCondition {
-  type: number;
-  level: number;
-  max: number;
-  isMet: boolean;
-}
-
-/** Fragments name the piece that they stand for. */
-export function awakeningConditions(vo: GoodsVO, typeId = vo.typeId): AwakeningCondition[] {
-  const levels: [type: number, level: number][] = [
-    [TYPE_FORGE, vo.strength],
-    [TYPE_REFINE, vo.refine],
-    [TYPE_CARVE, vo.carve],
-    [TYPE_STAR, vo.equipStar],
-  ];
-  if (vo.color === ColorUtil.QUALITY_GOLD) levels.push([TYPE_ENCHANT, vo.enchant]);
-  return levels.map(([type, level]) => {
-    const max = ForgeDataCenter.instance.getEquipMaxForgeLevel(type, typeId);
-    // A kind of forging that the piece doesn't have keeps it from awakening.
-    return { type, level, max, isMet: level > 0 && level >= max };
-  });
-}
 
 export const canAwaken = ({ goods }: GoodsVO) => EquipDataCenter.instance.isJueXing(goods) > 0;
 

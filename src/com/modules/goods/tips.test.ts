@@ -66,7 +66,7 @@ test("the lord's equipment raises events with what its caller says, or else with
   const vo = owned(22010001);
   const params = { vo, op_type: 2 };
   for (const given of [params, null]) {
-    const btns = [GoodsTipsBtnVo.GetVo('更 换', 'LORD', null, null, null, given)];
+    const btns = [GoodsTipsBtnVo.GetVo('更 换', 'LORD', null, given)];
     game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: vo, isShowBtn: true, btns });
     game.tapOn('更 换');
   }

@@ -12,9 +12,9 @@ import type { PayingChips } from './HeroDebrisDataCenter.ts';
 /** Lets the player choose which chips to pay with. Nothing is spent before he confirms; what for, its children know. */
 export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   /** The item that stands for the chips, with as many as are needed. */
-  private need!: GoodsVO;
+  protected need!: GoodsVO;
   /** In the order of their choice: the first ones pay first. */
-  private chosen!: GoodsVO[];
+  protected chosen!: GoodsVO[];
   private candidates!: UIList<HeroDebrisItemView>;
   private chosenList!: UIList<GoodsItem>;
   private cost!: HeroDebrisExpendItem;
@@ -54,13 +54,18 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.candidates.array = chips.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
   }
 
+  /** How many of the needed chips a stack stands for. */
+  protected worthOf({ num }: GoodsVO): number {
+    return num;
+  }
+
   /** What each chosen stack brings: no more than is still missing. */
   protected get payment(): PayingChips[] {
     let rest = this.need.num;
-    return this.chosen.map(({ oid, num }) => {
-      const count = Math.min(rest, num);
+    return this.chosen.map((chip) => {
+      const count = Math.min(rest, this.worthOf(chip));
       rest -= count;
-      return { goodsId: oid, count };
+      return { goodsId: chip.oid, count };
     });
   }
 
@@ -76,21 +81,28 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     return null;
   }
 
+  protected get fullTip(): string {
+    return '已经满足解锁需求';
+  }
+
   private toggle(entry: UIListItemData<GoodsVO, boolean>): void {
     const { data: chip, index } = entry;
     if (this.chosen.includes(chip)) this.chosen = this.chosen.filter((other) => other !== chip);
-    else if (this.paid >= this.need.num) TipsUtil.showTips('已经满足解锁需求');
+    else if (this.paid >= this.need.num) TipsUtil.showTips(this.fullTip);
+    else if (this.worthOf(chip) === 0) TipsUtil.showTips('碎片不足,无法转换');
     else this.chosen.push(chip);
     entry.parameter = this.chosen.includes(chip);
     this.candidates.refreshItemDta(index);
     this.showChosen();
   }
 
-  private showChosen(): void {
+  protected showChosen(): void {
     const { payment } = this;
-    this.chosenList.array = this.chosen.map(({ typeId }, place) =>
-      GoodsVO.GetVoByTypeId(typeId, payment[place]!.count),
-    );
+    this.chosenList.array = this.chosen.map((chip, place) => {
+      // Of chips that stand for fewer others, their own number would mislead.
+      const isOneForOne = this.worthOf(chip) === chip.num;
+      return GoodsVO.GetVoByTypeId(chip.typeId, isOneForOne ? payment[place]!.count : 0);
+    });
     this.descImg.visible = this.chosen.length === 0;
     this.cost.setCount(this.paid);
   }

@@ -1,13 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { p_hero_fight } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { m_equip_auto_load_toc, m_equip_auto_unload_toc } from '../equip/equipMessages.ts';
-import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
@@ -34,6 +31,7 @@ import type {
   m_hero_update_list_toc,
   m_hero_upgrade_toc,
 } from './heroMessages.ts';
+import { amountIn } from './heroPower.ts';
 
 const newHeroes = 1;
 /** The `up_type` of a colour, which no screen raises here. */
@@ -43,8 +41,6 @@ const bigStageDelay = 1500;
 const severalStagesDelay = 2500;
 /** Fight values come for many heroes at once: screens hear of them together. */
 const refreshDelay = 100;
-/** Lets the fight values arrive before red points are counted. */
-const equipChangeDelay = 200;
 /** Changes from these sources are shown by the screens that ask for them. */
 const shownElsewhere: readonly number[] = [0, FlyFontVo.TYPE_STRONG, FlyFontVo.TYPE_REFINE, FlyFontVo.TYPE_HERO_STAR];
 
@@ -123,8 +119,6 @@ export class HeroController extends BaseController {
     this.addSocketListener(SocketCommand.HERO_UPDATE_FIGHT, this.onFight);
     this.addSocketListener(SocketCommand.HERO_UPGRADE, this.onUpgrade);
     this.addSocketListener(SocketCommand.HERO_RECYCLE, this.onReborn);
-    this.addSocketListener(SocketCommand.EQUIP_AUTO_LOAD, this.onDressed);
-    this.addSocketListener(SocketCommand.EQUIP_AUTO_UNLOAD, this.onUndressed);
     this.addSocketListener(SocketCommand.HERO_INHERIT, this.onInherited);
   }
 
@@ -142,7 +136,7 @@ export class HeroController extends BaseController {
   }
 
   private onFight(answer: m_hero_update_fight_toc): void {
-    this.statistics(answer);
+    this.tellOfChanges(answer);
     HeroDataCenter.instance.updateHeroFight(answer);
     if (this.isRefreshing) return;
     this.isRefreshing = true;
@@ -155,7 +149,7 @@ export class HeroController extends BaseController {
   }
 
   /** Lets the attributes float by that have changed of the hero on the screen. */
-  private statistics({ hero_id, from_type, fight }: m_hero_update_fight_toc): void {
+  private tellOfChanges({ hero_id, from_type, fight }: m_hero_update_fight_toc): void {
     const hero = HeroDataCenter.instance.getHero(hero_id);
     if (!hero || shownElsewhere.includes(from_type) || hero_id !== HeroDataCenter.instance.select_hero_id) return;
     const changes = new FlyFontVo();
@@ -204,23 +198,4 @@ export class HeroController extends BaseController {
   private onInherited(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_INHERIT_SUCC);
   }
-
-  // ---- all equipment at once ----
-
-  private onDressed({ hero_id, load_equips, unload_equips }: m_equip_auto_load_toc): void {
-    ForgeDataCenter.instance.RefreshAutoLoadEquipInfo(hero_id, load_equips, unload_equips);
-  }
-
-  private onUndressed({ hero_id, unload_equips }: m_equip_auto_unload_toc): void {
-    ForgeDataCenter.instance.RefreshAutoUnLoadEquipInfo(hero_id, unload_equips);
-    this.dispatchEvent(ModuleCommand.UPDATE_HERO_KARMA);
-    const tell = () => this.dispatchEvent(ModuleCommand.HERO_EQUIP_CHANGE_UPDATE);
-    engine.timer.once(equipChangeDelay, this, tell, null, false);
-  }
-}
-
-/** Attributes without a field of their own stand in lists, and aren't told. */
-function amountIn(fight: p_hero_fight, attrKey: string): number {
-  const value = fight[attrKey as keyof p_hero_fight];
-  return typeof value === 'number' ? value : 0;
 }

@@ -3,6 +3,7 @@ import type { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { FightAttrMgr } from './FightAttrMgr.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { heroHooks } from './heroHooks.ts';
+import { amountIn } from './heroPower.ts';
 import type { AttributeLine } from './view/HeroSumValueItem.ts';
 
 type Row = ConfigManager.fightAttr;
@@ -18,12 +19,6 @@ export interface AttributeGroup {
 
 const rowsOfType = (showType: number): Row[] =>
   [...FightAttrMgr.instance.getFightAttrList(showType)].sort((a, b) => a.sort - b.sort);
-
-/** A field of a fight record by its name; 0 for one that it doesn't have. */
-function amountIn(fight: p_hero_fight, name: string): number {
-  const amount = (fight as unknown as Readonly<Record<string, unknown>>)[name];
-  return typeof amount === 'number' ? amount : 0;
-}
 
 // ---- base attributes ----
 

@@ -31,7 +31,7 @@ function starCosts(hero: p_hero): GoodsCell[] {
   return passed.flatMap((row) => [
     ...goodsCells(row, 'cost_'),
     ...goodsCells(row, 'cost_chip_'),
-    ...(goodsCell(row.comm_hero_chip) ? [goodsCell(row.comm_hero_chip)!] : []),
+    ...[goodsCell(row.comm_hero_chip) ?? []].flat(),
   ]);
 }
 

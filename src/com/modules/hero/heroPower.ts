@@ -31,6 +31,12 @@ export function advancedPowersOf(fight: p_hero_fight): [number, number, number] 
 
 const sumOf = (attributes: readonly p_kv[]) => attributes.reduce((sum, { val }) => sum + val, 0);
 
+/** What a fight record has in the field of an attribute; 0 for one that stands in a list or nowhere. */
+export function amountIn(fight: p_hero_fight, attrKey: string): number {
+  const amount = fight[attrKey as keyof p_hero_fight];
+  return typeof amount === 'number' ? amount : 0;
+}
+
 /** A type of hero at its highest or its lowest growth, as previews show it. */
 export function previewHero(typeId: number, growth: 'full' | 'least'): p_hero {
   const hero = new p_hero({ hero_id: typeId, type_id: typeId });

@@ -12,8 +12,8 @@ import { SocketCommand } from '../SocketCommand.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';
 import type { HeroSoulXilianVo } from './dialog/HeroSoulSkillXilianResultDialog.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
-import type { HeroSoulEquipVO } from './HeroSoulEquipVO.ts';
-import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
+import { type HeroSoulEquipVO, lastingSlot } from './HeroSoulEquipVO.ts';
+import { type HeroSoulSkillVO, SkillSource } from './HeroSoulSkillVO.ts';
 import { type m_hero_soul2_info_toc, m_hero_soul2_op_toc } from './heroSoulMessages.ts';
 
 const {
@@ -23,11 +23,6 @@ const {
   HeroSoulSlotUnlockDialog,
   HeroSoulStrengthDialog2,
 } = lateDialogs(() => import('./dialogs.ts'));
-
-const washed = 1;
-const starred = 2;
-/** Its skill is never exchanged. */
-const firstSlot = 1;
 
 const successes: Readonly<Record<number, string>> = {
   [EHeroSoulOptionType.upLv]: '战魂升级成功',
@@ -81,15 +76,15 @@ export class HeroSoulController extends BaseController {
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
     const { offered } = this;
     this.offered = null;
-    if (offered) this.offerSkill(offered, starred);
+    if (offered) this.offerSkill(offered, SkillSource.star);
   }
 
   private onDone(answer: m_hero_soul2_op_toc): void {
     const { op_type, slot, temp_skill_id } = answer;
     const success = op_type === EHeroSoulOptionType.unlock ? this.unlockText(answer) : successes[op_type];
     if (success) TipsUtil.showTips(success);
-    if (op_type === EHeroSoulOptionType.upStar && slot !== firstSlot && temp_skill_id > 0) this.offered = answer;
-    if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, washed);
+    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && temp_skill_id > 0) this.offered = answer;
+    if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, SkillSource.washing);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, answer);
   }
 

@@ -11,6 +11,9 @@ export interface HeroSoulEquipShowVO {
   readonly isShowName?: boolean;
 }
 
+/** The skill of the first soul stays as it is. */
+export const lastingSlot = 1;
+
 /** One of a hero's places for war souls, with the soul in it once the place is unlocked. */
 export class HeroSoulEquipVO {
   readonly heroTypeId: number;

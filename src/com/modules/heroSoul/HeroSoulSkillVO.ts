@@ -1,6 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 
+/** Where a soul gets another skill from. */
+export const SkillSource = { washing: 1, star: 2 } as const;
+
 /** The skill of a war soul. Without a soul it is locked and has no id. */
 export class HeroSoulSkillVO {
   skillId = 0;

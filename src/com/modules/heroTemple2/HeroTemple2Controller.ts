@@ -42,10 +42,12 @@ export class HeroTemple2Controller extends BaseController {
     this.registerDialog(HeroTemple2UnLoadTipDialog, ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, this, this.celebrate);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
-      GoodsChangeManager.ins.addItemChangeListener(HeroTemple2DataCenter.COST_GOODS_ID, this, () =>
-        HeroTemple2DataCenter.instance.updateRedPoint(),
-      ),
+      GoodsChangeManager.ins.addItemChangeListener(HeroTemple2DataCenter.COST_GOODS_ID, this, this.checkRed),
     );
+  }
+
+  private checkRed(): void {
+    HeroTemple2DataCenter.instance.updateRedPoint();
   }
 
   protected override initNetListeners(): void {

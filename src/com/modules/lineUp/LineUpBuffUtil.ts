@@ -8,6 +8,9 @@ import { placeCount } from './LineUpDraft.ts';
 const lastNation = 4;
 export const Grade = { Immortal: 5, Demon: 6, God: 7 } as const;
 
+/** What special grades give beside the gains of nations. */
+const gradeBuffs = { immortalOrDemon: 7, god: 8 };
+
 /** What a line-up gains by heroes of one nation. The server decides it; here it is only shown. */
 export class LineUpBuffUtil {
   /** The nations of the heroes that stand in a line-up of type ids. */
@@ -38,8 +41,8 @@ export class LineUpBuffUtil {
   static activeBuffsOf(typeIds: readonly number[]): number[] {
     const nations = LineUpBuffUtil.getNationList(typeIds);
     const buffs = [LineUpBuffUtil.getLineUpBuffByNationList(nations)];
-    if (nations.includes(Grade.Immortal) || nations.includes(Grade.Demon)) buffs.push(7);
-    if (nations.includes(Grade.God)) buffs.push(8);
+    if (nations.includes(Grade.Immortal) || nations.includes(Grade.Demon)) buffs.push(gradeBuffs.immortalOrDemon);
+    if (nations.includes(Grade.God)) buffs.push(gradeBuffs.god);
     return buffs.filter((id) => id > 0);
   }
 

@@ -13,8 +13,14 @@ import { placeCount } from './LineUpDraft.ts';
 declare module '#core/EventData' {
   interface EventData {
     /** A team as its editor leaves it; the screen that has opened the editor saves it. */
-    UPDATE_SQUAD_LINEUP: { matchType: number; teamIndex: number; heroids: number[] };
+    UPDATE_SQUAD_LINEUP: EditedTeam;
   }
+}
+
+interface EditedTeam {
+  readonly matchType: number;
+  readonly teamIndex: number;
+  readonly heroids: readonly number[];
 }
 
 /** Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
@@ -82,15 +88,7 @@ export class TeamBoard {
     this.onShown(teams);
   }
 
-  private onEdited({
-    matchType,
-    teamIndex,
-    heroids,
-  }: {
-    matchType: number;
-    teamIndex: number;
-    heroids: number[];
-  }): void {
+  private onEdited({ matchType, teamIndex, heroids }: EditedTeam): void {
     if (matchType !== this.matchType) return;
     this.teams[teamIndex] = [...heroids];
     this.redraw();

@@ -29,9 +29,12 @@ export class MasterHaloController extends BaseController {
   }
 
   private start(): void {
-    const halos = MasterHaloDataCenter.instance;
-    GoodsChangeManager.ins.addItemListChangeListener(ConfigManager.cfg_nation_halo_costList, halos, halos.checkRed);
-    halos.m_nation_halo_info_tos();
+    GoodsChangeManager.ins.addItemListChangeListener(ConfigManager.cfg_nation_halo_costList, this, this.checkRed);
+    MasterHaloDataCenter.instance.m_nation_halo_info_tos();
+  }
+
+  private checkRed(): void {
+    MasterHaloDataCenter.instance.checkRed();
   }
 
   private onHalos(answer: m_nation_halo_info_toc): void {

@@ -57,11 +57,12 @@ export interface HaloNeed {
  * to the player.
  */
 export class MasterHaloDataCenter {
+  /** The halos among the red points and tabs of their panel. */
+  static readonly TYPE_HUAN = 8;
+
   static get instance(): MasterHaloDataCenter {
     return perRole(MasterHaloDataCenter);
   }
-  /** The halos among the red points and tabs of their panel. */
-  static readonly TYPE_HUAN = 8;
 
   private levels: ReadonlyMap<number, number> = new Map();
 

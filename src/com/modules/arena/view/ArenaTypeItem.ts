@@ -42,8 +42,6 @@ export const cardSkin = (type: number) => `${UrlConfig.ARENA_TYPE_URL}arena_type
 
 const goodsScale = 0.7;
 const countMs = 333;
-const day = 86_400;
-
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.GREEN);
 
 /** The card of a contest: how the player stands, what there is to win, and when. */
@@ -149,6 +147,6 @@ function untilSeasonEnd(): string {
   const { instance: duels } = RandomPvPDataCenter;
   if (!duels.isKnown) return '';
   const seconds = duels.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
-  const left = green(seconds > day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds));
+  const left = green(DateUtil.AutoChooseShowDHMS(seconds));
   return `结算倒计时：${seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED)}`;
 }

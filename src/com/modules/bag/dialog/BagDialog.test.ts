@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 import { GoodsBigItem } from '../view/GoodsBigItem.ts';
+import { BagDialog } from './BagDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -90,6 +92,20 @@ test('an open bag shows the one that comes after a lost connection', () => {
   game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
   game.stage.wait(100);
   expect(game.findAll(GoodsBigItem).flatMap(({ goodsVo }) => goodsVo?.name ?? [])).toEqual(['兵书']);
+});
+
+test('the player stays where he is in a page when an item changes', () => {
+  const game = openBag();
+  const stacks = Array.from({ length: 80 }, (_, index) => new p_goods({ id: 1000 + index, type_id: 12000101, num: 1 }));
+  game.server.push(new m_goods_update_toc({ goods: stacks }));
+  game.stage.wait(100);
+  const bar = game.findAll(BagDialog)[0]!.goodBox.children.find((child) => child instanceof ScrollBar);
+  bar!.value = 200;
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 1000, num: 0 })] }));
+  game.stage.wait(100);
+  expect(bar!.value).toBe(200);
+  game.tapOn('道具');
+  expect(bar!.value).toBe(0);
 });
 
 test('items that the tables lack take no place, and those that came while the bag was away are there', () => {

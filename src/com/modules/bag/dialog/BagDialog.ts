@@ -49,7 +49,7 @@ export class BagDialog extends BagUI {
     this.goods.SetItemOffset(2, 10);
     this.goods.isFillGrid = true;
 
-    this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.Refresh, false);
+    this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.openPage, false);
     this.pages.SetTabSize(104, 60);
     this.pages.SetSpace(5);
     this.pages.array = ConfigManager.cfg_bag_pageCallCache
@@ -82,12 +82,17 @@ export class BagDialog extends BagUI {
     this.topIns.closeBtn.visible = GlobalConfig.isYeGame || !isTab;
   }
 
+  private openPage(): void {
+    this.Refresh();
+    this.goods.ScrollTo(0);
+  }
+
+  /** Leaves the player where he is in the page: he may use one item after the other. */
   protected override Refresh(): void {
     const page = this.pages.selectData.childId;
     const isOnPage = ({ item }: GoodsVO) => (page === allItems ? item.bag_page_id > 0 : item.bag_page_id === page);
     const goods = GoodsManager.GetGoodsList()?.GetAllItem().filter(isOnPage) ?? [];
     this.goods.array = goods.sort(page === BagDataCenter.TAB_HERO_SOUL ? bestSoulFirst : ItemConst.SortItem);
-    this.goods.ScrollTo(0);
   }
 
   override close(type?: string): void {

@@ -17,6 +17,8 @@ type Row = ItemView<UIListItemData<OwnedEquip>>;
 
 /** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
 export class EquipListView extends EquipListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FORGE_INFO, ModuleCommand.GOODS_UPDATE];
+
   private pieces!: UIList<Row>;
 
   protected override initUI(): void {
@@ -30,21 +32,22 @@ export class EquipListView extends EquipListViewUI {
   }
 
   protected override addEvent(): void {
-    this.check.on(EventType.CHANGE, this, this.refresh);
-    for (const event of [ModuleCommand.UPDATE_FORGE_INFO, ModuleCommand.GOODS_UPDATE]) {
-      this.addEventListener(event, this, () => this.callLater(this.refresh));
-    }
+    this.check.on(EventType.CHANGE, this, this.showFirst);
   }
 
   override onOpen(): void {
     this.check.selected = false;
-    this.refresh();
+    this.showFirst();
   }
 
-  private refresh(): void {
+  private showFirst(): void {
+    this.Refresh();
+    this.pieces.ScrollTo(0);
+  }
+
+  protected override Refresh(): void {
     const pieces = this.arrange(this.check.selected ? [] : wornPieces(), bagPieces());
     this.pieces.array = pieces;
-    this.pieces.ScrollTo(0);
     this.countTxt.text = `数量：${pieces.length}`;
     this.emptyTips.visible = pieces.length === 0;
   }

@@ -17,6 +17,14 @@ const training = 2;
 
 /** All mounts of the player. */
 export class EquipRideListView extends EquipRideListViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FORGE_INFO,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
+    ModuleCommand.RIDE_UPDATE_SUCCESS,
+    ModuleCommand.RIDE_UPDATE_FAILED,
+  ];
+
   private rides!: UIList<EquipRideListItem2>;
 
   protected override initUI(): void {
@@ -36,28 +44,23 @@ export class EquipRideListView extends EquipRideListViewUI {
   }
 
   protected override addEvent(): void {
-    this.check.on(EventType.CHANGE, this, this.refresh);
-    for (const event of [
-      ModuleCommand.UPDATE_FORGE_INFO,
-      ModuleCommand.GOODS_UPDATE,
-      ModuleCommand.RIDE_UPDATE_TUJIAN_INFO,
-      ModuleCommand.RIDE_UPDATE_SUCCESS,
-      ModuleCommand.RIDE_UPDATE_FAILED,
-    ]) {
-      this.addEventListener(event, this, () => this.callLater(this.refresh));
-    }
+    this.check.on(EventType.CHANGE, this, this.showFirst);
   }
 
   override onOpen(): void {
     this.check.selected = false;
-    this.refresh();
+    this.showFirst();
   }
 
-  private refresh(): void {
+  private showFirst(): void {
+    this.Refresh();
+    this.rides.ScrollTo(0);
+  }
+
+  protected override Refresh(): void {
     const mounts = RideDataCenter.instance.getAllMyRideList(false);
     const entries = mounts.map(EquipRideItemVo.of).filter(({ isWear }) => !isWear || !this.check.selected);
     this.rides.array = entries;
-    this.rides.ScrollTo(0);
     this.imgNoAct.visible = mounts.length === 0;
     this.countTxt.text = `数量：${entries.length}`;
 

@@ -13,7 +13,6 @@ import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts
 import { FamilyRankActivityListView } from '../view/FamilyRankActivityListView.ts';
 import { FamilyRankActivityMissionView } from '../view/FamilyRankActivityMissionView.ts';
 
-const daySeconds = 86_400;
 const markCount = 7;
 const tabSkin = 'familyRankActivity/bg_2.png';
 const { FAMILY_RANK_ACTIVITY } = PanelEventConstants;
@@ -71,7 +70,7 @@ export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
 
   private countDown(): void {
     const left = (FamilyRankActivityDataCenter.instance.info?.end_time ?? 0) - DataCenter.serverTimeSeconds;
-    const time = left > daySeconds ? DateUtil.GetDH(left) : DateUtil.GetHMS(left);
+    const time = DateUtil.AutoChooseShowDHMS(left);
     this.timeTxt.innerHTML =
       left > 0 ? `活动剩余时间：${ColorUtil.GetColorHtml(time, ColorUtil.FONT_GREEN)}` : '已结束';
     if (left <= 0) this.timer.clear(this, this.countDown);

@@ -57,7 +57,7 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
 function showGem({ data: gem }: UIListItemData<GoodsVO | null>): void {
   if (!gem) return;
   TipsUtil.ShowGoodsVoToTips(gem, true, false, [
-    GoodsTipsBtnVo.GetVo('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM, null, null, null, { isEquip: false }),
+    GoodsTipsBtnVo.GetVo('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM, null, { isEquip: false }),
     GoodsTipsBtnVo.GetVo('装 备', ModuleCommand.REQUEST_EQUIP_GOODS_GEM),
   ]);
 }

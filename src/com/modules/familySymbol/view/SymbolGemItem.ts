@@ -30,8 +30,8 @@ export class SymbolGemItem extends SymbolGemItemUI {
     }
     const params = { isEquip: true };
     TipsUtil.ShowGoodsVoToTips(gem, true, false, [
-      GoodsTipsBtnVo.GetVo('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM2, null, null, null, params),
-      GoodsTipsBtnVo.GetVo('替 换', ModuleCommand.REQUEST_REPLACE_GEM, null, null, null, params),
+      GoodsTipsBtnVo.GetVo('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM2, null, params),
+      GoodsTipsBtnVo.GetVo('替 换', ModuleCommand.REQUEST_REPLACE_GEM, null, params),
       GoodsTipsBtnVo.GetVo('卸 下', ModuleCommand.REQUEST_UNLOAD_SYMBOL_GEM),
     ]);
   }

@@ -24,7 +24,6 @@ interface ContrastParam {
 
 /** Puts a piece beside the one that is worn in its place. */
 export class GoodsContrastDialog extends GoodsContrastDialogUI {
-  private other!: GoodsVO;
   private buttons!: UIList<GoodsTipBttomItem>;
 
   protected override initUI(): void {
@@ -36,15 +35,13 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
 
   override onOpen({ vo1, vo2, btns, zOrder = 0 }: ContrastParam): void {
     this.zOrder = zOrder || LayerManager.DIALOG_ZORDE_99992;
-    this.other = vo2;
     this.wornView.setData({ vo: vo1, isEquip: true });
     this.otherView.setData({ vo: vo2, isEquip: false });
     this.buttons.parameter = { goods: vo2, leading: btns?.at(-1) };
     this.buttons.array = btns ?? [];
   }
 
-  private onPress({ data: { alertView, eventType, params } }: UIListItemData<GoodsTipsBtnVo>): void {
-    if (alertView?.(this.other) === false) return;
+  private onPress({ data: { eventType, params } }: UIListItemData<GoodsTipsBtnVo>): void {
     this.dispatchEvent(eventType, params);
     this.dispatchEvent(ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG);
   }

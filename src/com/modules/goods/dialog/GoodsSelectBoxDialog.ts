@@ -24,8 +24,6 @@ declare module '#core/EventData' {
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;
-const day = 86_400;
-
 /** Lets the player choose what a box gives, and open several at once. */
 export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   private box!: GoodsVO;
@@ -110,8 +108,6 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     const seconds = openDay > 0 ? DateUtil.getEndTimeByOpenServerDay(openDay - 1) - roleState.serverTimeSeconds : 0;
     const isLocked = seconds > 0;
     this.useBtn.gray = isLocked;
-    this.unlockTxt.text = isLocked
-      ? `剩余时间：${seconds > day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds)}`
-      : '';
+    this.unlockTxt.text = isLocked ? `剩余时间：${DateUtil.AutoChooseShowDHMS(seconds)}` : '';
   }
 }

@@ -7,10 +7,11 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
+import { awakeningConditions } from '../../forge/awakeningConditions.ts';
 import { carveSuitLines, carveSuitTitle } from '../../forge/carvings.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
-import { awaken, awakeningConditions, canAwaken } from '../awakening.ts';
+import { awaken, canAwaken } from '../awakening.ts';
 import { GoodsVO } from '../GoodsVO.ts';
 import { attributeLine, baseAttributes, linesOf, type SectionButton, type TipSection } from './section.ts';
 

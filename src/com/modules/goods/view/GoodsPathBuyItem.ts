@@ -7,8 +7,6 @@ import { UIUtil } from '#ui/UIUtil';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import type { p_quick_shop } from '../../shop/shopMessages.ts';
 
-const day = 86_400;
-
 /** An offer of the quick shop. The list's parameter is the type of the item that is missing. */
 export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
   private offer!: p_quick_shop;
@@ -50,7 +48,7 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
   private showLimit(): void {
     if (!this.offer) return;
     const { buy_num, max_num } = this.offer;
-    const untilMidnight = DateUtil.getDateStartTime() + day - roleState.serverTimeSeconds;
+    const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - roleState.serverTimeSeconds;
     this.limitTxt.text = this.isSoldOut
       ? `重置时间：${DateUtil.GetHMS(untilMidnight)}`
       : `每日限购：${buy_num}/${max_num}`;

@@ -1,19 +1,12 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { UrlConfig } from '#core/UrlConfig';
-import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
-import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import { nationTabs } from '#widgets/nationTabs';
-import { GoodsVO } from '../../goods/GoodsVO.ts';
+import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { SettingDataCenter } from '../../setting/SettingDataCenter.ts';
-import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
+import { ChipSelectDialog } from '../ChipSelectDialog.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
 
 declare module '#core/EventData' {
@@ -31,35 +24,19 @@ interface ChipWish {
 }
 
 /** Lets the player choose which chips to spend on a star. Nothing is spent before the star itself is asked for. */
-export class HeroDebrisSelectDialog extends HeroDebrisSelectDialogUI {
-  private need!: GoodsVO;
-  private candidates!: GoodsVO[];
+export class HeroDebrisSelectDialog extends ChipSelectDialog {
+  private offered!: GoodsVO[];
   private nation!: number;
-  /** In the order of their choice: the first ones pay first. */
-  private chosen!: GoodsVO[];
-  private candidateList!: UIList<HeroDebrisItemView>;
-  private chosenList!: UIList<GoodsItem>;
-  private cost!: HeroDebrisExpendItem;
 
-  protected override initData(): void {
-    this.resName = UrlConfig.HERO_INFO_RES;
+  protected override initData(param: unknown): void {
+    super.initData(param);
     this.nation = 0;
-    this.chosen = [];
   }
 
   protected override initUI(): void {
-    this.candidateList = UIList.SetUIList(this, this.listBox, HeroDebrisItemView, this.toggle, false);
-    this.candidateList.SetRepeat(5);
-    this.candidateList.SetSpace(20, 12);
-    this.chosenList = UIList.SetUIList(this, this.selectList, GoodsItem);
-    this.chosenList.SetSpace(12);
-    this.cost = this.goodsBox.addChild(new HeroDebrisExpendItem());
-    this.cost.setHideBar();
-  }
-
-  protected override addClick(): void {
-    this.addOnClick(this, this.okBtn, this.confirm);
-    this.addOnClick(this, this.btnPath, this.openPaths);
+    super.initUI();
+    // The page is about stars.
+    this.helpbtn.visible = true;
   }
 
   protected override addEvent(): void {
@@ -67,67 +44,32 @@ export class HeroDebrisSelectDialog extends HeroDebrisSelectDialogUI {
   }
 
   override onOpen({ heroStar, comm_hero_chip }: ChipWish): void {
-    this.need = comm_hero_chip;
-    this.cost.setData(comm_hero_chip);
-    this.candidates = candidatesFor(comm_hero_chip, heroStar);
+    this.offered = candidatesFor(comm_hero_chip, heroStar);
     const before = HeroDebrisDataCenter.instance.selectIds;
-    this.chosen = this.candidates.filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
+    this.chosen = this.offered.filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
+    this.showNeed(comm_hero_chip);
     nationTabs(this, this.nationBox, (nation) => {
       this.nation = nation;
-      this.showCandidates();
+      this.showCandidates(this.shown);
     });
-    this.showChosen();
   }
 
   private get shown(): GoodsVO[] {
-    return this.candidates.filter((chip) => this.nation === 0 || chip.nation === this.nation);
+    return this.offered.filter((chip) => this.nation === 0 || chip.nation === this.nation);
   }
 
-  private showCandidates(): void {
-    this.candidateList.array = this.shown.map((chip, place) =>
-      UIList.GetItemData(place, chip, this.chosen.includes(chip)),
-    );
+  /** Chips of a lower star count for less. */
+  protected override worthOf(chip: GoodsVO): number {
+    return HeroDebrisDataCenter.instance.worthOf(chip, this.need.star);
   }
 
-  // ---- the choice ----
-
-  /** What each chosen stack brings: nothing more once the need is met. */
-  private get payment(): PayingChips[] {
-    let rest = this.need.num;
-    return this.chosen.map((chip) => {
-      const count = Math.min(rest, HeroDebrisDataCenter.instance.worthOf(chip, this.need.star));
-      rest -= count;
-      return { goodsId: chip.oid, count };
-    });
+  protected override get fullTip(): string {
+    return '已经满足升星需求';
   }
 
-  private get paid(): number {
-    return this.payment.reduce((sum, { count }) => sum + count, 0);
-  }
-
-  private toggle(entry: UIListItemData<GoodsVO, boolean>): void {
-    const { data: chip, index } = entry;
-    if (this.chosen.includes(chip)) this.chosen = this.chosen.filter((other) => other !== chip);
-    else if (this.paid >= this.need.num) TipsUtil.showTips('已经满足升星需求');
-    else if (!this.isWorthIt(chip)) TipsUtil.showTips('碎片不足,无法转换');
-    else this.chosen.push(chip);
-    entry.parameter = this.chosen.includes(chip);
-    this.candidateList.refreshItemDta(index);
-    this.showChosen();
-  }
-
-  private isWorthIt(chip: GoodsVO): boolean {
-    return HeroDebrisDataCenter.instance.worthOf(chip, this.need.star) > 0;
-  }
-
-  private showChosen(): void {
-    const { payment } = this;
-    this.chosenList.array = this.chosen.map(({ typeId, star }, place) =>
-      GoodsVO.GetVoByTypeId(typeId, star === this.need.star ? payment[place]!.count : 0),
-    );
-    this.descImg.visible = this.chosen.length === 0;
+  protected override showChosen(): void {
+    super.showChosen();
     this.desc.visible = this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
-    this.cost.setCount(this.paid);
   }
 
   /** Chooses by itself what the player has allowed for it, the cheapest first. */
@@ -136,23 +78,18 @@ export class HeroDebrisSelectDialog extends HeroDebrisSelectDialogUI {
     for (const star of chipStars) {
       for (const chip of this.shown) {
         const isAllowed = SettingDataCenter.instance.isSelect(pickSetting(chip.kind, star), false);
-        if (chip.star !== star || !isAllowed || !this.isWorthIt(chip)) continue;
+        if (chip.star !== star || !isAllowed || this.worthOf(chip) === 0) continue;
         if (this.paid < this.need.num) this.chosen.push(chip);
       }
     }
-    this.showCandidates();
+    this.showCandidates(this.shown);
     this.showChosen();
   }
 
-  private confirm(): void {
+  protected confirm(): void {
     HeroDebrisDataCenter.instance.selectIds = this.payment;
     this.dispatchEvent(ModuleCommand.UPDATE_SELECT_STAR_DEBRIS);
     this.close();
-  }
-
-  private openPaths(): void {
-    const common = HeroDebrisDataCenter.instance.getCommonDebrisCfgItemByStar(this.need.star);
-    if (common) TipsUtil.ShowPathTypeIdToTips(common.type_id);
   }
 }
 

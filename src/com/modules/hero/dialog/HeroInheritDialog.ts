@@ -15,6 +15,8 @@ const inherited = 4;
 
 /** Lets a fresh hero take over the level and stage of another one, which begins anew. */
 export class HeroInheritDialog extends HeroInheritDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_LIST, ModuleCommand.REFRESH_HERO_INFO];
+
   private heir!: p_hero | null;
   private giver!: p_hero | null;
   /** Whom the player wants to give, also while the list is made anew. */
@@ -46,17 +48,11 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_HERO_INHERIT_SUCC, this, this.onHeroInheritSucc);
-    this.addEventListener(ModuleCommand.REFRESH_HERO_LIST, this, () => this.callLater(this.showHeroes));
-    this.addEventListener(ModuleCommand.REFRESH_HERO_INFO, this, () => this.callLater(this.showHeroes));
-  }
-
-  override onOpen(): void {
-    this.showHeroes();
   }
 
   // ---- heroes to choose ----
 
-  private showHeroes(): void {
+  protected override Refresh(): void {
     const heirs = getDestHeroList();
     this.lbNoDest.visible = heirs.length === 0;
     this.heirs.show(heirs, this.heir?.hero_id);
@@ -99,7 +95,7 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     this.pending = null;
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
     if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending);
-    this.showHeroes();
+    this.Refresh();
   }
 }
 

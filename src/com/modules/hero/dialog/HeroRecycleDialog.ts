@@ -19,6 +19,12 @@ const shortRow = 3;
 
 /** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
 export class HeroRecycleDialog extends HeroRecycleDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.REFRESH_HERO_LIST,
+    ModuleCommand.REFRESH_HERO_INFO,
+    ModuleCommand.HERO_RECYCLE,
+  ];
+
   private hero!: p_hero | null;
   private picker!: HeroPickerView;
   private grid!: UIList<GoodsItem>;
@@ -50,21 +56,10 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   }
 
   protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.REFRESH_HERO_LIST,
-      ModuleCommand.REFRESH_HERO_INFO,
-      ModuleCommand.HERO_RECYCLE,
-    ]) {
-      this.addEventListener(event, this, () => this.callLater(this.showHeroes));
-    }
     this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, () => this.onSelectHeroData(this.hero));
   }
 
-  override onOpen(): void {
-    this.showHeroes();
-  }
-
-  private showHeroes(): void {
+  protected override Refresh(): void {
     const heroes = HeroDataCenter.instance.hero_list.filter(hasGrown).sort((a, b) => a.power - b.power);
     this.picker.show(heroes);
   }

@@ -14,21 +14,18 @@ import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { bindFates } from './fatesButton.ts';
 import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
 
-/** Items come in bursts. */
-const refreshDelay = 500;
-
 /** The chips of heroes that the player has. They compose a hero, and later raise its star. */
 export class HeroDebrisView extends HeroDebrisViewUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ON_HERO_UPGRADE];
+
   private chips!: UIList<HeroDebrisGoodsItem>;
   private progress!: UIProgressBar;
   /** The hero whose chips are chosen. */
   private cfg!: ConfigManager.cfg_hero_base | null;
-  private isRefresh!: boolean;
   private glow?: Sprite;
 
   protected override initData(): void {
     this.cfg = null;
-    this.isRefresh = false;
   }
 
   protected override initUI(): void {
@@ -49,23 +46,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     this.addOnClick(this, this.btn_4, this.use);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.refreshSoon);
-    this.addEventListener(ModuleCommand.ON_HERO_UPGRADE, this, this.refreshSoon);
-  }
-
-  override onOpen(): void {
-    this.OnRefresh();
-  }
-
-  private refreshSoon(): void {
-    if (this.isRefresh) return;
-    this.isRefresh = true;
-    this.timer.once(refreshDelay, this, this.OnRefresh);
-  }
-
-  OnRefresh(): void {
-    this.isRefresh = false;
+  protected override Refresh(): void {
     const { instance } = HeroDataCenter;
     const wantedId = instance.select_chip_id || this.cfg?.hero_chip_id;
     instance.select_chip_id = 0;

@@ -6,9 +6,6 @@ import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 
-/** Items come in bursts. */
-const refreshDelay = 500;
-
 /** The war souls of a hero, on both sides of its figure. Heroes in the temple have those of their main hero. */
 export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListViewUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_EQUIP_STATE, ModuleCommand.HERO_SOUL_OPERATE_SUCC];
@@ -42,6 +39,6 @@ export class HeroFightSoulEquipSlotListView extends HeroFightSoulEquipSlotListVi
   }
 
   private onGoodsUpdate({ isHeroSoul, hero_id }: GoodsVO): void {
-    if (isHeroSoul && hero_id === this.cur_hero_id) this.timer.once(refreshDelay, this, this.Refresh);
+    if (isHeroSoul && hero_id === this.cur_hero_id) this.ApplyRefresh();
   }
 }

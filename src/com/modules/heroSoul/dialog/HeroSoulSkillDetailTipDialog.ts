@@ -1,7 +1,6 @@
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { SkillDetailTipDialog } from '../../skill/SkillDetailTipDialog.ts';
 import type { SkillItemVo } from '../../skill/SkillItemVo.ts';
-import { skillText } from '../skillText.ts';
 
 /** Explains the skill of a war soul: it rises with the soul's star, and waits for nothing else. */
 export class HeroSoulSkillDetailTipDialog extends SkillDetailTipDialog {
@@ -16,6 +15,6 @@ export class HeroSoulSkillDetailTipDialog extends SkillDetailTipDialog {
     this.skillLevelDesc.visible = !isMax;
     this.txtLvUpCondition.visible = false;
     this.titleTxt.text = `${skill_level + 1}星`;
-    this.nextDescTxt.innerHTML = isMax ? '' : skillText(skill_id, skill_level + 1);
+    this.nextDescTxt.innerHTML = isMax ? '' : SkillDataCenter.ins.getLevelDescHtml(skill_id, skill_level + 1);
   }
 }

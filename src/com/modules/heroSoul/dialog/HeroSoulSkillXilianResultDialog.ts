@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
 import type { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
+import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
-import type { HeroSoulSkillVO } from '../HeroSoulSkillVO.ts';
+import { type HeroSoulSkillVO, SkillSource } from '../HeroSoulSkillVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
-import { skillText } from '../skillText.ts';
 import type { SoulSkillText } from '../view/SoulSkillText.ts';
 import { hasEnough } from '../view/soulPage.ts';
 
@@ -14,8 +14,6 @@ declare module '#core/EventData' {
     OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG: HeroSoulXilianVo;
   }
 }
-
-export const SkillSource = { washing: 1, star: 2 } as const;
 
 /** A skill that a soul could have instead of its own. */
 export interface HeroSoulXilianVo {
@@ -74,5 +72,5 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
 
 function showSkill(cell: HeroSoulSkillItem, text: SoulSkillText, skill: HeroSoulSkillVO): void {
   cell.setVo(Object.assign(skill.clone(), { isShowSkillName: false }));
-  text.show(skill.cfgSkill?.name ?? '', skillText(skill.skillId, skill.skillLevel));
+  text.show(skill.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skill.skillId, skill.skillLevel));
 }

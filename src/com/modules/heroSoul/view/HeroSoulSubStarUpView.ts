@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
+import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import { skillText } from '../skillText.ts';
 import { hasEnough, showStep, soulOf } from './soulPage.ts';
 
 /** Raises the star of a war soul, and with it its skill. */
@@ -31,8 +31,8 @@ export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {
     const { star, slotIndex, skillVo, cfgHeroSoulStar: row } = soulOf(this.shown);
     const isMax = !ConfigManager.get_cfg_hero_soul2_star(slotIndex, star + 1);
     showStep(this, this.shown, { value: star, unit: '星', isMax, cost: row?.cost_1 });
-    this.oldSkill.show(skillVo.cfgSkill?.name ?? '', skillText(skillVo.skillId, star));
-    this.newSkill.show('下一星级', isMax ? '' : skillText(skillVo.skillId, star + 1));
+    this.oldSkill.show(skillVo.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star));
+    this.newSkill.show('下一星级', isMax ? '' : SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star + 1));
     this.newSkill.visible = !isMax;
   }
 }

@@ -2,14 +2,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroSoulSubXilianView2UI } from '#res/heroSoul/HeroSoulSubXilianView2UI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import { lastingSlot } from '../HeroSoulEquipVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
-import { skillText } from '../skillText.ts';
 import { hasEnough, soulOf } from './soulPage.ts';
-
-/** The skill of the first soul stays as it is. */
-const lastingSlot = 1;
 
 /** Washes the skill of a war soul: another one is drawn, and the player takes it or leaves it. */
 export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
@@ -43,7 +41,7 @@ export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
     const isOwn = this.shown[1].isMyHeroAndShowOperateBtn === true;
     this.skillItem.setVo(skillVo);
     this.starTxt.text = `${star}星`;
-    this.skillBox.show(skillVo.cfgSkill?.name ?? '', skillText(skillVo.skillId, star));
+    this.skillBox.show(skillVo.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star));
     this.cost1.setCell(isOwn ? cfgHeroSoul?.refresh_cost_1 : '');
     this.cost2.setCell(isOwn ? cfgHeroSoul?.refresh_cost_2 : '');
     this.btn.visible = isOwn;

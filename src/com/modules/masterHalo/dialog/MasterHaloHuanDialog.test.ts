@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { attributes } from '#demo/world/attributes';
@@ -24,9 +24,12 @@ const halosThatCanRise = () =>
 function enter() {
   const game = demo.enter();
   game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(game.player).goods }));
+  const watching = vi.spyOn(GoodsChangeManager.ins, 'addItemListChangeListener');
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
-  // It follows the prices for as long as the client runs.
-  onTestFinished(() => GoodsChangeManager.ins.removeItemChangeAllByCaller(MasterHaloDataCenter.instance));
+  // The controller follows the prices for as long as the client runs.
+  const [, controller] = watching.mock.lastCall!;
+  watching.mockRestore();
+  onTestFinished(() => GoodsChangeManager.ins.removeItemChangeAllByCaller(controller));
   return game;
 }
 

@@ -21,8 +21,6 @@ import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_LOGS, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
 
-const day = 86_400;
-
 /** The player's season in the duels between servers, and the way to the next duel. */
 export class RandomPvPDialog extends RandomPvPDialogUI {
   static override readonly redrawsOn = [
@@ -98,7 +96,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
   private showCountdown(): void {
     const { instance: duels } = RandomPvPDataCenter;
     const seconds = duels.getInfoVo().season_end_time - DataCenter.serverTimeSeconds;
-    const left = seconds > day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds);
+    const left = DateUtil.AutoChooseShowDHMS(seconds);
     const text = seconds > 0 ? left : ColorUtil.GetColorHtml('已结束', ColorUtil.FONT_RED);
     this.htmlEndTime.innerHTML = duels.isKnown ? `结算倒计时：${text}` : '';
   }

@@ -26,8 +26,6 @@ const posters: Readonly<Record<number, string>> = {
 };
 /** Pages that begin anew each day. */
 const daily: readonly number[] = [SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER];
-const day = 86_400;
-
 declare module '#core/EventData' {
   interface EventData {
     OPEN_SPRING_SHOP_DIALOG: PanelLink | null;
@@ -84,9 +82,8 @@ export class SpringShopDialog extends SpringShopDialogUI {
       this.close();
       return;
     }
-    const time = left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(left);
-    this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${time}`;
-    this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetHMS(DateUtil.getDateStartTime(now) + day - now)}`;
+    this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${DateUtil.AutoChooseShowDHMS(left)}`;
+    this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetHMS(DateUtil.GetTodaySecondsTime('24:00:00') - now)}`;
   }
 }
 

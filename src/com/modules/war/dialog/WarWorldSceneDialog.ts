@@ -31,8 +31,6 @@ const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
 const foldMs = 300;
 const foldedBy = 120;
-const day = 86_400;
-
 const war = () => WarDataCenter.instance;
 
 /** The land of the national war: the player sends his teams from here, and finds everything else about the war. */
@@ -160,7 +158,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     const { isAnnounced, nextTime } = warsHooks.kingWar;
     const left = isAnnounced ? nextTime - roleState.serverTimeSeconds : 0;
     this.kingNotice.visible = left > 0;
-    if (left > 0) this.endTimeTxt.text = `争夺战 ${left > day ? DateUtil.GetDH(left) : DateUtil.GetHMS(left)}`;
+    if (left > 0) this.endTimeTxt.text = `争夺战 ${DateUtil.AutoChooseShowDHMS(left)}`;
   }
 
   private readKingNotice(): void {

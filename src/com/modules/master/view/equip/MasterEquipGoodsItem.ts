@@ -22,10 +22,10 @@ export class MasterEquipGoodsItem extends GoodsItem {
     const compose = { vo, op_type: ComposeOperate.BAG_COMPOSE };
     const btns = [
       ...(manager.composeStep(vo.typeId)
-        ? [GoodsTipsBtnVo.GetVo('合 成', OPEN_ROLE_EQUIP_COMPOSE_DIALOG, null, null, null, compose)]
+        ? [GoodsTipsBtnVo.GetVo('合 成', OPEN_ROLE_EQUIP_COMPOSE_DIALOG, null, compose)]
         : []),
       ...(manager.isCanReplaceEquip(vo)
-        ? [GoodsTipsBtnVo.GetVo(worn ? '更 换' : '装 备', REQUEST_LOAD_ROLE_EQUIP, null, null, null, { vo })]
+        ? [GoodsTipsBtnVo.GetVo(worn ? '更 换' : '装 备', REQUEST_LOAD_ROLE_EQUIP, null, { vo })]
         : []),
     ];
     if (worn) TipsUtil.showGoodsContrastTips({ vo1: worn, vo2: vo, btns });

@@ -110,7 +110,7 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
 function buttonsOf(vo: GoodsVO): GoodsTipsBtnVo[] {
   const { OPEN_ROLE_EQUIP_COMPOSE_DIALOG, OPEN_EQUIP_LOAD_DIALOG } = ModuleCommand;
   const button = (label: string, event: EventName, params: Record<string, unknown>) =>
-    GoodsTipsBtnVo.GetVo(label, event, null, null, null, params);
+    GoodsTipsBtnVo.GetVo(label, event, null, params);
   const manager = MasterEquipManager.instance;
   const compose = { vo, op_type: ComposeOperate.EQUIPPING_COMPOSE };
   return [
