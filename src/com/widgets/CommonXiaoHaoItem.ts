@@ -67,3 +67,10 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
     if (this.typeId > 0) TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(this.typeId));
   }
 }
+
+/** Leads to what is missing; answers whether the player has enough. */
+export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
+  const missing = costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
+  if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
+  return !missing;
+}

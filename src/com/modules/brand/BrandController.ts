@@ -16,6 +16,7 @@ const { BrandDialog, BrandMissionDialog, BrandReqDealDialog, BrandSwapDialog } =
 );
 const { MISSION_TYPE_GATHER } = MissionConst;
 
+/** Keeps the gathering of characters as the server tells it, and opens its dialogs. */
 export class BrandController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;

@@ -8,9 +8,6 @@ import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
 
 const { CastingSoulDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** Many items may change at once. */
-const checkDelayMs = 500;
-
 /** Keeps the souls as the server tells of them, and their red points as the player gets what they take. */
 export class CastingSoulController extends BaseController {
   protected override initModuleListeners(): void {
@@ -18,7 +15,8 @@ export class CastingSoulController extends BaseController {
     this.registerDialog(CastingSoulDialog, ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CASTING_SOUL_ALL_ATTR_DIALOG, this, this.showAttributes);
     for (const event of [LEVEL_UP, GOODS_UPDATE, ROLE_ATTR_CHANGE]) {
-      this.addEventListener(event, this, () => engine.timer.once(checkDelayMs, this, this.checkRed));
+      // Many items may change at once.
+      this.addEventListener(event, this, () => engine.later.add(this, this.checkRed));
     }
   }
 
@@ -29,10 +27,6 @@ export class CastingSoulController extends BaseController {
     this.addSocketListener(SocketCommand.CASTING_SOUL_UPGRADE, (answer) => {
       CastingSoulDataCenter.instance.updateCastingInfo(answer);
     });
-  }
-
-  override reset(): void {
-    engine.timer.clear(this, this.checkRed);
   }
 
   private checkRed(): void {

@@ -5,7 +5,7 @@ import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { GoodsManager } from '../bag/GoodsManager.ts';
+import { canPayCell } from '../bag/canPay.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { CheerPrefixSkillTypeVo } from './CheerPrefixSkillTypeVo.ts';
 import type { CheerPrefixSkillVo, TacticRow } from './CheerPrefixSkillVo.ts';
@@ -59,12 +59,8 @@ export class CheerPrefixDataCenter {
   updatePrefixRed(): boolean {
     const { title } = this;
     if (!title || !this.nextTitle) return false;
-    const cost = goodsCell(title.need_item);
-    return (
-      DataCenter.myLevel >= title.level_limit &&
-      DataCenter.myPower >= title.power_limit &&
-      (!cost || GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num)
-    );
+    const isWorthy = DataCenter.myLevel >= title.level_limit && DataCenter.myPower >= title.power_limit;
+    return isWorthy && canPayCell(title.need_item);
   }
 
   // ---- tactics: what the server says ----

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_goods } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GameUtil } from '#ui/GameUtil';
+import { canPayCell } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { awakeningConditions } from '../forge/awakeningConditions.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
@@ -96,9 +96,8 @@ export class EquipForging {
   }
 
   /** Whether an item cell can be paid. An empty one costs nothing. */
-  setCost(cell = ''): boolean {
-    const cost = goodsCell(cell);
-    return !cost?.typeId || has(cost.typeId, cost.num);
+  setCost(cell?: string): boolean {
+    return canPayCell(cell);
   }
 
   // ---- awakening ----

@@ -37,20 +37,19 @@ export class FightController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.FIGHT_START, this.m_fight_start_toc);
-    this.addSocketListener(SocketCommand.FIGHT_FINISH, this.m_fight_finish_toc);
-    this.addSocketListener(SocketCommand.FIGHT_SET_SPEED, this.m_fight_set_speed_toc);
-    this.addSocketListener(SocketCommand.FIGHT_FINISH_TIMES, this.m_fight_finish_times_toc);
+    this.addSocketListener(SocketCommand.FIGHT_START, this.onRecord);
+    this.addSocketListener(SocketCommand.FIGHT_FINISH, this.onFinished);
+    this.addSocketListener(SocketCommand.FIGHT_SET_SPEED, this.onSpeed);
+    this.addSocketListener(SocketCommand.FIGHT_FINISH_TIMES, this.onFreeSkips);
   }
 
   override reset(): void {
-    super.reset();
     LayerManager.destroyMap(Successor.SameFight);
   }
 
   // ---- onto the stage ----
 
-  private m_fight_start_toc(record: m_fight_start_toc): void {
+  private onRecord(record: m_fight_start_toc): void {
     const { match_type } = record;
     GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, record);
     LayerManager.deleteFightData(match_type);
@@ -72,18 +71,18 @@ export class FightController extends BaseController {
     LayerManager.runMap(false, { mapId, index1, index2, lasttime, turnindex, destroytype, review });
   }
 
-  private m_fight_set_speed_toc({ speed }: m_fight_set_speed_toc): void {
+  private onSpeed({ speed }: m_fight_set_speed_toc): void {
     this.dispatchEvent(ModuleCommand.UPDATE_RATE, speed);
   }
 
-  private m_fight_finish_times_toc({ finish_times }: m_fight_finish_times_toc): void {
+  private onFreeSkips({ finish_times }: m_fight_finish_times_toc): void {
     GuaJiDataCenter.instance.finish_times = finish_times;
     this.dispatchEvent(ModuleCommand.UPDATE_FREE_PASS_TIMES);
   }
 
   // ---- off the stage ----
 
-  private m_fight_finish_toc({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
+  private onFinished({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
     if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
       console.error('战斗通信异常，强制退出');
       this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, 0);

@@ -72,7 +72,7 @@ export class FightResultController extends BaseController {
 
   protected override initNetListeners(): void {
     const event = ModuleCommand;
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.m_main_battle_fight_result_toc);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
     this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
     this.onResult(SocketCommand.MAZE_FIGHT_RESULT, [event.FIGHT_MAZE_DATA], this.show);
     this.onResult(SocketCommand.DICE_FIGHT_RESULT, [event.OPEN_DICE_FIGHT_RESULT_DIALOG], this.show);
@@ -148,7 +148,7 @@ export class FightResultController extends BaseController {
 
   // ---- the campaign ----
 
-  private m_main_battle_fight_result_toc(result: m_main_battle_fight_result_toc): void {
+  private onCampaignResult(result: m_main_battle_fight_result_toc): void {
     const { instance: campaign } = GuaJiDataCenter;
     if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
     keepStatistics(result);

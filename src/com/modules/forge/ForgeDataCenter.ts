@@ -6,6 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { compareInTurn } from '#core/util/compareInTurn';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -235,7 +236,5 @@ function isBetter(piece: GoodsVO, worn: GoodsVO, suitNumbers: ReadonlyMap<number
   const valuesOf = ({ color, equipStar, item, carve, refine, strength }: GoodsVO) => {
     return [color, equipStar, suitNumbers.get(item.suit_id) ?? 0, item.suit_id, carve, refine, strength];
   };
-  const wornValues = valuesOf(worn);
-  const differences = valuesOf(piece).map((value, index) => value - wornValues[index]!);
-  return (differences.find((difference) => difference !== 0) ?? 0) > 0;
+  return compareInTurn(valuesOf(piece), valuesOf(worn)) > 0;
 }

@@ -12,14 +12,11 @@ export class GrowDataCenter {
     return perRole(GrowDataCenter);
   }
 
-  /** Whose panel the player opened last. */
-  currShowItemVO: GrowItemDataVO | null = null;
-
   /** Open systems first, then the ones that open next. */
   get systems(): GrowItemDataVO[] {
     const hasTower = GuaJiDataCenter.useGuaJi_Tower || GlobalConfig.PlatName === 'debug';
     return [...(hasTower ? [id.TOWER_BATTLE] : []), ...systems]
-      .map((system) => new GrowItemDataVO(0, system))
+      .map((system) => new GrowItemDataVO(system))
       .sort((a, b) => a.rank - b.rank);
   }
 }

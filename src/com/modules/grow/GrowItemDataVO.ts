@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GameUtil } from '#ui/GameUtil';
@@ -18,15 +17,10 @@ const offerDelayMs = 100;
 
 /** A system of the hub, and the way into it. */
 export class GrowItemDataVO {
-  readonly dataType: number;
   readonly sysID: number;
-  /** Closes the system's panel again. */
-  readonly closeEvent: EventName | null;
 
-  constructor(dataType: number, sysID: number, closeEvent: EventName | null = null) {
-    this.dataType = dataType;
+  constructor(sysID: number) {
     this.sysID = sysID;
-    this.closeEvent = closeEvent;
   }
 
   get cfg(): ConfigManager.cfg_grow_tips | undefined {
@@ -61,9 +55,5 @@ export class GrowItemDataVO {
     if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
     if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
     TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { child_id: pack }, offerDelayMs);
-  }
-
-  closePanel(): void {
-    if (this.closeEvent) DispatchManager.dispatchEvent(this.closeEvent);
   }
 }

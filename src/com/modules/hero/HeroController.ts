@@ -179,7 +179,7 @@ export class HeroController extends BaseController {
     const isBigStage = up_type === HeroDataCenter.STAGE_UPDATE && new_level % 10 === 0;
     if (isBigStage) {
       const delay = new_level - oldStage > 10 ? severalStagesDelay : bigStageDelay;
-      engine.timer.once(delay, this, () => new HeroStageUpdateDialog().open(false, { answer, oldStage }), null, false);
+      engine.timer.once(delay, this, () => new HeroStageUpdateDialog().open(false, { answer, oldStage }));
     } else if (up_type === HeroDataCenter.STAR_UPDATE) {
       TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level);
     } else if (up_type === colorUpdate) {

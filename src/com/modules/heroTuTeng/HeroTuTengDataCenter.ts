@@ -6,6 +6,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { canPay, canPayCell } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { totemDot } from '../hero/lineUpDots.ts';
 import {
@@ -21,11 +22,6 @@ type TotemLevel = ConfigManager.cfg_totem_level;
 export const TotemUpgrade = { level: 1, fragments: 2 } as const;
 
 const { ACT_HERO_LIST, TUTENG } = PanelEventConstants;
-
-const has = (cell: string) => {
-  const cost = goodsCell(cell);
-  return !cost || GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
-};
 
 /** Totems: beasts that make all heroes stronger. One sleeps until enough of its fragments have been put in. */
 export class HeroTuTengDataCenter {
@@ -77,8 +73,8 @@ export class HeroTuTengDataCenter {
     const totem = this.getTutengInfoById(totemId);
     const row = totem && this.getTutengCfgByLv(totemId, totem.level);
     if (!row || row.need_level > roleState.myLevel || !this.getTutengCfgByLv(totemId, totem.level + 1)) return false;
-    if (totem.level > 0) return has(row.cost_1) && has(row.cost_2);
-    if (totem.exp >= this.fragmentsOf(totem)) return has(row.cost_2);
+    if (totem.level > 0) return canPay(row);
+    if (totem.exp >= this.fragmentsOf(totem)) return canPayCell(row.cost_2);
     return GoodsManager.instance.GetGoodsNumByTypeId(goodsCell(row.cost_1)?.typeId ?? 0) > 0;
   }
 

@@ -46,17 +46,17 @@ export class LieZhuanController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.HERO_BOOK_INFO, this.m_hero_book_info_toc);
-    this.addSocketListener(SocketCommand.HERO_BOOK_OPERATE, this.m_hero_book_operate_toc);
+    this.addSocketListener(SocketCommand.HERO_BOOK_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.HERO_BOOK_OPERATE, this.onWork);
   }
 
-  private m_hero_book_info_toc(answer: m_hero_book_info_toc): void {
+  private onInfo(answer: m_hero_book_info_toc): void {
     LieZhuanDataCenter.instance.setList(answer.list);
     LieZhuanDataCenter.instance.updateRed();
     this.dispatchEvent(ModuleCommand.LIE_ZHUAN_INFO, answer);
   }
 
-  private m_hero_book_operate_toc(answer: m_hero_book_operate_toc): void {
+  private onWork(answer: m_hero_book_operate_toc): void {
     const group = LieZhuanDataCenter.instance.showList.get(answer.group_id);
     if (!group) return;
     const { attr: before, totalLv: levelsBefore } = group;

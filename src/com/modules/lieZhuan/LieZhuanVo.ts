@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { cellsOf, goodsCell } from '#core/config/cells';
+import { cellsOf } from '#core/config/cells';
 import type { p_hero_book_info } from '#core/net/sharedRecords';
+import { canPayCell } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
@@ -117,9 +118,7 @@ export class LieZhuanSkillVo {
   }
 
   get isRed(): boolean {
-    const cost = goodsCell(this.nextcfg?.cost_item ?? '');
-    const isPayable = !cost || GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
-    return this.nextLv > 0 && this.isReached && isPayable;
+    return this.nextLv > 0 && this.isReached && canPayCell(this.nextcfg?.cost_item);
   }
 
   /** What the next star waits for, in words. */

@@ -29,14 +29,11 @@ wearers.lord = { getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquip
 goodsHooks.canComposeLordEquip = (kind) => MasterEquipManager.instance.isCanComposeEquip(kind);
 answerAnew(redPointChecks, 'lordEquip', () => MasterEquipDataCenter.instance);
 
-/** Items and places change by dozens; their red points are counted once for all of them. */
-const countDelay = 300;
 /** Several refines follow one another: one pop-up tells of all their suits. */
 const suitDelay = 2500;
 
 /** Keeps the lord's equipment as the server tells of it, and opens everything about it. */
 export class MasterEquipController extends BaseController {
-  private readonly pending = new Set<() => void>();
   private readonly refineSuitList: ConfigManager.cfg_role_equip_refine_suit[] = [];
 
   protected override initModuleListeners(): void {
@@ -76,28 +73,19 @@ export class MasterEquipController extends BaseController {
 
   override reset(): void {
     engine.timer.clearAll(this);
-    this.pending.clear();
     this.refineSuitList.length = 0;
   }
 
   // ---- red points ----
 
+  // Items and places change by dozens: they are counted once for all of them.
+
   private countBase(): void {
-    this.countSoon(countPieces);
+    engine.later.add(MasterEquipController, countPieces);
   }
 
   private countTraining(): void {
-    this.countSoon(countLevels);
-  }
-
-  private countSoon(count: () => void): void {
-    if (this.pending.has(count)) return;
-    this.pending.add(count);
-    const run = () => {
-      this.pending.delete(count);
-      count();
-    };
-    engine.timer.once(countDelay, this, run, null, false);
+    engine.later.add(MasterEquipController, countLevels);
   }
 
   // ---- what the server says ----

@@ -6,6 +6,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { canPay } from '../bag/canPay.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
@@ -20,9 +21,6 @@ import {
 import type { RoleEquipVo } from './RoleEquipVo.ts';
 
 const { MASTER_EQUIP, MAIN_ROLE } = PanelEventConstants;
-
-/** Several tabs may change at once. */
-const menuDotDelay = 200;
 
 type LevelRow = ConfigManager.cfg_role_equip_reinforce | ConfigManager.cfg_role_equip_refine;
 
@@ -72,7 +70,6 @@ export class MasterEquipDataCenter {
 
   /** Everything that the equipment gives; none before the server has told it. */
   attr_list: readonly p_kv[] | null = null;
-  private isMenuDotPending = false;
 
   /** Weapons have attributes of their own; all others are for everybody. */
   static getAttrName({ code, name }: FightAttrVO): string {
@@ -140,9 +137,7 @@ export class MasterEquipDataCenter {
     const level = place?.skillLevel(skillId) ?? 0;
     const next = ConfigManager.getRoleEquipUpSkill(skillId, level + 1);
     if (!place?.goods || !next || level >= this.skillCapOf(kind)) return false;
-    return goodsCells(next, 'cost_').every(
-      ({ typeId, num }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num,
-    );
+    return canPay(next);
   }
 
   isEquipSkillKindRed(kind: number): boolean {
@@ -175,13 +170,11 @@ export class MasterEquipDataCenter {
 
   private setRed(tab: number, isRed: boolean): void {
     RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, isRed ? 1 : 0);
-    if (this.isMenuDotPending) return;
-    this.isMenuDotPending = true;
-    engine.timer.once(menuDotDelay, this, this.updateMainRoleIconRedPoint);
+    // Several tabs may change at once.
+    engine.later.add(this, this.updateMainRoleIconRedPoint);
   }
 
   private updateMainRoleIconRedPoint(): void {
-    this.isMenuDotPending = false;
     const isRed = RedPointMgr.ins.IsCheckRedPoint(MASTER_EQUIP);
     RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, isRed ? 1 : 0);
   }

@@ -119,7 +119,7 @@ export class RideController extends BaseController {
 
   private tellOfFailure(type: number): void {
     if (type === RideDataCenter.TYPE_UPDATE_LEVEL) TipsUtil.showTips('升级失败');
-    else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'), null, false);
+    else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'));
   }
 
   /** One that is still open goes on with the new star. */

@@ -35,7 +35,9 @@ export const StableWork = { Upgrade: 1, Train: 2, SpeedUp: 3, Collect: 4 } as co
 /** With what a training is sped up. */
 export const SpeedUpFor = { Gold: 1, Items: 2 } as const;
 
-/** Keys of the refined places among the further values of a mount. */
+/** The places of a mount's gear. */
+export const gearPlaces: readonly number[] = [1, 2, 3, 4, 5];
+/** Their keys among the further values of a mount begin here. */
 const refinedPlaces = 20_000;
 
 /** The player's mounts: those that heroes ride and those in the bag, and what can be made of them. */
@@ -221,8 +223,12 @@ export class RideDataCenter extends RideTuJian {
 
   private reasonAgainstSmelting(mount: GoodsVO): string {
     if (mount.hero_id !== 0) return '已被乘骑的坐骑，不能炼化';
-    const isRefined = [1, 2, 3, 4, 5].some((place) => this.getHunlianPosLv(mount, place) > 0);
-    return mount.strength > 1 || mount.star > 0 || isRefined ? '已养成过的坐骑，重生之后才能进行炼化' : '';
+    return this.isTrained(mount) ? '已养成过的坐骑，重生之后才能进行炼化' : '';
+  }
+
+  isTrained(mount: GoodsVO): boolean {
+    const { strength, star } = mount.goods;
+    return strength > 1 || star > 0 || gearPlaces.some((place) => this.getHunlianPosLv(mount, place) > 0);
   }
 
   // ---- red points ----

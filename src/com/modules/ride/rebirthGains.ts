@@ -3,9 +3,7 @@ import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { costOf } from './costs.ts';
-import { RideDataCenter } from './RideDataCenter.ts';
-
-const places = [1, 2, 3, 4, 5];
+import { gearPlaces, RideDataCenter } from './RideDataCenter.ts';
 
 /** What training a mount has taken, which its rebirth gives back. */
 export function rebirthGains(mount: GoodsVO): GoodsVO[] {
@@ -19,7 +17,7 @@ export function rebirthGains(mount: GoodsVO): GoodsVO[] {
     const row = ConfigManager.getRideStar(typeId, one);
     return [row?.cost_item_1, row?.cost_item_2];
   });
-  const refined = places.flatMap((place) =>
+  const refined = gearPlaces.flatMap((place) =>
     numbersFrom(0, rides.getHunlianPosLv(mount, place) - 1).flatMap((level) => {
       const row = rides.CheckHunlianPosItemCfg(typeId, place, level);
       return [row?.cost_1, row?.cost_2];
@@ -31,9 +29,4 @@ export function rebirthGains(mount: GoodsVO): GoodsVO[] {
     if (cost) sums.set(cost.typeId, (sums.get(cost.typeId) ?? 0) + cost.num);
   }
   return [...sums].sort(([a], [b]) => a - b).map(([type, num]) => GoodsVO.GetVoByTypeId(type, num));
-}
-
-export function isTrained(mount: GoodsVO): boolean {
-  const { strength, star } = mount.goods;
-  return strength > 1 || star > 0 || places.some((place) => RideDataCenter.instance.getHunlianPosLv(mount, place) > 0);
 }

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { compareInTurn } from '#core/util/compareInTurn';
 import { GameUtil } from '#ui/GameUtil';
-import { GoodsManager } from '../bag/GoodsManager.ts';
+import { canPayCell } from '../bag/canPay.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
@@ -119,7 +119,7 @@ export class ZhenTuVo {
 
   private sort(entries: readonly p_kv[]): p_kv[] {
     const ranks = new Map(entries.map((entry) => [entry, this.rankOf(entry)]));
-    return [...entries].sort((a, b) => compare(ranks.get(a)!, ranks.get(b)!));
+    return [...entries].sort((a, b) => compareInTurn(ranks.get(a)!, ranks.get(b)!));
   }
 
   /** What can be learnt now comes first, then what can rise, then the rest by level; what is finished comes last. */
@@ -135,7 +135,8 @@ export class ZhenTuVo {
 
   get skillList(): p_kv[] {
     const rows = ConfigManager.cfg_zhentu_skill_chapter_all_Cache.get(this.chapter) ?? [];
-    return [...new Set(rows.map(({ mission_id }) => mission_id))].sort().map((skillId) => this.skillOf(skillId));
+    const ids = new Set(rows.map(({ mission_id }) => mission_id));
+    return [...ids].sort((a, b) => a - b).map((skillId) => this.skillOf(skillId));
   }
 
   skillOf(skillId: number): p_kv {
@@ -145,9 +146,8 @@ export class ZhenTuVo {
 
   canAwaken({ key, val }: p_kv): boolean {
     const row = skillRow(key, val);
-    const cost = row && goodsCell(row.cost_item);
     if (!row || val >= lastSkillLevel(key) || row.cost_zhentu > this.ownValue) return false;
-    return !cost || GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
+    return canPayCell(row.cost_item);
   }
 
   // ---- attributes ----
@@ -183,9 +183,4 @@ const totalOf = (rows: readonly ChartEntry[]) => rows.reduce((sum, { get_zhentu 
 
 function isListed({ key, val }: p_kv): boolean {
   return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= GuaJiDataCenter.instance.curPass;
-}
-
-function compare(a: readonly number[], b: readonly number[]): number {
-  const place = a.findIndex((value, index) => value !== b[index]);
-  return place < 0 ? 0 : a[place]! - b[place]!;
 }

@@ -5,10 +5,11 @@ import type { Box } from '#engine/ui/Box';
 import { BrandReqDealDialogUI } from '#res/brand/BrandReqDealDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { BrandDataCenter, characterOf, SwapOperation } from '../BrandDataCenter.ts';
-import { BrandGoodsItem } from '../view/BrandGoodsItem.ts';
+import { BrandGoodsItem, type Card } from '../view/BrandGoodsItem.ts';
 
 const none = -1;
 const coloured = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
@@ -29,12 +30,12 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
 
   protected override initUI(): void {
     this.wishes = this.cardList(this.brandList, ({ data }) => this.wish(data.typeId));
-    this.own = this.cardList(this.myGoodList, ({ data }) => this.give(data.typeId, data.owned));
+    this.own = this.cardList(this.myGoodList, ({ data }) => this.give(data));
     this.wishes.array = BrandDataCenter.instance.cards.map((typeId) => ({ typeId }));
   }
 
-  private cardList(box: Box, onSelect: (item: { data: { typeId: number; owned: number } }) => void) {
-    const cards = UIList.SetUIList(this, box, BrandGoodsItem, onSelect as never, false);
+  private cardList(box: Box, onSelect: (item: UIListItemData<Card>) => void) {
+    const cards = UIList.SetUIList(this, box, BrandGoodsItem, onSelect, false);
     cards.SetRepeat(4, 1);
     cards.SetSpace(30, 0);
     cards.isBoxCenter = true;
@@ -56,7 +57,7 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
     if (card === this.haveTypeId) this.keepCards();
   }
 
-  private give(card: number, owned: number): void {
+  private give({ typeId: card, owned = 0 }: Card): void {
     const reason = owned === 0 ? '您未拥有该字' : card === this.tarTypeId ? '不能选择相同的字' : '';
     if (reason) {
       TipsUtil.showTips(reason);

@@ -1,7 +1,7 @@
 import { BrandGoodsItemUI } from '#res/brand/BrandGoodsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
-interface Card {
+export interface Card {
   readonly typeId: number;
   /** How many the player has; without it the card is one to wish for. */
   readonly owned?: number;

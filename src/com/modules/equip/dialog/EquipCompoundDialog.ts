@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { compareInTurn } from '#core/util/compareInTurn';
 import type { Sprite } from '#engine/display/Sprite';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -125,7 +126,7 @@ function composableChips(): GoodsVO[] {
     .getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP)
     .filter(({ need_num }) => need_num > 0)
     .map((chip) => ({ chip, order: orderOf(chip) }))
-    .sort((a, b) => a.order.map((value, index) => value - b.order[index]!).find((difference) => difference) ?? 0)
+    .sort((a, b) => compareInTurn(a.order, b.order))
     .map(({ chip }) => chip);
 }
 

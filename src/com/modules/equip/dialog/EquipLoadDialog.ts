@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { EquipLoadDialogUI } from '#res/equip/EquipLoadDialogUI';
 import { UIList } from '#ui/UIList';
-import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
@@ -112,7 +112,8 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     const { slot, _equip_type: kind } = this;
     if (slot === lordSlot) {
       const worn = wearers.lord.getEquipGoodsVo(kind);
-      return worn ? [Object.assign(worn, { hero_id: GameConst.MASTER_EQUIP_HERO_ID })] : [];
+      const copy = worn && GoodsVO.GetVoByTypeId(worn.typeId);
+      return copy ? [Object.assign(copy, { hero_id: GameConst.MASTER_EQUIP_HERO_ID })] : [];
     }
     const sets = [...HeroEquipManager.instance.equipHeroMap.values()];
     return sets.flatMap((set) => (set.hero_id === this.hero_id ? [] : (set.getEquipByKind(kind) ?? [])));

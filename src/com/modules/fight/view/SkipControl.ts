@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -83,7 +84,7 @@ export class SkipControl {
     const { timeLab, boxTips, timer } = this.screen;
     const { secondsLeft } = this;
     timeLab.visible = secondsLeft > 0;
-    timeLab.text = `00 : 0${secondsLeft}`;
+    timeLab.text = DateUtil.GetMS(secondsLeft, '{0} : {1}');
     if (secondsLeft > 0) return;
     timer.clear(this, this.tick);
     const isKnown = SettingDataCenter.instance.isSelect(GuaJiDataCenter.FIGHT_TIPS_JUMP, false);

@@ -8,7 +8,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { GrowDataCenter } from '../GrowDataCenter.ts';
 import type { GrowItemDataVO } from '../GrowItemDataVO.ts';
 
 const latestFillMs = 500;
@@ -32,7 +31,7 @@ export class GrowItem extends GrowItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, this.open);
+    this.addOnClick(this, this, () => this.system?.openPanel());
   }
 
   protected override onClose(): void {
@@ -73,12 +72,6 @@ export class GrowItem extends GrowItemUI {
     if (isOpen) return;
     this.opening ??= this.lock.addChild(createLock());
     this.opening.setData(sysID);
-  }
-
-  private open(): void {
-    if (!this.system) return;
-    this.system.openPanel();
-    GrowDataCenter.instance.currShowItemVO = this.system;
   }
 }
 

@@ -21,6 +21,7 @@ import { HeroRollCallTaskItem } from '../view/HeroRollCallTaskItem.ts';
 import { showPack } from '../view/showPack.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL } = MissionConst;
+const { HERO_ROLLCALL } = PanelEventConstants;
 const day = 86_400;
 
 /** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
@@ -141,5 +142,4 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   }
 }
 
-const { HERO_ROLLCALL } = PanelEventConstants;
 const heroOf = (typeId: number) => ConfigManager.cfg_hero_baseCache.get(typeId);

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import type { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
@@ -7,7 +8,6 @@ import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
 import { type HeroSoulSkillVO, SkillSource } from '../HeroSoulSkillVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
 import type { SoulSkillText } from '../view/SoulSkillText.ts';
-import { hasEnough } from '../view/soulPage.ts';
 
 declare module '#core/EventData' {
   interface EventData {

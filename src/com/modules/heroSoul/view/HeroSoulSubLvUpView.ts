@@ -3,11 +3,12 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
 import { UIList } from '#ui/UIList';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import { hasEnough, showStep, soulOf } from './soulPage.ts';
+import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the level of a war soul, and with it what it gives its hero. */
 export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {

@@ -1,10 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import { hasEnough, showStep, soulOf } from './soulPage.ts';
+import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the star of a war soul, and with it its skill. */
 export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {

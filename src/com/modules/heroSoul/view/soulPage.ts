@@ -1,6 +1,5 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
 import type { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
@@ -38,11 +37,4 @@ export function showStep(page: SoulPage, shown: ShownSoul, { value, unit, isMax,
   page.maxImg.visible = isMax;
   page.expendItem.setCell(isOpen ? cost : '');
   page.btn.visible = isOpen;
-}
-
-/** Leads to what is missing; answers whether the player has enough. */
-export function hasEnough(...costs: readonly CommonXiaoHaoItem[]): boolean {
-  const missing = costs.find(({ visible, isSatisfy }) => visible && !isSatisfy);
-  if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
-  return !missing;
 }

@@ -9,6 +9,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIPageView } from '#ui/UIPageView';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
@@ -121,7 +122,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     if (!totem || this.isWaking) return;
     if (this.needTxt.text) TipsUtil.showTips(this.needTxt.text);
     else if (this.isCollecting(totem)) this.collect(totem);
-    else if (this.isPayable()) {
+    else if (hasEnough(this.cost1, this.cost2)) {
       if (totem.level === 0) this.wake(totem);
       else HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem.totem_id, TotemUpgrade.level);
     }
@@ -135,12 +136,6 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
       TipsUtil.showTips(`未拥有${this.nameTxt.text}兽灵碎片`);
       TipsUtil.ShowPathTypeIdToTips(typeId);
     }
-  }
-
-  private isPayable(): boolean {
-    const missing = [this.cost1, this.cost2].find(({ visible, isSatisfy }) => visible && !isSatisfy);
-    if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
-    return !missing;
   }
 
   private wake({ totem_id }: p_totem): void {

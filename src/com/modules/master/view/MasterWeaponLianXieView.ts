@@ -8,10 +8,8 @@ import type { FightAttrVO } from '../../hero/FightAttrVO.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import { MasterAttrItem2 } from './MasterAttrItem2.ts';
+import { usualCodes } from './stoneGains.ts';
 import { showFigure, showTitle } from './weaponFigure.ts';
-
-/** What bonds may bring, shown as long as there is none: attack, life, and more attack. */
-const usualCodes = [11, 12, 21];
 
 /** What a weapon gives together with others. */
 export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
@@ -60,4 +58,5 @@ export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
 const attributesOf = (bond: number): FightAttrVO[] =>
   FightAttrMgr.instance.parseAttrVo(ConfigManager.cfg_sweapon_karmaByIdCache.get(bond));
 
+/** What a bond may bring. */
 const nothingYet = () => FightAttrMgr.instance.parseAttrKV(usualCodes.map((key) => ({ key, val: 0 })));

@@ -4,8 +4,8 @@ import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 
-/** What stones raise where nothing says so: attack, life, and more attack. */
-const usualCodes = [11, 12, 21];
+/** What weapons raise where nothing says so: attack, life, and more attack. */
+export const usualCodes = [11, 12, 21];
 
 /** A line for each attribute that a weapon gains by its stones, with what they have given so far. */
 export function showStoneGains(lines: readonly RichText[], weapon: SweaponVo): void {

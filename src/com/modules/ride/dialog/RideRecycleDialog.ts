@@ -9,7 +9,7 @@ import { UIPageView } from '#ui/UIPageView';
 import { GoodsItem } from '#widgets/GoodsItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
-import { isTrained, rebirthGains } from '../rebirthGains.ts';
+import { rebirthGains } from '../rebirthGains.ts';
 import { RideCardItem } from '../view/RideCardItem.ts';
 
 /** Makes a trained mount as it was at first, and gives back what its training has taken. */
@@ -46,7 +46,8 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   /** Nothing of the former choice may be left: the button would send a mount that has just been reborn. */
   protected override Refresh(): void {
-    const mounts = RideDataCenter.instance.getAllMyRideList(this.showBox.selected, false).filter(isTrained);
+    const { instance: rides } = RideDataCenter;
+    const mounts = rides.getAllMyRideList(this.showBox.selected, false).filter((mount) => rides.isTrained(mount));
     this.shown = null;
     this.gains.array = [];
     this.mounts.array = mounts;

@@ -9,6 +9,7 @@ import type { SkillItemVo } from '../../skill/SkillItemVo.ts';
 import { costOf } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
+import { askForReset, workOnSkill } from '../skillWork.ts';
 
 const { TYPE_LEARN_SKILL, TYPE_SKILL_UPDATE_LEVEL, TYPE_CHANGE_SKILL } = RideDataCenter;
 
@@ -24,13 +25,10 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
   protected override addClick(): void {
     this.addOnClick(this, this.btnForget, () => {
       const text = '遗忘技能后，坐骑将卸下此技能，<br/>技能不会消失，坐骑可重新学习此技能。';
-      TipsUtil.showDialog(this, text, '提示', () => this.change(TYPE_LEARN_SKILL, 1, 0));
+      TipsUtil.showDialog(this, text, '提示', () => workOnSkill(TYPE_LEARN_SKILL, this.skill.skill_id, 1, 0));
     });
-    this.addOnClick(this, this.btnReset, () => {
-      const text = '重置坐骑技能将初始化坐骑技能等级，<br/>返还技能升级消耗的坐骑技能点，是否继续？';
-      TipsUtil.showDialog(this, text, '提示', () => this.change(TYPE_CHANGE_SKILL, 0));
-    });
-    this.addOnClick(this, this.btnUpdate, () => this.change(TYPE_SKILL_UPDATE_LEVEL, 1));
+    this.addOnClick(this, this.btnReset, () => askForReset(this.skill.skill_id));
+    this.addOnClick(this, this.btnUpdate, () => workOnSkill(TYPE_SKILL_UPDATE_LEVEL, this.skill.skill_id, 1));
   }
 
   protected override addEvent(): void {
@@ -75,16 +73,6 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
       TipsUtil.showTips('坐骑技能升级成功!');
     }
     this.redraw();
-  }
-
-  private change(type: number, slot: number, skill_id = this.skill.skill_id): void {
-    const mount = RideSkillDataCenter.instance.getRideSkillBelongRide(this.skill.skill_id);
-    if (!mount) {
-      TipsUtil.showTips(`技能未找到对应坐骑, rideSkillId = ${this.skill.skill_id}`);
-      return;
-    }
-    const { hero_id, oid: goods_id } = mount;
-    RideDataCenter.instance.m_ride_upgrade_tos({ type, hero_id, goods_id, slot, skill_id });
   }
 }
 

@@ -36,12 +36,9 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
     });
   }
 
-  /** The player stays where he is in the list. */
   protected override Refresh(): void {
     const books = RideSkillDataCenter.instance.getAllMyRideSkillBook();
-    const way = this.books.scrollBar?.value ?? 0;
     this.books.array = books.map((rideSkillId) => Object.assign(new RideSkillItemVo(), { rideSkillId }));
-    if (this.books.scrollBar) this.books.scrollBar.value = way;
     this.emptyView.visible = books.length === 0;
   }
 }

@@ -1,7 +1,7 @@
-import { TipsUtil } from '#ui/TipsUtil';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { workOnSkill } from '../skillWork.ts';
 import { RideSkillItem } from './RideSkillItem.ts';
 
 /** Below the cell there is room for the button. */
@@ -29,17 +29,8 @@ export class RideSkillItemWithBtn extends RideSkillItem {
   }
 
   private press(): void {
-    const skill_id = this.vo?.rideSkillId ?? 0;
-    if (skill_id === 0) {
-      this.openBooks();
-      return;
-    }
-    const mount = RideSkillDataCenter.instance.getRideSkillBelongRide(skill_id);
-    if (!mount) {
-      TipsUtil.showTips(`技能未找到对应坐骑, rideSkillId = ${skill_id}`);
-      return;
-    }
-    const { TYPE_SKILL_UPDATE_LEVEL: type, instance } = RideDataCenter;
-    instance.m_ride_upgrade_tos({ type, hero_id: mount.hero_id, goods_id: mount.oid, slot: 1, skill_id });
+    const skillId = this.vo?.rideSkillId ?? 0;
+    if (skillId === 0) this.openBooks();
+    else workOnSkill(RideDataCenter.TYPE_SKILL_UPDATE_LEVEL, skillId, 1);
   }
 }

@@ -11,9 +11,10 @@ import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { askForReset } from '../skillWork.ts';
 import { RideSkillItem } from './RideSkillItem.ts';
 
-const { TYPE_CHANGE_SKILL, TYPE_LEARN_SKILL } = RideDataCenter;
+const { TYPE_LEARN_SKILL } = RideDataCenter;
 
 /** A book, with the mount that has learnt from it. */
 export class RideSkillListItem extends RideSkillListItemUI {
@@ -30,7 +31,7 @@ export class RideSkillListItem extends RideSkillListItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnLearn, this.learn);
-    this.addOnClick(this, this.btnReset, this.askForReset);
+    this.addOnClick(this, this.btnReset, () => askForReset(this.book?.rideSkillId ?? 0));
     this.addOnClick(this, this.btnGo, () => {
       const { holder } = this;
       if (!holder) return;
@@ -79,14 +80,5 @@ export class RideSkillListItem extends RideSkillListItemUI {
       (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN),
     );
     return `坐骑当前穿戴在${career}武将${hero}身上，该坐骑技能${skill}无法在${career}武将身上生效，卸下坐骑后才能进行该技能的学习`;
-  }
-
-  private askForReset(): void {
-    const text = '重置坐骑技能将初始化坐骑技能等级，<br/>返还技能升级消耗的坐骑技能点，是否继续？';
-    TipsUtil.showDialog(this, text, '提示', () => {
-      const { hero_id = 0, oid: goods_id = 0 } = this.holder ?? {};
-      const skill_id = this.book?.rideSkillId ?? 0;
-      RideDataCenter.instance.m_ride_upgrade_tos({ type: TYPE_CHANGE_SKILL, hero_id, goods_id, skill_id });
-    });
   }
 }

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { send } from '#core/net/send';
 import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
-import { m_item_compose_tos } from '../../goods/goodsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -14,22 +14,32 @@ declare module '#core/EventData' {
 /** Makes better items of the charts out of simple ones. */
 export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
   private source!: GoodsVO;
+  /** So many can be made. */
+  private most!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.goBtn, () => {
-      send(new m_item_compose_tos({ compose_type: 1, compose_cnt: this.countBox.count, goods_ids: [this.source.oid] }));
-      this.close();
-    });
+    this.addOnClick(this, this.goBtn, this.compose);
   }
 
   override onOpen(source: GoodsVO): void {
     const recipe = ConfigManager.cfg_item_composeCache.get(source.typeId);
     this.source = source;
+    this.most = 0;
     if (!recipe) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(source.typeId);
+    this.most = Math.floor(owned / recipe.need_num);
     this.oldItem.SetItemData(source.typeId);
     this.newItem.SetItemData(recipe.target_item_id);
     this.costTxt.innerHTML = `${owned}/${recipe.need_num}`;
-    this.countBox.setRange(Math.floor(owned / recipe.need_num));
+    this.countBox.setRange(this.most);
+  }
+
+  private compose(): void {
+    if (this.most <= 0) {
+      TipsUtil.showTips('合成材料不足');
+      return;
+    }
+    EquipDataCenter.instance.m_item_compose_tos_req(this.source.oid, this.countBox.count);
+    this.close();
   }
 }
