@@ -100,9 +100,14 @@ export class CampaignProgress extends FightKeeper {
     return this.curChapter > chapter;
   }
 
+  /** Each chapter is fought for its city. After the very last pass, nobody holds that one against the role any more. */
+  isFoughtFor(cityId: number): boolean {
+    return cityId === this.curChapter && this.main_battle !== undefined;
+  }
+
   isOwn(cityId: number): boolean {
     const city = ConfigManager.cfg_world_cityCache.get(cityId);
-    return city !== undefined && this.curChapter > city.group && this.curChapter !== city.id;
+    return city !== undefined && this.curChapter > city.group && !this.isFoughtFor(cityId);
   }
 
   // ---- rewards ----

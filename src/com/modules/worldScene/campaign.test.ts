@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
@@ -60,6 +61,19 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   game.stage.wait(1500);
   expect(game.texts).toContain('我');
+});
+
+test('after the very last victory no city is fought for any more', async () => {
+  const game = demo.enter();
+  const passes = ConfigManager.cfg_main_battleCache;
+  Object.assign(campaignOf(game.player), { pass: passes.size, chapter: passes.get(passes.size)!.group });
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  await openMap(game);
+  game.stage.wait(1000);
+  game.tap(TiledMapVo.now!.getCity(GuaJiDataCenter.instance.curChapter)!.showCityShow()!);
+  expect(game.texts).not.toContain('攻 城');
+  expect(game.texts).not.toContain('攻城中');
 });
 
 test('a server that says nothing locks nobody in', async () => {

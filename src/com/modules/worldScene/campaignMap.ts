@@ -31,6 +31,6 @@ mapRules.set(GameConst.MATCH_MAP_WORLD, campaign);
 /** On the idle screen the conquered land has a border. */
 mapRules.set(GameConst.MATCH_MAP_GUAJI, {
   ...campaign,
-  sideOf: ({ id }: cfg_world_city) => (id < GuaJiDataCenter.instance.curChapter ? ownSide : 0),
+  sideOf: ({ id }: cfg_world_city) => (GuaJiDataCenter.instance.isOwn(id) ? ownSide : 0),
   createMarker: (city: cfg_world_city, picture: Sprite) => new IdleCityItem({ city, picture }),
 });

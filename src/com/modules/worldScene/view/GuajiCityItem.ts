@@ -45,7 +45,7 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
   }
 
   private get isFought(): boolean {
-    return campaign().curChapter === this.cfg.id;
+    return campaign().isFoughtFor(this.cfg.id);
   }
 
   /** The city that is fought for leads to its fight. */

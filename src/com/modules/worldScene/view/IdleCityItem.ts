@@ -17,10 +17,10 @@ export class IdleCityItem extends TiledCityItem<cfg_world_city> {
   }
 
   private update(): void {
-    const { curChapter } = GuaJiDataCenter.instance;
-    const isOwn = this.cfg.id < curChapter;
+    const { instance: campaign } = GuaJiDataCenter;
+    const isOwn = campaign.isOwn(this.cfg.id);
     if (isOwn) this.cleanEffect();
-    this.boxName.visible = this.cfg.id <= curChapter;
+    this.boxName.visible = this.cfg.id <= campaign.curChapter;
     this.imgQizi.visible = isOwn;
     this.side = isOwn ? own : enemy;
   }
