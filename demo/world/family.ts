@@ -48,7 +48,17 @@ import { m_role_family_change_toc } from '#modules/role/roleMessages';
 import { type Answers, feature, type Player } from '../server/World.ts';
 import { recruit } from './chat.ts';
 import { type Price, pay, shortage } from './costs.ts';
-import { Happening, Legion, legionFor, legionLevels, legionLog, memberOf, newMember, serverOf } from './legions.ts';
+import {
+  Happening,
+  Legion,
+  legionFor,
+  legionLevels,
+  legionLog,
+  legionsOpenAt,
+  memberOf,
+  newMember,
+  serverOf,
+} from './legions.ts';
 import { sendOrder } from './letter.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
@@ -324,9 +334,15 @@ const settings = {
 
 /** Legions: whoever is in none joins one or founds one; their leaders decide, and pay for it. */
 export const family = feature()
-  .system(id.MENU_TAB_6, { name: '军团', about: '结交同袍，共建军团。', level: 18 })
-  .system(id.FAMILY, { name: '军团', about: '结交同袍，共建军团。', tab: 6, level: 18, announced: 18 })
-  .system(id.FAMILY_NOT_JOIN, { name: '军团', tab: 6, level: 18, isPart: true })
+  .system(id.MENU_TAB_6, { name: '军团', about: '结交同袍，共建军团。', level: legionsOpenAt })
+  .system(id.FAMILY, {
+    name: '军团',
+    about: '结交同袍，共建军团。',
+    tab: 6,
+    level: legionsOpenAt,
+    announced: legionsOpenAt,
+  })
+  .system(id.FAMILY_NOT_JOIN, { name: '军团', tab: 6, level: legionsOpenAt, isPart: true })
   .table(tables.cfg_family, legionLevels)
   .table(tables.cfg_family_log, legionLog)
   .table(

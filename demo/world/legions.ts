@@ -6,6 +6,7 @@ import type { p_role } from '#modules/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
 import { others } from './others.ts';
 import { levelsTo, rowsOf } from './rows.ts';
+import { stageOf } from './stages.ts';
 import { now } from './time.ts';
 
 const [hour, day] = [3600, 86_400];
@@ -205,11 +206,14 @@ function foundLegions(): Legion[] {
   ];
 }
 
-/** The legions as a player finds them. All but newcomers are second leaders of the first one, and some lead it. */
+/** The role level from which on one may belong to a legion. */
+export const legionsOpenAt = 18;
+
+/** The legions as a player finds them. Whoever may be in one is a second leader of the first, and some lead it. */
 export const serverOf = perPlayer((player) => {
   const legions = foundLegions();
   const [home] = legions;
-  if (!player.isNewcomer) {
+  if (stageOf(player).level >= legionsOpenAt) {
     home!.info.members.push(
       new p_family_member({
         role_id: player.id,

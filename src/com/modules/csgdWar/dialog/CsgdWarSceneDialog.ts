@@ -43,6 +43,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const { war, topIns } = this;
     topIns.setTitle(war.showName);
     this.screen = new WarScreen(this, war.warType);
+    this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true);
     const hasMissions = war.missionType > 0;
     this.btnBless.visible = hasMissions;
     this.btnCondition.visible = hasMissions;

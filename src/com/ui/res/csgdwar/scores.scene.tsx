@@ -51,10 +51,11 @@ export const CsgdWarTimeTipsDialog = (
   </Popup>
 );
 
-/** Beside the title of a ranking list. */
+/** Beside the title of a ranking list: what its places bring. The help stands beside the tabs. */
 export const RankRewardsButton = (
   <View width={124} height={50} right={14} top={12}>
     <TextButton name="rewardshow" size="small" label="奖励预览" />
+    <HelpButton page={159} right={16} top={112} />
   </View>
 );
 
