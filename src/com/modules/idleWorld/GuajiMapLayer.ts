@@ -2,7 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
+import { EventType } from '#engine/core/EventType';
+import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -15,8 +18,9 @@ import { distance, type Place } from './places.ts';
 import { Walker } from './Walker.ts';
 
 const longestFrame = 1;
-/** The foot of the idle screen covers the lowest part of the window. */
-const coveredBelow = 150;
+/** What covers the window's ends: the top bar, and the foot of the idle screen. In wide windows that is a bar, too. */
+const covered = { bar: 76, foot: 300 };
+const appear = { latestSeconds: 2, ms: 300 };
 /** The fallen are in the way for so long. */
 const restSeconds = 3;
 /** Seen as long as they fall. */
@@ -60,6 +64,14 @@ export abstract class GuajiMapLayer extends Sprite {
     this.map = map;
     this.picture = new MapPicture(map);
     this.addChildAt(this.picture, 0);
+    // Nobody walks before there is a ground, unless that can't be had.
+    this.alpha = 0;
+    this.picture.once(EventType.LOADED, this, this.appear);
+    this.after(appear.latestSeconds, () => this.appear());
+  }
+
+  private appear(): void {
+    Tween.to(this, { alpha: 1 }, appear.ms);
   }
 
   /** Whom the view follows. */
@@ -163,15 +175,18 @@ export abstract class GuajiMapLayer extends Sprite {
 
   // ---- the view ----
 
-  /** Lets the middle of a window of that size follow the leader. It never looks beyond the land. */
+  /** Lets the middle of a window of that size follow the leader. What can be seen of it never leaves the land. */
   follow(width: number, height: number): void {
     const { map, leader, window } = this;
     const scale = Math.max(1, height / map.height, map.isEndless ? 0 : width / map.width);
     const left = leader.x * scale - width / 2;
-    const top = (leader.y + coveredBelow) * scale - height / 2;
-    const within = (value: number, end: number) => Math.max(0, Math.min(value, end));
-    const x = map.isEndless ? left : within(left, map.width * scale - width);
-    const y = within(top, map.height * scale - height);
+    const top = leader.y * scale - (height - covered.foot) / 2;
+    const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
+    const x = map.isEndless ? left : within(left, 0, map.width * scale - width);
+    // A land without end is just as high as the window.
+    const above = map.isEndless ? 0 : covered.bar;
+    const below = map.isEndless ? 0 : GlobalConfig.isYeGame ? covered.bar : covered.foot;
+    const y = within(top, -above, map.height * scale - height + below);
     this.scale(scale);
     this.pos(-Math.round(x), -Math.round(y));
     window.setTo(x / scale, y / scale, width / scale, height / scale);

@@ -1,3 +1,4 @@
+import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { Image } from '#engine/ui/Image';
@@ -7,7 +8,10 @@ const tileSize = 512;
 /** So far around the window tiles are loaded, and so far they are kept. */
 const [near, far] = [tileSize / 2, tileSize];
 
-/** The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. */
+/**
+ * The ground of a map in tiles. Those near the window are there; a small picture of the whole shows until they are. Raises
+ * LOADED when that one is there.
+ */
 export class MapPicture extends Sprite {
   private readonly map: IdleMap;
   private readonly tiles = new Map<string, Image>();
@@ -17,6 +21,8 @@ export class MapPicture extends Sprite {
   constructor(map: IdleMap) {
     super();
     this.map = map;
+    // It shall be there when the player first comes to look.
+    this.showWhole(0);
   }
 
   /** The part of the ground that can be seen, in its pixels. */
@@ -36,7 +42,7 @@ export class MapPicture extends Sprite {
   private showCopy(copy: number, x: number, y: number, width: number, height: number): void {
     const { map, wholes } = this;
     const left = copy * map.width;
-    if (!wholes.has(copy)) wholes.set(copy, this.addPicture('mini_map', left, 0, map.width, map.height, 0));
+    if (!wholes.has(copy)) this.showWhole(copy);
     const range = (from: number, to: number, size: number): [number, number] => [
       Math.max(0, Math.floor(from / tileSize)),
       Math.min(Math.ceil(size / tileSize) - 1, Math.floor(to / tileSize)),
@@ -53,6 +59,13 @@ export class MapPicture extends Sprite {
         this.tiles.set(key, tile);
       }
     }
+  }
+
+  private showWhole(copy: number): void {
+    const { width, height } = this.map;
+    const whole = this.addPicture('mini_map', copy * width, 0, width, height, 0);
+    whole.once(EventType.LOADED, this, () => this.event(EventType.LOADED));
+    this.wholes.set(copy, whole);
   }
 
   private addPicture(name: string, x: number, y: number, width: number, height: number, zOrder: number): Image {

@@ -56,6 +56,19 @@ test.each([
   expect(places.size).toBeGreaterThan(30);
 });
 
+test.each([
+  ['the northern', 60],
+  ['the southern', 2660],
+])('at %s end of the land the team is neither behind the top bar nor behind the foot of the screen', (_, y) => {
+  const game = demo.enter();
+  const ways = new GuideWays([{ id: 1, x: 1600, y }], []);
+  const world = game.stage.stage.addChild(new MarchingTeam({ ...maps.getMap(8001)!, ways }));
+  onTestFinished(() => world.destroy());
+  world.follow(720, 1280);
+  expect(world.y + y).toBeGreaterThan(100);
+  expect(world.y + y).toBeLessThan(980);
+});
+
 test('each chapter has its land, and the line-up walks as it is by now', async () => {
   const game = demo.enter();
   Object.assign(globalThis, { guaji_index: 1 });
