@@ -1,5 +1,6 @@
 import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { mainCityLockUI } from '#res/city/mainCityLockUI';
 import { UIHTMLDiv } from './UIHTMLDiv.ts';
 
@@ -7,7 +8,7 @@ import { UIHTMLDiv } from './UIHTMLDiv.ts';
 export class MainCityLock extends mainCityLockUI {
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.lockTxt, 20, ColorUtil.RED, 0, 'center');
-    UIHTMLDiv.setStroker(this.lockTxt, 3, '#2b1a14');
+    UIHTMLDiv.setStroker(this.lockTxt, 3, textColor.stroke);
   }
 
   setlockTxtColor(color: string): void {

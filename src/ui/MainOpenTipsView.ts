@@ -1,3 +1,4 @@
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { MainOpenTipsViewUI } from '#res/mainui/MainOpenTipsViewUI';
@@ -19,13 +20,10 @@ export class MainOpenTipsView extends MainOpenTipsViewUI {
     this.labTips.text = txt;
     this.width = Math.max(smallestWidth, this.labTips.textWidth + 32);
     this.imgTips.scaleX = isMirrored ? -1 : 1;
-    this.bobTo(bob.distance);
-  }
-
-  private bobTo(y: number): void {
-    const { boxTips } = this;
-    Tween.clearAll(boxTips);
-    Tween.to(boxTips, { y }, bob.ms, { onComplete: () => this.bobTo(bob.distance - y) });
+    // Anew: a tip may get another text while it bobs.
+    Tween.clearAll(this.boxTips);
+    this.boxTips.y = 0;
+    TweenUtil.onUpDown(this.boxTips, bob.distance, bob.ms);
   }
 
   /** Points at a node; a tip that it has already shows the new text. */

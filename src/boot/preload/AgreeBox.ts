@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { Box } from '#engine/ui/Box';
 import { CheckBox } from '#engine/ui/CheckBox';
@@ -32,7 +33,7 @@ export class AgreeBox extends Box {
       if (!this.isAgreed) agreements.remember(account(), false);
     });
     const text = addHtml(this, { x: 48, y: 8, width: 430, fontSize: 20, color: '#ffffff', stroke: 2 });
-    text.strokeColor = '#2b1a14';
+    text.strokeColor = textColor.stroke;
     text.innerHTML = words;
     text.on(EventType.LINK, this, (target: string) => {
       this.open(target.replace('event:', '').split('#')[0] as AgreementKind);

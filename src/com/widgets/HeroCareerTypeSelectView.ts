@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { ComboBox } from '#engine/ui/ComboBox';
 
@@ -11,12 +10,8 @@ export class HeroCareerTypeSelectView extends ComboBox {
 
   /** The choices that come before the careers, with their names. */
   constructor(others: Readonly<Record<string, number>> = { 全部类型: 0 }) {
-    super(`${UrlConfig.COMMON_PATH}content_bg.png`);
+    super();
     this.values = [...Object.values(others), ...careers];
-    this.sizeGrid = '15,15,15,15';
-    this.stateNum = 1;
-    this.labelSize = 20;
-    this.labelColors = '#e0edfb';
     this.visibleNum = this.values.length;
     this.labels = [...Object.keys(others), ...careers.map((career) => StringUtil.getJobTxt(career))].join();
     this.selectedIndex = 0;

@@ -2,6 +2,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -24,7 +25,6 @@ export function restOf({ status, rest_end_time }: p_war_my_team): string {
 export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
   HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
 
-const paperText = '#6d4638';
 /** Stands at an empty place, where a tap founds a new team. */
 export const noTeam = new p_war_my_team();
 
@@ -63,7 +63,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     const hero = strongestOf(data?.hero_list ?? []);
     this.team = data;
     this.look = parameter;
-    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: paperText });
+    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: textColor.onPaper });
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;

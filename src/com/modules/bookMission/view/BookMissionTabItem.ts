@@ -1,5 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { BookMissionTabItemUI } from '#res/bookmission/BookMissionTabItemUI';
 import type { UITabData } from '#ui/UITabData';
 import { MissionStatus } from '../../mission/missions.ts';
@@ -22,6 +23,6 @@ export class BookMissionTabItem extends BookMissionTabItemUI {
 
   set isSelect(value: boolean) {
     this.tabBtn.selected = value;
-    this.labDesc.color = this.openTxt1.color = this.openTxt2.color = value ? '#6d4638' : ColorUtil.FONT_WHITE2;
+    this.labDesc.color = this.openTxt1.color = this.openTxt2.color = value ? textColor.onPaper : ColorUtil.FONT_WHITE2;
   }
 }

@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { CheerSkillItemUI } from '#res/cheerPrefix/CheerSkillItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
@@ -43,7 +44,7 @@ export class CheerPrefixSkillItem extends CheerSkillItemUI {
     this.icon.skin = `${UrlConfig.CHEER_URL}skill_${cfg.icon}_${isMax ? 2 : 1}.png`;
     this.icon.gray = this.lock.visible = !isOpen;
     this.costTxt.text = `${lv} / ${max}`;
-    this.costTxt.color = isMax ? ColorUtil.FONT_GREEN : '#97480f';
+    this.costTxt.color = isMax ? ColorUtil.FONT_GREEN : textColor.number;
     this.SetRedPoint(this, skill.canRise(CheerPrefixDataCenter.instance.curPoints), this.width - 28, -4);
   }
 

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { FamilyCastPlayDialogUI } from '#res/familyCast/FamilyCastPlayDialogUI';
@@ -103,7 +104,8 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   }
 
   private light(lit: number): void {
-    for (const [index, label] of this.labels.entries()) label.color = index + 1 === lit ? '#ffe27a' : '#fff6e3';
+    for (const [index, label] of this.labels.entries())
+      label.color = index + 1 === lit ? textColor.yellow : textColor.onNightStrong;
   }
 
   private cast(): void {

@@ -5,6 +5,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -66,7 +67,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
       this.close(saved);
       return;
     }
-    const count = ColorUtil.GetColorHtml(`${this.rule.num}${HtmlUtil.Space()}`, '#97480f');
+    const count = ColorUtil.GetColorHtml(`${this.rule.num}${HtmlUtil.Space()}`, textColor.number);
     this.htmlDesc.innerHTML = this.rule.desc.replace('num', count);
     this.nation = LotteryDataCenter.nationOf(lottery_type);
     if (this.nation === allNations) nationTabs(this, this.nationBox, this.showNation.bind(this));

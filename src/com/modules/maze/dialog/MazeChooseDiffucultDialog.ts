@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { MazeChooseDiffucultDialogUI } from '#res/maze/MazeChooseDiffucultDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
@@ -13,9 +14,9 @@ export class MazeChooseDiffucultDialog extends MazeChooseDiffucultDialogUI {
       [this.htmlEasy, shares.easy],
       [this.htmlDiff, shares.hard],
     ] as const) {
-      UIHTMLDiv.SetUIHTMLDiv(text, 20, '#6d4638', 8, 'center');
-      const reward = ColorUtil.GetColorHtml(share, '#2f7d35');
-      const strength = ColorUtil.GetColorHtml(share, '#97480f');
+      UIHTMLDiv.SetUIHTMLDiv(text, 20, textColor.onPaper, 8, 'center');
+      const reward = ColorUtil.GetColorHtml(share, textColor.good);
+      const strength = ColorUtil.GetColorHtml(share, textColor.number);
       text.innerHTML = `奖励系数：${reward}<br/>难度系数：${strength}`;
     }
   }

@@ -1,6 +1,7 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
 import { MazeCureDialogUI } from '#res/maze/MazeCureDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -18,7 +19,7 @@ export class MazeCureDialog extends MazeCureDialogUI {
   }
 
   protected override initUI(): void {
-    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 20, '#6d4638', 10, 'center');
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 20, textColor.onPaper, 10, 'center');
   }
 
   protected override addEvent(): void {

@@ -1,6 +1,7 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -92,7 +93,7 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
       PrepareDataCenter.instance.altar?.drop_list.find(({ key }) => key === kind),
     );
     if (!yellow || !plum) return;
-    const count = (text: string) => ColorUtil.GetColorHtml(text, '#ffe27a');
+    const count = (text: string) => ColorUtil.GetColorHtml(text, textColor.yellow);
     const [first, second] = [yellow, plum].map(({ val, three }) => count(`${val}/${three}`));
     this.htmlDesc.innerHTML = `群雄逐鹿胜利可获得黄酒（${first}）和青梅酒（${second}）`;
   }

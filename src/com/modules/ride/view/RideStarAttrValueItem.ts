@@ -1,9 +1,9 @@
+import { textColor } from '#core/util/palette';
 import { RideStarAttrItemUI } from '#res/ride/RideStarAttrItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { FightAttrVO } from '../../hero/FightAttrVO.ts';
 
 const gainColor = '#18d627';
-const usualColor = '#e0edfb';
 
 /** An attribute with its value, which may have risen. */
 export class RideStarAttrValueItem extends RideStarAttrItemUI {
@@ -11,7 +11,7 @@ export class RideStarAttrValueItem extends RideStarAttrItemUI {
     data,
     parameter,
   }: UIListItemData<FightAttrVO, { readonly isShowUp?: boolean; readonly color?: string } | null>): void {
-    const { isShowUp = false, color = usualColor } = parameter ?? {};
+    const { isShowUp = false, color = textColor.onNight } = parameter ?? {};
     this.attrValueTxt.text = `${data.name}：${data.valString}`;
     this.attrValueTxt.color = isShowUp ? gainColor : color;
     this.upImg.visible = isShowUp;

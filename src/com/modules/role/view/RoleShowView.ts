@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
 import { RoleShowViewUI } from '#res/role/RoleShowViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -13,7 +14,7 @@ import { fitsSex, hasLook, type Look, looksOf, ownedFirst, wear } from '../looks
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 const modelScale = 2;
-const done = { text: '已完成', color: '#2f7d35' };
+const done = { text: '已完成', color: textColor.good };
 const undone = { text: '未完成', color: ColorUtil.RED };
 
 const isBase = ({ fashion_id }: Look) => RoleDataCenter.instance.isBaseBodyShow(fashion_id);

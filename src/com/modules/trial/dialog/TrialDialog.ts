@@ -9,6 +9,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { Dialog } from '#engine/ui/Dialog';
 import { TrialDialogUI } from '#res/trial/TrialDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -65,8 +66,8 @@ export class TrialDialog extends TrialDialogUI {
     this.floor.name = 'sceneItem';
     this.shopBtn.visible = GlobalConfig.showRecharge;
     this.rankBtn.visible = !GlobalConfig.is_ios_shenhe;
-    UIHTMLDiv.SetUIHTMLDiv(this.attrHtml, 20, '#6d4638');
-    UIHTMLDiv.SetUIHTMLDiv(this.timeTxt, 20, '#6d4638');
+    UIHTMLDiv.SetUIHTMLDiv(this.attrHtml, 20, textColor.onPaper);
+    UIHTMLDiv.SetUIHTMLDiv(this.timeTxt, 20, textColor.onPaper);
   }
 
   protected override addEvent(): void {

@@ -5,7 +5,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { textStyles } from '#core/util/palette';
+import { textColor, textStyles } from '#core/util/palette';
 import { TrialDifficalItemUI } from '#res/trial/TrialDifficalItemUI';
 import { AlertDialog } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -19,7 +19,6 @@ import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { privilegedReward } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
-const gainGreen = '#2f7d35';
 const quiet = textStyles.note.color;
 /** Whoever has come so far needs all his heroes. */
 const fullLineUp = { from: 7, heroes: 6 };
@@ -80,7 +79,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     this.rewardImg3.skin = goods.skin;
     this.rewardImgTxt3.text = String(privilege.raised(goods.num));
     this.privilegetxt.text = isActivate ? '特权提升' : '特权未激活';
-    this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? gainGreen : quiet;
+    this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? textColor.good : quiet;
   }
 
   // ---- into the fight ----

@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Component } from '#engine/ui/Component';
@@ -45,7 +46,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     if (isFed) this.forage = this.showBetweenButtons(new CommonXiaoHaoItem());
     if (!isCrossServer) return;
     this.stateTxt = this.showBetweenButtons(new Label());
-    Object.assign(this.stateTxt, { fontSize: 22, bold: true, color: '#6d4638', align: 'center', leading: 4 });
+    Object.assign(this.stateTxt, { fontSize: 22, bold: true, color: textColor.onPaper, align: 'center', leading: 4 });
     this.timer.loop(1000, this, this.showState);
   }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero_sm } from '#core/net/sharedRecords';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
@@ -128,7 +129,7 @@ function hurtLabel(text: string, isLoss: boolean): Label {
   label.bold = true;
   label.color = isLoss ? '#ff7a5c' : '#9dff8a';
   label.stroke = 3;
-  label.strokeColor = '#2b1a14';
+  label.strokeColor = textColor.stroke;
   label.anchorX = 0.5;
   label.mouseEnabled = false;
   return label;

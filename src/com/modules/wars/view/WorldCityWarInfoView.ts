@@ -3,6 +3,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import type { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
 import { WorldCityWarInfoViewUI } from '#res/worldScene/WorldCityWarInfoViewUI';
@@ -62,7 +63,8 @@ function showHeads(box: HBox, ids: readonly number[]): void {
 
 function lineOf(status: number, attacker: string, left: number): string {
   const isComing = status === CITY_STATUS_AUTO_WAR || status === CITY_STATUS_XUAN_WAR;
-  if (isComing && left > 0) return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), '#fff6e3')} 到达`;
+  if (isComing && left > 0)
+    return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
   return left > 0 ? `剩余攻打时间 ${HtmlUtil.font(DateUtil.GetHMS(left), '#9fe0b4')}` : '大军正在进攻...';

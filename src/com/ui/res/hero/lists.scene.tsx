@@ -1,6 +1,4 @@
-import { Box, embedded, Label, Page, TextButton, View } from '../kit.tsx';
-
-const CareerSelect = embedded('com/widgets/HeroCareerTypeSelectView', { width: 158, height: 48 });
+import { Box, DropDown, Label, Page, TextButton, View } from '../kit.tsx';
 
 /** A full screen for one view. */
 export const HeroActListDialog = (
@@ -13,7 +11,7 @@ export const HeroActListDialog = (
 const Gallery = (
   <>
     <Box name="nationBox" left={6} top={16} width={486} height={58} />
-    <CareerSelect name="boxHeroCareer" right={4} top={20} />
+    <DropDown type="com/widgets/HeroCareerTypeSelectView" name="boxHeroCareer" width={158} right={4} top={20} />
     {/* Red points reach beyond the last column. */}
     <Box name="galleryBox" left={0} right={-12} top={76} bottom={64} />
     <Label name="numTxt" style="heading" left={12} bottom={8} />

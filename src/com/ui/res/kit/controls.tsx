@@ -1,5 +1,15 @@
 import { type TextStyleName, textColor } from '#core/util/palette';
-import { Box, ComboBox, embedded, HScrollBar, Image, TextArea, TextInput, VScrollBar } from '#scene/markup';
+import {
+  Box,
+  type ComboBox,
+  describeNode,
+  embedded,
+  HScrollBar,
+  Image,
+  TextArea,
+  TextInput,
+  VScrollBar,
+} from '#scene/markup';
 import { TurnButtons } from './buttons.tsx';
 import { PaperPanel } from './grounds.tsx';
 import { fill, grids } from './measures.ts';
@@ -84,20 +94,20 @@ export const Field = ({
   );
 };
 
-/** A field that drops down what there is to choose from. */
-export const DropDown = (attributes: Parameters<typeof ComboBox>[0]) => (
-  <ComboBox
-    skin="common/content_bg.png"
-    sizeGrid={grids.night}
-    stateNum={1}
-    labelSize={20}
-    labelColors={textColor.onNight}
-    height={48}
-    {...attributes}
-  >
-    <Image skin="common/arrow.png" width={24} height={24} rotation={90} right={-14} top={12} mouseEnabled={false} />
-  </ComboBox>
-);
+/** A field that drops down what there is to choose from. The `type` of some is a class that brings the choices. */
+export const DropDown = ({ type = 'ComboBox', ...attributes }: Parameters<typeof ComboBox>[0] & { type?: string }) =>
+  describeNode(type, {
+    skin: 'common/content_bg.png',
+    sizeGrid: grids.night,
+    stateNum: 1,
+    labelSize: 20,
+    labelColors: textColor.onNight,
+    height: 48,
+    ...attributes,
+    children: (
+      <Image skin="common/arrow.png" width={24} height={24} rotation={90} right={-14} top={12} mouseEnabled={false} />
+    ),
+  });
 
 /** A progress bar for code to fill: track, filling and value. */
 export const ProgressBar = ({
