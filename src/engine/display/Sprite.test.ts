@@ -54,6 +54,18 @@ test('destroying tells every descendant, after "destroyed" is set and before its
   child.timer.destroy();
 });
 
+test('whoever hears that a node is displayed may take it or its children away at once', () => {
+  const play = startStage();
+  const [parent, taken, first, second] = [named('parent'), named('taken'), named('first'), named('second')];
+  parent.addChildren(taken, first);
+  taken.addChild(second);
+  first.on(EventType.DISPLAY, null, () => parent.removeChild(first));
+  taken.on(EventType.DISPLAY, null, () => taken.removeSelf());
+  play.stage.addChild(parent);
+  expect([parent, taken, first, second].map(({ isOnStage }) => isOnStage)).toEqual([true, false, false, false]);
+  for (const node of [parent, taken, first]) node.destroy();
+});
+
 test('a tap goes to the topmost node that takes it', () => {
   const play = startStage();
   const taps: string[] = [];

@@ -422,19 +422,13 @@ export class Sprite extends EventDispatcher {
     return child;
   }
 
-  removeChildAt(index: number): Sprite | null {
-    return this.takeOut(index);
-  }
-
-  private takeOut(index: number): Sprite | null {
-    const [child] = this._children?.splice(index, 1) ?? [];
-    if (!child) return null;
+  private takeOut(index: number): void {
+    const child = this.childList.splice(index, 1)[0]!;
     child.parent = null;
     this.$change(Change.Children);
     child.setOnStage(false);
     child.event(EventType.REMOVED);
     this.childChanged(child);
-    return child;
   }
 
   removeChildren(): void {
@@ -536,7 +530,8 @@ export class Sprite extends EventDispatcher {
     if (value) this.onDisplay();
     else this.onUndisplay();
     this.event(value ? EventType.DISPLAY : EventType.UNDISPLAY);
-    for (const child of [...this.children]) child.setOnStage(value);
+    // Whoever hears of it may take this node or its children away again.
+    for (const child of [...this.children]) if (child.parent === this) child.setOnStage(this._onStage);
   }
 
   // ---- coordinates ----
@@ -613,14 +608,29 @@ export class Sprite extends EventDispatcher {
   /** Size of the content where none was given: a container reaches as far as its visible children. */
   protected measureWidth(): number {
     let right = 0;
-    for (const child of this.children) if (child.visible) right = Math.max(right, child.getBounds().right);
+    for (const child of this.children) if (child.visible) right = Math.max(right, child.rightEdge);
     return right;
   }
 
   protected measureHeight(): number {
     let bottom = 0;
-    for (const child of this.children) if (child.visible) bottom = Math.max(bottom, child.getBounds().bottom);
+    for (const child of this.children) if (child.visible) bottom = Math.max(bottom, child.bottomEdge);
     return bottom;
+  }
+
+  // As `getBounds` has them, but each alone: whoever asks for both measures every container twice, and each one within it
+  // four times.
+
+  private get rightEdge(): number {
+    const { width } = this;
+    const pivot = this._anchorX === null ? this._pivotX : this._anchorX * width;
+    return this._x + Math.max(-pivot * this._scaleX, (width - pivot) * this._scaleX);
+  }
+
+  private get bottomEdge(): number {
+    const { height } = this;
+    const pivot = this._anchorY === null ? this._pivotY : this._anchorY * height;
+    return this._y + Math.max(-pivot * this._scaleY, (height - pivot) * this._scaleY);
   }
 
   /** To be called when the node's own size changed, given or measured. */

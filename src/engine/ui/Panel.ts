@@ -107,10 +107,6 @@ export class Panel extends Box {
     return this.owns(child) ? super.removeChild(child) : this.content.removeChild(child);
   }
 
-  override removeChildAt(index: number): Sprite | null {
-    return this.content.removeChildAt(index);
-  }
-
   override removeChildren(): void {
     this.content.removeChildren();
   }
