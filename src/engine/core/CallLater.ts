@@ -18,6 +18,8 @@ const longestChain = 100;
  */
 export class CallLater {
   private calls: LaterCall[] = [];
+  /** Everyone who has a call in the lists, or had one: every node asks at its end, and hardly any has. */
+  private readonly callers = new Set<unknown>();
   private running: LaterCall | null = null;
   /** Calls that asked for themselves again, directly or in a circle: they would never end within one frame. */
   private readonly nextFrame: LaterCall[] = [];
@@ -36,16 +38,17 @@ export class CallLater {
     const { running } = this;
     const depth = running ? running.depth + 1 : 0;
     const asksForItself = running !== null && running.caller === caller && running.method === method;
+    this.callers.add(caller);
     if (asksForItself || depth > longestChain) this.nextFrame.push({ caller, method, args, depth: 0 });
     else this.calls.push({ caller, method, args, depth });
   }
 
   clear(caller: unknown, method: Method): void {
-    this.drop((call) => call.caller === caller && call.method === method);
+    this.drop(caller, (call) => call.method === method);
   }
 
   clearAll(caller: unknown): void {
-    this.drop((call) => call.caller === caller);
+    this.drop(caller, () => true);
   }
 
   /** Runs everything that waits, and what is asked for meanwhile. */
@@ -53,13 +56,19 @@ export class CallLater {
     if (this.calls.length === 0) return;
     for (let i = 0; i < this.calls.length; i++) this.run(this.calls[i]!);
     this.calls = this.nextFrame.splice(0);
+    this.callers.clear();
+    for (const { caller } of this.calls) this.callers.add(caller);
   }
 
-  private drop(matches: (call: LaterCall) => boolean): void {
-    for (const call of [...this.calls, ...this.nextFrame]) if (matches(call)) call.method = null;
+  private drop(caller: unknown, matches: (call: LaterCall) => boolean): void {
+    if (!this.callers.has(caller)) return;
+    for (const call of [...this.calls, ...this.nextFrame]) {
+      if (call.caller === caller && matches(call)) call.method = null;
+    }
   }
 
   private find(caller: unknown, method: Method): LaterCall | undefined {
+    if (!this.callers.has(caller)) return undefined;
     const matches = (call: LaterCall) => call.method === method && call.caller === caller;
     return this.calls.find(matches) ?? this.nextFrame.find(matches);
   }

@@ -29,10 +29,6 @@ export const Pool = {
     idle.push(pooled);
   },
 
-  idleCount(sign: string): number {
-    return pools.get(sign)?.length ?? 0;
-  },
-
   /** Every pool's name with its idle objects, for the debug report. */
   all(): ReadonlyMap<string, readonly object[]> {
     return pools;

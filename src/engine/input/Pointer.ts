@@ -21,6 +21,7 @@ export class Pointer {
   private readonly touches = new Map<number, TouchPoint>();
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
+  private lastWasTouch = false;
 
   constructor(stage: Stage) {
     this.stage = stage;
@@ -80,8 +81,6 @@ export class Pointer {
   cancelClick(): void {
     for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
   }
-
-  private lastWasTouch = false;
 
   private moveTo(x: number, y: number, touchId: number): Sprite {
     this.usedAt = engine.clock.now();

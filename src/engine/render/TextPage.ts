@@ -49,6 +49,11 @@ export class TextPage extends TextureSource {
     this.texture = new Texture({ source: this });
   }
 
+  /** Shelves go with their last spot. */
+  get isEmpty(): boolean {
+    return this.shelves.length === 0;
+  }
+
   get spots(): TextSpot[] {
     return this.shelves.flatMap(({ spots }) => spots);
   }

@@ -28,7 +28,7 @@ export const texts = {
     const { page } = spot;
     page.remove(spot);
     // The last page stays: a single label that changes at every frame would make it anew each time.
-    if (page.spots.length > 0 || pages.length === 1) return;
+    if (!page.isEmpty || pages.length === 1) return;
     pages.splice(pages.indexOf(page), 1);
     page.texture.destroy(true);
   },
