@@ -72,9 +72,10 @@ test('urgent files go first, and no more than allowed at once', async () => {
     content.files[url] = 'x';
     loader.load(url, null, null, 'text', priority);
   }
+  loader.load('2', null, null, 'text', 0); // somebody can't wait for it any more
   expect(content.asked).toEqual(['1']);
   await settle();
-  expect(content.asked).toEqual(['1', '4', '3', '2']);
+  expect(content.asked).toEqual(['1', '4', '2', '3']);
 });
 
 test('the cache lets go when told, is passed over when asked, and nothing joins it unwanted', async () => {

@@ -149,13 +149,27 @@ export class Loader {
     if (underWay) {
       underWay.waiting.push(arrived);
       underWay.cache ||= wanted.cache;
+      if (wanted.priority < underWay.priority) this.hurry(underWay, wanted.priority);
       return;
     }
     const transfer = { ...wanted, askedAt: engine.clock.now(), waiting: [arrived] };
     this.transfers.set(wanted.url, transfer);
+    this.enqueue(transfer);
+    this.startNext();
+  }
+
+  private enqueue(transfer: Transfer): void {
     const place = this.queue.findIndex((other) => other.priority > transfer.priority);
     this.queue.splice(place < 0 ? this.queue.length : place, 0, transfer);
-    this.startNext();
+  }
+
+  /** Somebody needs the file sooner than whoever asked first. */
+  private hurry(transfer: Transfer, priority: number): void {
+    transfer.priority = priority;
+    const place = this.queue.indexOf(transfer);
+    if (place < 0) return;
+    this.queue.splice(place, 1);
+    this.enqueue(transfer);
   }
 
   private startNext(): void {
