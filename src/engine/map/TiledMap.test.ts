@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import type { MeshCommand, TextureCommand } from '../display/Graphics.ts';
+import { Sprite } from '../display/Sprite.ts';
 import { loader } from '../io/Loader.ts';
 import { loadTiledFile } from './loadTiledFile.ts';
 import type { PlaceLayer } from './PlaceLayer.ts';
@@ -137,4 +138,16 @@ test.each([
   expect(done).toHaveBeenCalledExactlyOnceWith(null);
   expect(errors.mock.lastCall![0]).toContain(`Map "${url}" is damaged: ${reason}`.slice(0, 30));
   expect(errors.mock.lastCall![0]).toContain(reason);
+});
+
+test('what is put on the map lies below the named layer, or on top of all', async () => {
+  const map = await open();
+  const [shade, flag, cloud] = [new Sprite(), new Sprite(), new Sprite()];
+  map.put(shade, 'city');
+  map.put(flag);
+  map.put(cloud);
+  const { children } = map.land;
+  expect(children.map((child) => child.name)).toEqual(['grass', '', 'city', 'trees', '', '']);
+  expect([children[1], children[4], children[5]]).toEqual([shade, flag, cloud]);
+  map.destroy();
 });

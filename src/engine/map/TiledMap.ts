@@ -49,7 +49,7 @@ export class TiledMap extends Sprite {
   /** Puts a layer on the map: below another, or on top of all. */
   put<Node extends Sprite>(node: Node, below = ''): Node {
     node.mouseThrough = true;
-    const layer = this.land.getChildByName(below);
+    const layer = below ? this.land.getChildByName(below) : null;
     this.land.addChildAt(node, layer ? this.land.getChildIndex(layer) : this.land.numChildren);
     if (node instanceof MapLayer) node.show(this.seen);
     return node;
