@@ -31,7 +31,7 @@ test.each([
   ['<a>1<b>2</a><a>3</a>', '12', '<b> is not closed'],
   ['<a>1</b></a>', '1', '</b> closes nothing'],
   ['<a>1<!-- ', '1', '"-->" is missing'],
-  ['<><a>&#x110000;&#99999999;</a>', '&#x110000;&#99999999;', 'an element without a name'],
+  ['<><a>&#x110000;&#99999999;&constructor;</a>', '&#x110000;&#99999999;&constructor;', 'an element without a name'],
 ])('nonsense is told, and what can be read is read: %s', (source, text, error) => {
   const document = new XmlDocument(source);
   expect([document.text('a'), document.error]).toEqual([text, error]);

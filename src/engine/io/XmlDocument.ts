@@ -1,4 +1,4 @@
-const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
+import { decodeEntities } from './entities.ts';
 
 /** Where the text of an element lies in the document's text. */
 interface Span {
@@ -101,13 +101,4 @@ export class XmlDocument {
   private fail(error: string): void {
     this.error ??= error;
   }
-}
-
-function decodeEntities(text: string): string {
-  if (!text.includes('&')) return text;
-  return text.replace(/&(?:#(\d{1,7})|#x([\da-f]{1,6})|([a-z]+));/gi, (whole, decimal, hex, name) => {
-    if (name) return entities[name] ?? whole;
-    const code = decimal ? Number(decimal) : Number.parseInt(hex, 16);
-    return code <= 0x10ffff ? String.fromCodePoint(code) : whole;
-  });
 }

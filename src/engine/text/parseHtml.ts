@@ -1,3 +1,4 @@
+import { decodeEntities, namedCharacters } from '../io/entities.ts';
 import { boldWeight } from './fonts.ts';
 import type { TextStyle } from './TextLayout.ts';
 
@@ -119,21 +120,8 @@ export function readDeclarations(style: string): Record<string, string> {
   return declarations;
 }
 
-const entities: Readonly<Record<string, string>> = {
-  nbsp: '\u00a0',
-  lt: '<',
-  gt: '>',
-  amp: '&',
-  quot: '"',
-  apos: "'",
-};
+const charactersOfHtml = new Map([...namedCharacters, ['nbsp', '\u00a0']]);
 
 function decode(text: string): string {
-  const unified = text.includes('\r') ? text.replace(/\r\n?/g, '\n') : text;
-  if (!unified.includes('&')) return unified;
-  return unified.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (all, decimal, hexadecimal, name) => {
-    if (name) return entities[name.toLowerCase()] ?? all;
-    const code = decimal ? Number(decimal) : Number.parseInt(hexadecimal, 16);
-    return code <= 0x10ffff ? String.fromCodePoint(code) : all;
-  });
+  return decodeEntities(text.includes('\r') ? text.replace(/\r\n?/g, '\n') : text, charactersOfHtml);
 }
