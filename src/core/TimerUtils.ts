@@ -1,4 +1,3 @@
-import { guarded } from '#engine/core/faults';
 import type { Method } from '#engine/core/Handler';
 import { Timer, type TimerHandler } from '#engine/core/Timer';
 import type { Stage } from '#engine/display/Stage';
@@ -87,10 +86,7 @@ export class TimerUtils {
       handler.run();
       return;
     }
-    const { caller, method, args } = handler;
     TimerUtils.waiting.delete(handler);
-    // Ended before the call: a failing one must not come again with the next frame.
-    TimerUtils.lastTimer.clearHandler(handler);
-    guarded(() => method?.apply(caller, (args ?? []) as unknown[]));
+    TimerUtils.lastTimer.runLast(handler);
   }
 }

@@ -141,6 +141,14 @@ export class Timer {
     for (const caller of [...this.pairs.keys()]) this.clearAll(caller);
   }
 
+  /** Ends a call before it runs, so that it may schedule its own pair anew, and a failing one doesn't come again. */
+  runLast(handler: TimerHandler): void {
+    const { caller, method, args } = handler;
+    if (!method) return;
+    this.clearHandler(handler);
+    guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+  }
+
   /** Runs what is due. Called once a frame. */
   update(): void {
     this.updating = true;
@@ -156,10 +164,7 @@ export class Timer {
 
   private fire(handler: TimerHandler): void {
     if (!handler.repeat) {
-      const { caller, method, args } = handler;
-      // Ended before the call, so that the call may schedule its own pair anew.
-      this.clearHandler(handler);
-      if (method) guarded(() => method.apply(caller, (args ?? []) as unknown[]));
+      this.runLast(handler);
       return;
     }
     const now = this.time(handler.useFrame);
