@@ -1,3 +1,4 @@
+import { reasonOf } from '#engine/core/faults';
 import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { ConfigManager } from './ConfigManager.ts';
@@ -105,7 +106,12 @@ export class ConfigParseManager {
       return;
     }
     this.pack.pos = entry.start;
-    this.reader = new TableReader(table, this.pack, entry.end);
+    try {
+      this.reader = new TableReader(table, this.pack, entry.end);
+    } catch (error) {
+      // The others are worth having all the same.
+      console.error(`${entry.tableName}: ${reasonOf(error)}`);
+    }
   }
 
   private finish(spentMs: number): void {

@@ -38,7 +38,7 @@ export class TableReader {
   private readonly mends: readonly (readonly [name: string, mend: Mend])[];
   private rowsDone = 0;
 
-  /** `body` stands behind the table's name; the rows end at `end`. */
+  /** `body` stands behind the table's name; the rows end at `end`. Fails when even the names of the columns don't. */
   constructor(table: Table, body: ByteBuffer, end: number) {
     this.table = table;
     this.end = end;
@@ -46,6 +46,7 @@ export class TableReader {
     this.rowCount = body.readUint32();
     this.types = [...body.readUTFString()].map((letter) => letter.charCodeAt(0));
     this.names = this.types.map(() => body.readUTFString());
+    if (body.pos > end) throw new RangeError('cut off in its columns');
     this.mends = [...this.mendsOfKinds(), ...this.mendsOfGaps()];
 
     this.bytes = body.toBytes();

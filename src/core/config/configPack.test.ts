@@ -81,6 +81,18 @@ test.each([
   expect(report).toHaveBeenCalledOnce();
 });
 
+test('a damaged table is left out, and those behind it arrive', () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { name, body } = encodeTable(cfg_music, music(3));
+  const arena = encodeTable(cfg_arena, [{ key: 'a', value: '1' }]);
+  expect(open(encodePack([{ name, body: body.subarray(0, 30) }, arena]))).toBe(true);
+  ConfigParseManager.instance.parseDataCC();
+  stage.wait(100);
+  const { cfg_musicCache, cfg_arenaCache, success } = ConfigManager;
+  expect([cfg_musicCache.size, cfg_arenaCache.size, success]).toEqual([0, 1, true]);
+  expect(report).toHaveBeenCalledOnce();
+});
+
 test('cells are read by the letters of the pack, and one bad row spoils no other', () => {
   class cfg_test extends table({
     id: key(int),
