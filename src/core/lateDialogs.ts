@@ -71,7 +71,8 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     hooks.connection.waiting.Close();
     const { opening } = this;
     this.opening = null;
-    if (isThere) opening?.();
+    if (!opening) return;
+    if (isThere) opening();
     else hooks.tips.showTips('网络不给力，请重试');
   }
 
