@@ -166,6 +166,8 @@ export class SceneElementMgr {
 
   clear(): void {
     this.reset();
+    this.camera2d?.destroy();
+    this.camera2d = null;
     engine.timer.clearAll(this);
   }
 }

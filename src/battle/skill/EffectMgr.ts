@@ -27,9 +27,10 @@ export class EffectMgr {
   }
 
   updateFrame(seconds: number): void {
-    for (const effect of [...this.effects]) if (!effect.isRemove && !effect.destroyed) effect.update(seconds);
-    const [over, living] = [this.effects.filter(isOver), this.effects.filter((effect) => !isOver(effect))];
-    this.effects = living;
+    for (const effect of [...this.effects]) if (!isOver(effect)) effect.update(seconds);
+    const over = this.effects.filter(isOver);
+    if (over.length === 0) return;
+    this.effects = this.effects.filter((effect) => !isOver(effect));
     for (const effect of over) effect.destroy();
   }
 
