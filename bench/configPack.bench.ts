@@ -1,8 +1,6 @@
 /**
  * How fast the configuration pack is read, against JSON.parse of the same rows. The pack is as large as a real one may
  * get: 50 MB of mostly short texts, in all tables.
- *
- *     npx tsx bench/configPack.bench.ts
  */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ConfigParseManager } from '#core/config/ConfigParseManager';
@@ -12,9 +10,12 @@ import { Clock } from '#engine/core/Clock';
 import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { inflate } from '#engine/io/zlib';
+import { judge } from './compare.ts';
 
 const ROWS_PER_TABLE = 2900;
 const RUNS = 6;
+/** How many times as long as JSON.parse it may take. */
+const limit = 1.5;
 const BUDGET_MS = 10;
 const ROWS_PER_STEP = 200;
 
@@ -88,7 +89,8 @@ for (let run = 0; run < RUNS; run++) {
 // The best of the runs: what else the machine does only makes them slower.
 const ratio = Math.min(...readTimes) / Math.min(...parseTimes);
 console.info(`${(pack.length / 1e6).toFixed(0)} MB in ${tables.length} tables`);
-console.info(`reading / JSON.parse: ${ratio.toFixed(2)} (at most 1.5)`);
+console.info(`reading / JSON.parse: ${ratio.toFixed(2)} (at most ${limit})`);
 console.info(
   `slices of ${BUDGET_MS} ms: longest ${Math.max(...slices).toFixed(1)} ms, median ${median(slices).toFixed(1)} ms`,
 );
+judge(ratio > limit);

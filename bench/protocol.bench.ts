@@ -1,7 +1,5 @@
 /**
  * How fast messages are read and written, against protobuf-es with the same fields and values.
- *
- *     npx tsx bench/protocol.bench.ts
  */
 import { create, createFileRegistry, fromBinary, type MessageShape, type Registry, toBinary } from '@bufbuild/protobuf';
 import {

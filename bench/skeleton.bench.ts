@@ -1,8 +1,6 @@
 /**
  * How long a crowded battle takes to pose: 48 figures of 40 bones, 30 pictures and 5 weighted meshes, each with a pose
  * of its own at every frame. Measured against the bare sums that move as many points, without any skeleton.
- *
- *     npx tsx bench/skeleton.bench.ts
  */
 import { Bitmap } from '#engine/resource/Bitmap';
 import { Texture } from '#engine/resource/Texture';
@@ -12,7 +10,7 @@ import { readDocument } from '#engine/skeleton/readDocument';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { DocumentAttachment, SkeletonDocument } from '#engine/skeleton/SkeletonDocument';
 import { makeSkinPieces } from '#engine/skeleton/skinPieces';
-import { compare } from './compare.ts';
+import { compare, judge } from './compare.ts';
 
 const figureCount = 48;
 const boneCount = 40;
@@ -123,3 +121,4 @@ console.info(
   `${figureCount} figures of ${boneCount} bones and ${pointsEach} points: ${ours.toFixed(2)} ms (at most ${budgetMs})`,
 );
 console.info(`against moving the points alone: ${ratio.toFixed(1)} times as long`);
+judge(ours > budgetMs);

@@ -1,8 +1,6 @@
 /**
  * How fast texts are laid out, against the platform's own search for letters in the same text, which every layout by
  * standard means would begin with.
- *
- *     npx tsx bench/text.bench.ts
  */
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';

@@ -6,7 +6,8 @@ import { loadEnv, type Rolldown } from 'vite';
 import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
-import { isOfEngine, root, runBuild } from './runBuild.ts';
+import { root } from './root.ts';
+import { isOfEngine, runBuild } from './runBuild.ts';
 import { buildScenes, packFile } from './scenes.ts';
 
 /** What players get: the page, and a folder of scripts for the content server. */

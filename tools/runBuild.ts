@@ -1,8 +1,6 @@
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { type BuildOptions, build, type Rolldown } from 'vite';
-
-export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+import { root } from './root.ts';
 
 /** What holds for every script of the client. */
 export const buildOptions = {

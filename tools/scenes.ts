@@ -7,8 +7,8 @@ import path from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
 import { writeRegistries } from './registries.ts';
+import { root } from './root.ts';
 
-const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 const sceneFolder = path.join(root, 'src/com/ui/res');
 const palette = path.join(root, 'src/core/util/palette.ts');
 const outputFolder = path.join(root, '.cache/scenes');
