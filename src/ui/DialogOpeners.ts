@@ -145,7 +145,7 @@ export class DialogOpeners extends PopUpWindows {
     openScreen(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, vo);
   }
 
-  static showCommonAttrTips(attrVos: unknown, txtName = ''): void {
+  static showCommonAttrTips(attrVos: DataOf<'OPEN_COMMON_ATTR_TIPS_DIALOG'>['attrVos'], txtName = ''): void {
     openScreen(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, { attrVos, txtName });
   }
 

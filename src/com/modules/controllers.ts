@@ -2,21 +2,23 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { ControllerClass } from '#core/ModuleController';
 import * as allControllers from './allControllers.ts';
 
+type ControllerName = keyof typeof allControllers;
+
+const existing: Readonly<Record<ControllerName, ControllerClass>> = allControllers;
+
 /**
  * The order in which the controllers are made. Where two listen to the same event or message, the earlier one hears it
  * first, and the later one may rely on what it did.
  */
-const order = [
+const order: readonly ControllerName[] = [
   'LoginController',
   'LoadingController',
   'SysController',
   'TipsController',
   'BroadcastController',
   'CreatePlayerController',
-  'TestController',
   'LetterController',
   'CmdController',
-  'SkEditorController',
   'MenuController',
   'MainUIManager',
   'DailyMissionController',
@@ -146,9 +148,7 @@ const order = [
   'IceCaveTreasureController',
   'TowerBattleController',
   'QQGameController',
-] as const;
-
-const existing: Readonly<Record<string, ControllerClass>> = allControllers;
+];
 
 /** The controllers for this platform, in their order. */
 export function featureControllers(): readonly ControllerClass[] {
@@ -156,5 +156,5 @@ export function featureControllers(): readonly ControllerClass[] {
     if (!(order as readonly string[]).includes(name)) throw new Error(`${name} has no place in the order`);
   }
   const names = order.filter((name) => name !== 'QQGameController' || GlobalConfig.isQQGame);
-  return names.flatMap((name) => existing[name] ?? []);
+  return names.map((name) => existing[name]);
 }

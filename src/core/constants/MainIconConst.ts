@@ -1,6 +1,7 @@
 /** Tabs of the main screen: the data of `REQUEST_CHANGER_MAIN_TAB`. */
 export const MainIconConst = {
   TAB_CITY: 1, // Main city
+  TAB_HEROES: 2, // Heroes
   TAB_BAG: 3, // Bag
   TAB_GUAJI: 4, // Idle screen
   TAB_LILIAN: 5, // Growth and trials hub

@@ -15,6 +15,17 @@ import { FlyFontVo } from './FlyFontVo.ts';
 import { FlySuitItem } from './FlySuitItem.ts';
 import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG: AttributeChange;
+  }
+}
+
+interface AttributeChange {
+  data: FlyFontVo;
+  delay: number;
+}
+
 /** How long the lines stay, counted from when they come. */
 const shownMs = 2100;
 const leavingMs = 300;
@@ -58,7 +69,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   }
 
   /** Also for each new change that comes while an older one is shown: it takes its place. */
-  override onOpen({ data, delay }: { data: FlyFontVo; delay: number }): void {
+  override onOpen({ data, delay }: AttributeChange): void {
     this.dataVo = data;
     this.reset();
     this.timer.once(delay, this, this.createdItem);

@@ -5,6 +5,12 @@ import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
 import { tipsHooks } from '../tipsHooks.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FLY_FIGHTING_CHANGE_DIALOG: PowerChange;
+  }
+}
+
 interface PowerChange {
   old: number;
   new: number;

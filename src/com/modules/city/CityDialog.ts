@@ -1,4 +1,3 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -20,6 +19,7 @@ import type { NewTipsVo } from '#ui/NewTipsVo';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { GuideMgr } from '../guide/GuideMgr.ts';
+import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
 import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
 import { MainSubIconView } from '../menu/MainSubIconView.ts';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
@@ -49,6 +49,8 @@ const tapDistance = 4;
 const screenEdge = 18;
 /** How far the icons keep from the bars of the main screen. */
 const barHeight = 120;
+/** `pos` of the icons in either layer. */
+const iconPos = { top: 1, bottom: 2 };
 /** Buildings that also hear of their dot under their bare id. */
 const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
 
@@ -112,10 +114,10 @@ export class CityDialog extends maincityUI {
   }
 
   private addIconLayers(): void {
-    const bottomIcons = this.manu.addChild(new MainBottomIconLayer(1, 2));
+    const bottomIcons = this.manu.addChild(new MainBottomIconLayer(IconLayerTag.City, iconPos.bottom));
     bottomIcons.name = 'bottomIconLayer';
     bottomIcons.bottom = barHeight;
-    this.topIcons = this.manu.addChild(new MainTopIconLayer(1, 1));
+    this.topIcons = this.manu.addChild(new MainTopIconLayer(IconLayerTag.City, iconPos.top));
     this.topIcons.name = 'topIconLayer';
     for (const layer of [bottomIcons, this.topIcons]) {
       layer.right = 0;
@@ -366,7 +368,7 @@ export class CityDialog extends maincityUI {
 
   /** The icons behind the pressed one, or away with them when they show already. */
   private showSubIcon(icon: MenuActivityIconView): void {
-    const row = icon.cfg as ConfigManager.cfg_activity_icon;
+    const row = icon.cfg as IconRow;
     if (row.parentID > 0) return;
     const icons = subIconsOf(row.id);
     if (this.subIcons?.parentID === row.id || icons.length === 0) {

@@ -52,9 +52,12 @@ export class CityScroll {
   private follow(): void {
     const [wayX, wayY] = [this.goalX - this.x, this.goalY - this.y];
     const isThere = Math.abs(wayX) < arrived && Math.abs(wayY) < arrived;
-    if (isThere) this.map.timer.clear(this, this.follow);
-    if (isThere) this.place(this.goalX, this.goalY);
-    else this.place(this.x + wayX * eagerness, this.y + wayY * eagerness);
+    if (isThere) {
+      this.map.timer.clear(this, this.follow);
+      this.place(this.goalX, this.goalY);
+    } else {
+      this.place(this.x + wayX * eagerness, this.y + wayY * eagerness);
+    }
   }
 
   private place(x: number, y: number): void {

@@ -1,12 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameUtil } from '#core/GameUtil';
+import type { IconRow } from '../menu/iconLayers.ts';
 import { MenuDataCenter, openedByServer } from '../menu/MenuDataCenter.ts';
 
 /** `openlv` of icons that are never offered. */
 const never = 999;
 
 /** The icons behind another one that the player may see. Those that the server runs go when it ends them. */
-export function subIconsOf(parentId: number): ConfigManager.cfg_activity_icon[] {
+export function subIconsOf(parentId: number): IconRow[] {
   const icons = ConfigManager.cfg_activity_iconParentCache.get(parentId) ?? [];
   return icons.filter(({ id, openlv, openType }) => {
     if (openlv === never || GameUtil.hideIosShenheIcon(id)) return false;

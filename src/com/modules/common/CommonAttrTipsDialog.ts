@@ -2,6 +2,12 @@ import { CommonAttrTipsDialogUI } from '#res/common/CommonAttrTipsDialogUI';
 import type { FightAttrVO } from '../hero/FightAttrVO.ts';
 import { CommonAttrBaseView } from './CommonAttrBaseView.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_COMMON_ATTR_TIPS_DIALOG: AttrTipsParam;
+  }
+}
+
 /** Between the attributes and the frame. */
 const edge = 40;
 

@@ -1,5 +1,6 @@
-import { BaseController, type DialogClass } from '#core/BaseController';
+import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { DataOf } from '#core/EventData';
 import { EventType } from '#engine/core/EventType';
 import { HtmlImage } from '#engine/text/HtmlImage';
 import { htmlElements } from '#engine/text/htmlElements';
@@ -21,8 +22,8 @@ export class CommonController extends BaseController {
   protected override initModuleListeners(): void {
     // Chat messages put a player's title before the text with it.
     htmlElements.register('html_prefix', HtmlImage);
-    this.registerDialog(CommonRewardEffDialog as DialogClass, ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG);
-    this.registerDialog(CommonAttrTipsDialog as DialogClass, ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG);
+    this.registerDialog(CommonRewardEffDialog, ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG);
+    this.registerDialog(CommonAttrTipsDialog, ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, this, this.openPreviewRewardDialog);
     this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.openCommonRewardDialog);
     this.addEventListener(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, this, this.openFlyAttributeChangeDialog);
@@ -45,9 +46,9 @@ export class CommonController extends BaseController {
   }
 
   /** A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. */
-  private openFlyAttributeChangeDialog(param: unknown): void {
+  private openFlyAttributeChangeDialog(param: DataOf<'OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG'>): void {
     if (this.attributes) {
-      if (this.attributes.isViewBuilt) this.attributes.onOpen(param as never);
+      if (this.attributes.isViewBuilt) this.attributes.onOpen(param);
       return;
     }
     this.attributes = openQuietly(new FlyAttributeChangeDialog(), param);
@@ -56,7 +57,7 @@ export class CommonController extends BaseController {
     });
   }
 
-  private openFlyFightingChangeDialog(param: unknown): void {
+  private openFlyFightingChangeDialog(param: DataOf<'OPEN_FLY_FIGHTING_CHANGE_DIALOG'>): void {
     this.power?.close();
     this.power = openQuietly(new FlyFightingChangeDialog(), param);
     this.power.once(EventType.CLOSE, this, () => {

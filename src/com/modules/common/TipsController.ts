@@ -40,24 +40,24 @@ export class TipsController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.COMMON_ERROR, this.m_common_error_toc);
-    this.addSocketListener(SocketCommand.SYSTEM_ERROR, this.m_system_error_toc);
-    this.addSocketListener(SocketCommand.COMMON_TIPS, this.m_common_tips_toc);
+    this.addSocketListener(SocketCommand.COMMON_ERROR, this.onRefusal);
+    this.addSocketListener(SocketCommand.SYSTEM_ERROR, this.onSystemError);
+    this.addSocketListener(SocketCommand.COMMON_TIPS, this.onTip);
   }
 
   private openTipsDialog(options: AlertOptions): void {
     new AlertDialog().open(false, options);
   }
 
-  private m_common_error_toc({ err_code, err_msg, params }: m_common_error_toc): void {
+  private onRefusal({ err_code, err_msg, params }: m_common_error_toc): void {
     TipsUtil.showErrCode(err_code, err_msg, params);
   }
 
-  private m_common_tips_toc({ tip_code, tip_msg, params }: m_common_tips_toc): void {
+  private onTip({ tip_code, tip_msg, params }: m_common_tips_toc): void {
     TipsUtil.showTipsCode(tip_code, tip_msg, params);
   }
 
-  private m_system_error_toc({ type, err_code, can_reconnect, err_msg }: m_system_error_toc): void {
+  private onSystemError({ type, err_code, can_reconnect, err_msg }: m_system_error_toc): void {
     const connection = Connection.instance;
     connection.canReConnectServer = can_reconnect;
     if (type === ErrorType.Maintenance) {

@@ -67,16 +67,16 @@ export class GuaJiController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_INFO, this.m_main_battle_info_toc);
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_AUTO_PASS, this.m_main_battle_auto_pass_toc);
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_STATUS, this.m_main_battle_mission_status_toc);
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_INFO, this.m_main_battle_mission_info_toc);
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_CHAPTER_INFO, this.m_main_battle_chapter_info_toc);
-    this.addSocketListener(SocketCommand.MAIN_BATTLE_FETCH_PASS, this.m_main_battle_fetch_pass_toc);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_INFO, this.onCampaign);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_AUTO_PASS, this.onAutoPass);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_STATUS, this.onMissionStatus);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_MISSION_INFO, this.onMission);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_CHAPTER_INFO, this.onChapters);
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_FETCH_PASS, this.onPassReward);
     this.addSocketListener(SocketCommand.RECOMMEND_LINEUP_INFO, (lineUps) =>
       this.dispatchEvent(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, lineUps),
     );
-    this.addSocketListener(SocketCommand.HANGING_INFO, this.m_hanging_info_toc);
+    this.addSocketListener(SocketCommand.HANGING_INFO, this.onIncome);
     this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => showIncome(paid, IncomeSource.Box));
     this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => showIncome(paid, IncomeSource.QuickFight));
   }
@@ -99,7 +99,7 @@ export class GuaJiController extends BaseController {
     if (!isHidden && isIdleTab && !isFighting) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_DIALOG);
   }
 
-  private m_main_battle_info_toc(info: m_main_battle_info_toc): void {
+  private onCampaign(info: m_main_battle_info_toc): void {
     const { instance: campaign } = GuaJiDataCenter;
     campaign.main_battle_info = info;
     const { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass, mission_status } = info;
@@ -111,33 +111,33 @@ export class GuaJiController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   }
 
-  private m_main_battle_auto_pass_toc({ auto_pass_status, auto_start_time }: m_main_battle_auto_pass_toc): void {
+  private onAutoPass({ auto_pass_status, auto_start_time }: m_main_battle_auto_pass_toc): void {
     Object.assign(GuaJiDataCenter.instance, { auto_pass_status, auto_start_time });
     this.dispatchEvent(ModuleCommand.UPDATE_AUTO_PASS_INFO);
   }
 
-  private m_main_battle_mission_status_toc({ mission_status }: m_main_battle_mission_status_toc): void {
+  private onMissionStatus({ mission_status }: m_main_battle_mission_status_toc): void {
     GuaJiDataCenter.instance.mission_status = mission_status;
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   }
 
-  private m_main_battle_mission_info_toc({ mission_status }: m_main_battle_mission_info_toc): void {
+  private onMission({ mission_status }: m_main_battle_mission_info_toc): void {
     GuaJiDataCenter.instance.main_battle_mission_status = mission_status;
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS);
   }
 
-  private m_main_battle_chapter_info_toc({ pass_status }: m_main_battle_chapter_info_toc): void {
+  private onChapters({ pass_status }: m_main_battle_chapter_info_toc): void {
     GuaJiDataCenter.instance.chapter_info_list = pass_status;
     GuaJiDataCenter.instance.checkChapterRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO);
   }
 
-  private m_hanging_info_toc(info: m_hanging_info_toc): void {
+  private onIncome(info: m_hanging_info_toc): void {
     GuaJiDataCenter.instance.setHangingInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
   }
 
-  private m_main_battle_fetch_pass_toc({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
+  private onPassReward({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
     const row = ConfigManager.cfg_main_battle_fetchCache.get(pass);
     if (row && !is_show_reward) TipsUtil.showRewardDialog(GoodsVO.parseRewards(row));
   }

@@ -134,7 +134,6 @@ export class LoginController extends BaseController {
   }
 
   override reset(): void {
-    super.reset();
     this.firstQuestions = [];
     LoginDataCenter.reset();
   }

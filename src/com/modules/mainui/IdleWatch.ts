@@ -10,6 +10,10 @@ import { MenuEventVO } from './MenuEventVO.ts';
 
 const checkMs = 2000;
 
+/** Something else leads the player, or keeps him. */
+const isBusy = () =>
+  GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect;
+
 /** The hint would lie on whatever the player is looking at there. */
 function isElsewhere(): boolean {
   const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.visible);
@@ -39,15 +43,13 @@ export class IdleWatch {
 
   private check(): void {
     if (GuideConst.timingId === 0) this.stop();
-    else if (GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect)
-      this.restart();
-    else if (isElsewhere()) this.restart();
-    else if (this.isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId))
-      this.restart();
+    else if (isBusy() || isElsewhere() || this.offerGuide()) this.restart();
   }
 
-  private get isWaitingLong(): boolean {
-    return roleState.serverTimeSeconds - this.lastTouch >= GuideConst.cd;
+  /** Answers whether the guide has begun. */
+  private offerGuide(): boolean {
+    const isWaitingLong = roleState.serverTimeSeconds - this.lastTouch >= GuideConst.cd;
+    return isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId);
   }
 
   /** The role has outgrown the guide. */

@@ -34,6 +34,7 @@ import { MenuEventVO } from './MenuEventVO.ts';
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
 type ButtonTab = (typeof buttonTabs)[number];
+const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly number[]).includes(tab);
 /** The national war has no button: tab 4 turns to it. */
 const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
@@ -175,7 +176,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   private onRequestTab(index: number): void {
-    if ((buttonTabs as readonly number[]).includes(index)) this.bottomMenuItemClick(index, false);
+    if (hasButton(index)) this.bottomMenuItemClick(index, false);
   }
 
   /** Chooses the first tab, or the one at which a guide begins. */
@@ -271,8 +272,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   /** Answers where a tab lies on the stage. */
   private tellPlace(tab: number): void {
-    const button = (buttonTabs as readonly number[]).includes(tab) && this.buttonOf(tab as ButtonTab);
-    if (!button) return;
+    if (!hasButton(tab)) return;
+    const button = this.buttonOf(tab);
     const middle = new Point(button.width >> 1, button.height >> 1);
     this.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, button.localToGlobal(middle));
   }

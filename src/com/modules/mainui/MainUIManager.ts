@@ -26,8 +26,7 @@ import { MenuChatView } from './MenuChatView.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
 import { stageLayers } from './stageLayers.ts';
 
-const { TAB_CITY, TAB_GUAJI } = MainIconConst;
-const tabOfHeroes = 2;
+const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
 /** In the wide layout these two stay open under the others. */
 const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
 const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG];
@@ -126,7 +125,6 @@ export class MainUIManager extends BaseController {
   }
 
   override reset(): void {
-    super.reset();
     for (const layer of [this.idleWorld, this.topBar, this.bottomBar]) layer?.destroy();
     this.idleWorld = this.topBar = this.bottomBar = null;
   }
@@ -199,7 +197,7 @@ export class MainUIManager extends BaseController {
     if (GlobalConfig.isYeGame) {
       if (places.includes(next.index)) LayerManager.closeAllDialog(current.clsName);
     } else if (isSame) {
-      if (next.index === tabOfHeroes) this.dispatchEvent(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
+      if (next.index === TAB_HEROES) this.dispatchEvent(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
       if (LayerManager.closeAllDialog(current.clsName)) return false;
     }
     closeDialogsOver(current.clsName);

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import type { MenuActivityIconView } from './MenuActivityIconView.ts';
-import { BaseMenuIconLayer, cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
-import { IconLayerTag } from './view/iconLayers.ts';
+import { BaseMenuIconLayer, cellSize } from './view/BaseMenuIconLayer.ts';
 
 const { FIRST_RECHARG, RANK, TRAVEL } = PanelEventConstants;
 

@@ -1,4 +1,5 @@
-import { BaseMenuIconLayer, byFloor, cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
+import type { IconRow } from './iconLayers.ts';
+import { BaseMenuIconLayer, byFloor, cellSize } from './view/BaseMenuIconLayer.ts';
 
 const lowestFloor = 1;
 

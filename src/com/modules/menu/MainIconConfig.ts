@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { StringUtil } from '#core/util/StringUtil';
+import { DateUtil } from '#core/util/DateUtil';
 import type { BaseView } from '#ui/BaseView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -28,10 +28,6 @@ import { TopsActDataCenter } from '../topsActivity/TopsActDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { MainIconQipaoTipView } from './MainIconQipaoTipView.ts';
 import { sdkIcons } from './sdkIcons.ts';
-
-const day = 86_400;
-const hour = 3600;
-const minute = 60;
 
 /** A bubble over an icon. */
 export interface IconBubble {
@@ -74,25 +70,14 @@ export class MainIconConfig {
   static getEndTimeDescTip(endTime: number): string | null {
     const left = endTime - roleState.serverTimeSeconds;
     if (left <= 0) return null;
-    const [hours, minutes, seconds] = [
-      Math.floor((left % day) / hour),
-      Math.floor((left % hour) / minute),
-      left % minute,
-    ].map((part) => String(part).padStart(2, '0'));
-    const days = Math.floor(left / day);
-    return days > 0
-      ? StringUtil.Format('{0}天{1}:{2}', days, hours, minutes)
-      : StringUtil.Format('{0}:{1}:{2}', hours, minutes, seconds);
+    return left >= DataCenter.secondsPerDay ? DateUtil.GetDHMS(left, '{0}:{1}') : DateUtil.GetHMS(left);
   }
 
   /** The time until the opening in its largest unit; null when it has come. */
   static getOpenDescTip(openTime: number): string | null {
     const left = openTime - roleState.serverTimeSeconds;
     if (left <= 0) return null;
-    if (left >= day) return `${Math.floor(left / day)}天后开启`;
-    if (left >= hour) return `${Math.floor(left / hour)}小时后开启`;
-    if (left >= minute) return `${Math.floor(left / minute)}分钟后开启`;
-    return `${left}秒后开启`;
+    return `${DateUtil.getTargetTime(left) || `${left}秒`}后开启`;
   }
 }
 

@@ -1,8 +1,8 @@
 import { act_sub_icon_sort } from '#core/config/tables/systems';
 import { MainSubIconViewUI } from '#res/mainui/MainSubIconViewUI';
+import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
-import { cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
-import { IconLayerTag } from './view/iconLayers.ts';
+import { cellSize } from './view/BaseMenuIconLayer.ts';
 
 const edge = 10;
 const columns = 5;

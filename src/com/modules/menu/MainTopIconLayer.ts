@@ -1,6 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { IconRow } from './iconLayers.ts';
 import type { MenuActivityIconView } from './MenuActivityIconView.ts';
-import { BaseMenuIconLayer, byFloor, cellSize, type IconRow } from './view/BaseMenuIconLayer.ts';
+import { BaseMenuIconLayer, byFloor, cellSize } from './view/BaseMenuIconLayer.ts';
 
 /** `align` of icons. */
 const Side = { Left: 1, Right: 2 } as const;

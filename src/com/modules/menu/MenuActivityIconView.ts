@@ -8,9 +8,6 @@ import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
-import { EventType } from '#engine/core/EventType';
-import type { StageEvent } from '#engine/core/StageEvent';
-import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
 import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
@@ -26,18 +23,15 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { RankVO } from '../rank/RankVO.ts';
 import { RechargeDataCenter } from '../recharge/RechargeDataCenter.ts';
 import { SettingDataCenter } from '../setting/SettingDataCenter.ts';
+import { growOnPress } from './growOnPress.ts';
+import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import { autoPassKey, type IconExtras, MainIconConfig } from './MainIconConfig.ts';
 import { IconSwitch, MenuDataCenter } from './MenuDataCenter.ts';
 import { IconProgressView } from './view/IconProgressView.ts';
-import { IconLayerTag } from './view/iconLayers.ts';
-
-type IconRow = ConfigManager.cfg_activity_icon;
 
 const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAVEL, WAR_ENEMY_ATTACK } =
   PanelEventConstants;
 
-const pressedScale = 1.2;
-const pressMs = 100;
 const glowEffect = 'icon_first_charge';
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
@@ -62,18 +56,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
-    this.on(EventType.MOUSE_DOWN, this, this.onPress);
-    this.on(EventType.MOUSE_UP, this, this.onRelease);
-    this.on(EventType.MOUSE_OUT, this, this.onRelease);
-  }
-
-  private onPress(event: StageEvent): void {
-    event.stopPropagation();
-    Tween.to(this.imgIcon, { scaleX: pressedScale, scaleY: pressedScale }, pressMs);
-  }
-
-  private onRelease(): void {
-    Tween.to(this.imgIcon, { scaleX: 1, scaleY: 1 }, pressMs);
+    growOnPress(this, this.imgIcon);
   }
 
   // ---- showing an icon ----

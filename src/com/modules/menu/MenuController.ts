@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
@@ -13,7 +12,7 @@ import { MenuSystemTipsLogDialog } from './dialog/MenuSystemTipsLogDialog.ts';
 import { SystemOpenTipsDialog } from './dialog/SystemOpenTipsDialog.ts';
 import { MainIconConfig } from './MainIconConfig.ts';
 import { MenuDataCenter } from './MenuDataCenter.ts';
-import type { MenuTipsVo } from './MenuTipsVo.ts';
+import { isWarOpen, type MenuTipsVo } from './MenuTipsVo.ts';
 import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from './menuMessages.ts';
 
 declare module '#core/EventData' {
@@ -48,29 +47,29 @@ export class MenuController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.ICON_LIST, this.m_icon_list_toc);
-    this.addSocketListener(SocketCommand.ICON_SWITCH, this.m_icon_switch_toc);
-    this.addSocketListener(SocketCommand.HINT_SHOW_TIP, this.m_hint_show_tip_toc);
-    this.addSocketListener(SocketCommand.LOGIN_FILTER_FUN, this.m_login_filter_fun_toc);
+    this.addSocketListener(SocketCommand.ICON_LIST, this.onIcons);
+    this.addSocketListener(SocketCommand.ICON_SWITCH, this.onIconSwitch);
+    this.addSocketListener(SocketCommand.HINT_SHOW_TIP, this.onHint);
+    this.addSocketListener(SocketCommand.LOGIN_FILTER_FUN, this.onVipButtons);
   }
 
   // ---- what the server says ----
 
-  private m_icon_list_toc({ open_icon_list, close_icon_list }: m_icon_list_toc): void {
+  private onIcons({ open_icon_list, close_icon_list }: m_icon_list_toc): void {
     MenuDataCenter.instance.menu_icon_list = open_icon_list;
     MenuDataCenter.instance.close_icon_list = close_icon_list;
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
   }
 
-  private m_icon_switch_toc({ icon_id, op_type }: m_icon_switch_toc): void {
+  private onIconSwitch({ icon_id, op_type }: m_icon_switch_toc): void {
     MenuDataCenter.instance.updateIconState(icon_id, op_type);
   }
 
-  private m_hint_show_tip_toc({ sys_type, log, name }: m_hint_show_tip_toc): void {
+  private onHint({ sys_type, log, name }: m_hint_show_tip_toc): void {
     MenuDataCenter.instance.addTipsIcon(sys_type, log, '', true, name);
   }
 
-  private m_login_filter_fun_toc({ list }: m_login_filter_fun_toc): void {
+  private onVipButtons({ list }: m_login_filter_fun_toc): void {
     MenuDataCenter.instance.vip_button_list = list;
   }
 
@@ -98,5 +97,3 @@ export class MenuController extends BaseController {
     this.tipsLog.open(false, tip);
   }
 }
-
-const isWarOpen = () => GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);

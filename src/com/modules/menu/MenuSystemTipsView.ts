@@ -49,8 +49,8 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   private setListData(): void {
     const shown = [...MenuDataCenter.instance.showIconList.values()].filter(isShown);
     const later = shown.slice(columns);
-    const blanks = Array<null>(-later.length % columns && columns - (later.length % columns)).fill(null);
     const rows = Math.max(1, Math.ceil(shown.length / columns));
+    const blanks = Array<null>((rows - 1) * columns - later.length).fill(null);
     this.tips.SetRepeat(columns, rows);
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.

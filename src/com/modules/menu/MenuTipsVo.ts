@@ -2,6 +2,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 
+/** The national war shows itself before it is open. */
+export const isWarOpen = (): boolean => GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
+
 /** Something that waits for the player: a button in the strip on the city and on the idle screen. */
 export class MenuTipsVo<Data = unknown> {
   /** The system that it stands for. */
@@ -24,8 +27,7 @@ export class MenuTipsVo<Data = unknown> {
   }
 
   get iconSkin(): string {
-    const { WAR } = PanelEventConstants;
-    const isWarToCome = this.sys_type === WAR && !GameUtil.isSysOpen(WAR, 0, false);
+    const isWarToCome = this.sys_type === PanelEventConstants.WAR && !isWarOpen();
     return isWarToCome ? 'mainui/tips_1055_26.png' : `mainui/tips_${this.sys_type}.png`;
   }
 }

@@ -50,13 +50,14 @@ export class RoleController extends BaseController {
   private otherPlayer: RoleOtherInfoDialog | null = null;
 
   protected override initModuleListeners(): void {
-    const command = ModuleCommand;
-    this.registerDialog(RoleDialog, command.OPEN_ROLE_INFO_DIALOG);
-    this.registerDialog(RoleHeadDialog, command.OPEN_ROLE_HEAD_DIALOG);
-    this.registerDialog(RoleReNameDialog, command.OPEN_RENAME_DIALOG, { closeEvent: command.CLOSE_ROLE_RENAME_DIALOG });
-    this.registerDialog(LevelUpRewardDialog, command.OPEN_LEVEL_UP_REWARD_DIALOG);
-    this.registerDialog(RoleOtherHeroInfoDialog, command.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
-    this.addEventListener(command.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
+    this.registerDialog(RoleDialog, ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+    this.registerDialog(RoleHeadDialog, ModuleCommand.OPEN_ROLE_HEAD_DIALOG);
+    this.registerDialog(RoleReNameDialog, ModuleCommand.OPEN_RENAME_DIALOG, {
+      closeEvent: ModuleCommand.CLOSE_ROLE_RENAME_DIALOG,
+    });
+    this.registerDialog(LevelUpRewardDialog, ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
+    this.registerDialog(RoleOtherHeroInfoDialog, ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
+    this.addEventListener(ModuleCommand.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, () =>
       GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS),

@@ -31,5 +31,11 @@ export function fitsSex(look: Look, fashionId: number): boolean {
   return wanted === 0 || wanted === sex;
 }
 
+/** Where a look stands among others; the first place when it doesn't. */
+export function placeOf(fashionId: number, looks: readonly Look[]): number {
+  const place = looks.findIndex(({ fashion_id }) => fashion_id === fashionId);
+  return Math.max(0, place);
+}
+
 /** What the role has comes first. */
 export const ownedFirst = (a: Look, b: Look) => Number(hasLook(b)) - Number(hasLook(a));

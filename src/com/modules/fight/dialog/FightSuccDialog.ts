@@ -11,13 +11,13 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { CommonRewardList } from '#widgets/CommonRewardList';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
+import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { addResultButtons, canReview, reviewed, showResultButtons } from '../resultButtons.ts';
 
 const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
-const allMissionsDone = 2;
 
 /** A won pass of the campaign: what it has brought, and how far the next reward is. */
 export class FightSuccDialog extends FightSuccUI {
@@ -57,12 +57,9 @@ export class FightSuccDialog extends FightSuccUI {
     const { main_battle_mission_status: mission, curPass } = GuaJiDataCenter.instance;
     const isOpen = GameUtil.isSysOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD, 0, false);
     const row = ConfigManager.cfg_main_battle_missionCache.get(mission.key);
-    if (mission.val === allMissionsDone || !isOpen || !row) return;
-    const left = row.pass_limit - curPass;
-    const { show_tips: tips } = row;
+    if (mission.val === Mission.AllDone || !isOpen || !row) return;
     UIHTMLDiv.SetUIHTMLDiv(this.htmlRewardTip, 22, '#ffead4', 4, 'center');
-    this.htmlRewardTip.innerHTML =
-      left > 0 ? tips.replace('|pass|', String(left)) : `可领取${tips.slice(tips.lastIndexOf('<font'))}`;
+    this.htmlRewardTip.innerHTML = missionHint(row, row.pass_limit - curPass);
   }
 
   /** The scene changes when the player has seen what a new level has brought. */

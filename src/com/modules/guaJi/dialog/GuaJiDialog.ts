@@ -28,13 +28,14 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { EVipBossType, VipBossDataCenter } from '../../vipBoss/VipBossDataCenter.ts';
 import { goToWar } from '../../war/goToWar.ts';
+import { Mission } from '../campaignMission.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
 import { QuickFightPrivilege } from '../quickFightPrivileges.ts';
 import { flyIncome } from '../view/flyIncome.ts';
 import { IncomeBox } from '../view/IncomeBox.ts';
-import { MainBattleRewardView, Mission } from '../view/MainBattleRewardView.ts';
+import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 import type { GuaJiMap2 } from '../walk/GuaJiMap2.ts';
 

@@ -12,6 +12,9 @@ const jump = { height: 10, ms: 200 };
 const openMs = 800;
 const levelMark = 'level';
 
+/** Asks the server to end automatic pushing. */
+const lastPassReached = 4;
+
 /** The box that fills while the heroes are on their way. A tap opens it and claims what is inside. */
 export class IncomeBox {
   private readonly screen: GuaJiPanelUI;
@@ -81,5 +84,5 @@ function endAutoPass(): void {
   const { instance: campaign, isAutoPassEnd, auto_pass_val: reached } = GuaJiDataCenter;
   if (isAutoPassEnd || campaign.auto_pass_status !== AutoPass.Running || reached < campaign.auto_end_pass) return;
   GuaJiDataCenter.isAutoPassEnd = true;
-  campaign.m_main_battle_auto_pass_tos(4);
+  campaign.m_main_battle_auto_pass_tos(lastPassReached);
 }

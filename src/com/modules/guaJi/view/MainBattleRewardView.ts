@@ -14,10 +14,9 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { HandEff } from '#widgets/HandEff';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
+import { Mission, missionHint } from '../campaignMission.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
-/** States of the campaign's mission. */
-export const Mission = { Running: 0, Ready: 1, AllDone: 2 } as const;
 type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;
@@ -149,12 +148,11 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
 
   /** For a while, beside the reward. */
   private showHint(): void {
-    const { show_tips: hint = '' } = this.row ?? {};
-    const { passesLeft: left, tips, htmlTips } = this;
+    const { row, passesLeft, tips, htmlTips } = this;
+    const hint = row ? missionHint(row, passesLeft) : '';
     tips.visible = hint !== '';
     if (!hint) return;
-    htmlTips.innerHTML =
-      left > 0 ? hint.replace('|pass|', String(left)) : `可领取${hint.slice(hint.lastIndexOf('<font'))}`;
+    htmlTips.innerHTML = hint;
     const { contextHeight: height } = htmlTips;
     this.imgTips.height = Math.max(bubble.least, height + bubble.margin);
     htmlTips.y = (this.imgTips.height - height) / 2 - 5;

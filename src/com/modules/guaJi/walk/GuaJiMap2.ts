@@ -5,6 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { GuaJiMapNewUI } from '#res/guaJiMap/GuaJiMapNewUI';
@@ -128,7 +129,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
   private hunt(): void {
     const { map, city } = this;
     const row = ConfigManager.cfg_world_cityCache.get(city!)!;
-    const road = map.getPath(city!, anyOf(numberList(row.neighbour)) ?? 0);
+    const road = map.getPath(city!, ArrayUtil.anyOf(numberList(row.neighbour)) ?? 0);
     const farthest = Math.min(road.length, MiscConst.guaji_range) - 1;
     if (farthest < nearestBoss) {
       this.besiege();
@@ -136,7 +137,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     }
     const steps = nearestBoss + Math.floor(Math.random() * (farthest - nearestBoss + 1));
     const path = road.slice(0, steps + 1);
-    const boss = map.addHeroByTypeId(bossId, anyOf(numberList(row.boss_type)) ?? strangerType, path.at(-1)!);
+    const boss = map.addHeroByTypeId(bossId, ArrayUtil.anyOf(numberList(row.boss_type)) ?? strangerType, path.at(-1)!);
     if (boss) boss.isFlipX = path.at(-1)!.x > path.at(-2)!.x;
     this.callHero();
     this.timer.once(fight.beginsMs, this, () => this.walk(path, true, () => this.beat(path)));
@@ -164,5 +165,3 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     super.destroy(destroyChild);
   }
 }
-
-const anyOf = <Item>(list: readonly Item[]): Item | undefined => list[Math.floor(Math.random() * list.length)];

@@ -9,7 +9,7 @@ import type { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuFlyIconUI } from '#res/mainui/MenuFlyIconUI';
 import { MainUIManager } from '../../mainui/MainUIManager.ts';
-import { IconLayerTag } from '../view/iconLayers.ts';
+import { IconLayerTag } from '../iconLayers.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -18,13 +18,12 @@ declare module '#core/EventData' {
 }
 
 const id = PanelEventConstants;
-const { TAB_CITY, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
-const tabOfHeroes = 2;
+const { TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
 
 /** Systems that live behind a main tab. */
 const tabs: ReadonlyMap<number, number> = new Map([
-  [id.HERO_INFO, tabOfHeroes],
-  [id.ACT_HERO_LIST, tabOfHeroes],
+  [id.HERO_INFO, TAB_HEROES],
+  [id.ACT_HERO_LIST, TAB_HEROES],
   [id.FAMILY, TAB_FAMILY],
   ...[id.DAILY_COPY, id.ARENA_TYPE, id.TRIAL, id.CROSS_TEAM, id.TRAINING, id.MAZE, id.RANDOM_BOSS, id.WORLD_BOSS].map(
     (system): [number, number] => [system, TAB_LILIAN],

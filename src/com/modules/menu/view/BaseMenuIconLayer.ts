@@ -4,12 +4,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
 import type { BaseView } from '#ui/BaseView';
+import { IconLayerTag, type IconRow } from '../iconLayers.ts';
 import { MainIconConfig } from '../MainIconConfig.ts';
 import { MenuActivityIconView } from '../MenuActivityIconView.ts';
 import { MenuDataCenter } from '../MenuDataCenter.ts';
-import { IconLayerTag } from './iconLayers.ts';
-
-export type IconRow = ConfigManager.cfg_activity_icon;
 
 /** The side of the square in which an icon stands. */
 export const cellSize = 100;

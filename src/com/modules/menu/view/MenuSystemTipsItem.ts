@@ -2,9 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { EventType } from '#engine/core/EventType';
-import type { StageEvent } from '#engine/core/StageEvent';
-import { Tween } from '#engine/core/Tween';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -13,8 +10,9 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CsgdWarDataCenter, tellOfEmperors } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { growOnPress } from '../growOnPress.ts';
 import { MenuDataCenter } from '../MenuDataCenter.ts';
-import type { MenuTipsVo } from '../MenuTipsVo.ts';
+import { isWarOpen, type MenuTipsVo } from '../MenuTipsVo.ts';
 
 const id = PanelEventConstants;
 const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
@@ -33,16 +31,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btn, this.onTip).musicId = MusicUtil.MAIN_MENU_CLICK;
-    this.btn.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => {
-      event.stopPropagation();
-      this.scaleButton(1.2);
-    });
-    this.btn.on(EventType.MOUSE_UP, this, this.scaleButton, [1]);
-    this.btn.on(EventType.MOUSE_OUT, this, this.scaleButton, [1]);
-  }
-
-  private scaleButton(scale: number): void {
-    Tween.to(this.btn, { scaleX: scale, scaleY: scale }, 100);
+    growOnPress(this.btn, this.btn);
   }
 
   UpdateItem({ data }: UIListItemData<MenuTipsVo | null>): void {
@@ -79,7 +68,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
     else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
-    else if (system === id.WAR && !GameUtil.isSysOpen(id.WAR, 0, false)) return tellWarLevel();
+    else if (system === id.WAR && !isWarOpen()) return tellWarLevel();
     else GameUtil.gotoSystemPanelById(system);
     return true;
   }

@@ -7,7 +7,7 @@ import { RoleInfoDialogUI } from '#res/role/RoleInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
@@ -15,7 +15,7 @@ import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { LookTab } from '../looks.ts';
-import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
+import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
 
 const fitsPrefix = 2;
 
@@ -32,11 +32,7 @@ export class RoleDialog extends RoleInfoDialogUI {
   private experience!: UIProgressBar;
 
   protected override initUI(): void {
-    this.heroes = UIList.SetUIList(this, this.heroBox, RoleInfoHeroItem, this.showHero, false);
-    this.heroes.SetRepeat(3, 2);
-    this.heroes.SetSpace(25, 20);
-    this.heroes.isFillGrid = true;
-    this.heroes.isBoxCenter = true;
+    this.heroes = heroesOfPlayer(this, this.heroBox, this.showHero);
     this.heroes.parameter = { state: false };
     this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
     for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameUtil.isGameVersion;

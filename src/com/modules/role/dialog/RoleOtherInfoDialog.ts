@@ -7,7 +7,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI';
 import { emphasize } from '#ui/emphasize';
 import { openScreen } from '#ui/openScreen';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import type { HeroCardLook } from '#widgets/HeroItem';
@@ -19,7 +19,7 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { SweaponVo } from '../../master/SweaponVo.ts';
 import type { m_role_look_profile_toc, p_show_weapon } from '../roleMessages.ts';
 import type { HeroToShow, OwnerOfHeroes } from '../shownHero.ts';
-import { RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
+import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
 
 const { MATCH_TYPE_ARENA, MATCH_TYPE_CONTEST } = GameConst;
 
@@ -37,11 +37,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   }
 
   protected override initUI(): void {
-    this.heroes = UIList.SetUIList(this, this.heroBox, RoleInfoHeroItem, this.showHero, false);
-    this.heroes.SetRepeat(3, 2);
-    this.heroes.SetSpace(25, 20);
-    this.heroes.isFillGrid = true;
-    this.heroes.isBoxCenter = true;
+    this.heroes = heroesOfPlayer(this, this.heroBox, this.showHero);
     this.weapon = this.weaponBox.addChild(new MasterWeaponSkillItem());
     this.weapon.showSkillName(false);
   }

@@ -5,7 +5,7 @@ import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { hasLook, type Look, looksOf, wear } from '../looks.ts';
+import { hasLook, type Look, looksOf, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
@@ -33,10 +33,9 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
 
   protected override Refresh(): void {
     const looks = looksOf(RoleDataCenter.TYPE_CHAT_SKIN_SHOW);
-    const { selectedIndex } = this.bubbles;
-    const worn = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myChatSkinId);
+    const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
     this.bubbles.array = looks;
-    this.bubbles.selectedIndex = Math.max(0, selectedIndex >= 0 ? selectedIndex : worn);
+    this.bubbles.selectedIndex = placeOf(shown, looks);
   }
 
   private choose({ data: look }: UIListItemData<Look>): void {

@@ -7,7 +7,7 @@ import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { hasLook, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
+import { hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 
@@ -43,12 +43,10 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     const looks = looksOf(RoleDataCenter.TYPE_HEAD_FRAME)
       .filter(({ show_level }) => show_level <= DataCenter.myLevel)
       .sort((a, b) => ownedFirst(a, b) || a.sort - b.sort);
-    const { selectedIndex } = this.frames;
-    const worn = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myHeadFrame);
     // A new frame moves the others: the chosen one stays chosen.
-    const place = looks.findIndex(({ fashion_id }) => fashion_id === this.chosen?.fashion_id);
+    const shown = this.chosen?.fashion_id ?? DataCenter.myHeadFrame;
     this.frames.array = looks;
-    this.frames.selectedIndex = Math.max(0, place, selectedIndex >= 0 ? place : worn);
+    this.frames.selectedIndex = placeOf(shown, looks);
   }
 
   private choose({ data: look }: UIListItemData<Look>): void {

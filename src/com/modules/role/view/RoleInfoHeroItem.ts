@@ -1,3 +1,7 @@
+import type { Box } from '#engine/ui/Box';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { UIList } from '#ui/UIList';
+import type { ItemOf } from '#ui/UIListItemData';
 import { HeroItem } from '#widgets/HeroItem';
 
 /** The card of a hero on a player's page: nothing on it asks to be done. */
@@ -6,4 +10,17 @@ export class RoleInfoHeroItem extends HeroItem {
     super.initData();
     this.isShowGetBox = this.isShowRed = false;
   }
+}
+
+/** The heroes on a player's page, with room for a whole team. */
+export function heroesOfPlayer(
+  page: BaseDialog,
+  box: Box,
+  onTap: (item: ItemOf<RoleInfoHeroItem>) => void,
+): UIList<RoleInfoHeroItem> {
+  const heroes = UIList.SetUIList(page, box, RoleInfoHeroItem, onTap, false);
+  heroes.SetRepeat(3, 2);
+  heroes.SetSpace(25, 20);
+  heroes.isFillGrid = heroes.isBoxCenter = true;
+  return heroes;
 }

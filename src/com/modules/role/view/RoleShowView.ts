@@ -10,7 +10,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { fitsSex, hasLook, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
+import { fitsSex, hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 const modelScale = 2;
@@ -48,8 +48,7 @@ export class RoleShowView extends RoleShowViewUI {
       .filter((look) => fitsSex(look, look.fashion_id))
       .sort(compare);
     this.figures.array = looks;
-    const worn = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myappearance);
-    this.figures.selectedIndex = Math.max(0, worn);
+    this.figures.selectedIndex = placeOf(DataCenter.myappearance, looks);
   }
 
   private choose(look: Look): void {
