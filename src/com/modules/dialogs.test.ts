@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { AnyDialog } from '#core/BaseController';
 import type { EventName } from '#core/DispatchManager';
 import { LateDialog } from '#core/lateDialogs';
@@ -11,6 +11,7 @@ import { arrive } from '#test/fakeContent';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { AlertDialog } from '#ui/AlertDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { featureControllers } from './controllers.ts';
 
 /** By its own button where it has one, which nothing may cover. Some ask whether the player is sure. */
@@ -37,6 +38,15 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 
 const demo = useDemoWorld(features, featureControllers());
 
+/** Whoever sets red points while he draws himself after them does so in every frame. */
+function expectRest(game: DemoGame): void {
+  const marking = vi.spyOn(RedPointMgr.prototype, 'SetRedData');
+  game.stage.wait(100);
+  const marks = marking.mock.calls.length;
+  marking.mockRestore();
+  expect(marks).toBeLessThan(4);
+}
+
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
 async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): Promise<boolean> {
   game.raise(event, sampleFor(event, game.player));
@@ -44,6 +54,7 @@ async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): 
   const opened = dialogs.children.find((child) => child instanceof Dialog);
   await arrive(game.stage);
   game.stage.wait(1000);
+  expectRest(game);
   if (opened) leave(game, opened as BaseDialog);
   game.closeDialogs();
   await arrive(game.stage);

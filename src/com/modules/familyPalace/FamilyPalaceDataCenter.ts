@@ -63,7 +63,7 @@ export class FamilyPalaceDataCenter {
 
   // ---- worship ----
 
-  private get canWorship(): boolean {
+  get canWorship(): boolean {
     return this.family !== null && this.family.king_family_id > 0 && this.family.worship_times === 0;
   }
 

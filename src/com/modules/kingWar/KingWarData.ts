@@ -173,10 +173,14 @@ export class KingWarData {
     return count;
   }
 
-  /** Marks the rewards that wait; answers whether there are some. */
-  isScoreRed(): boolean {
+  /** Marks the rewards that wait. */
+  isScoreRed(): void {
     const count = this.myScoreRed() + this.familyScoreRed();
     RedPointMgr.ins.SetRedData(WAR, KING_WAR, count > 0 ? 1 : 0);
-    return count > 0;
+  }
+
+  /** Rewards of the player or his legion wait. Screens ask this, as each mark would redraw them. */
+  get hasReward(): boolean {
+    return RedPointMgr.ins.getRedNum(WAR, KING_WAR) > 0;
   }
 }

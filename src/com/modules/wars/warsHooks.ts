@@ -17,7 +17,7 @@ interface KingWar {
   /** When all of it ends, in server seconds. */
   endTime: number;
   /** Rewards of the player or his legion wait. */
-  isScoreRed: () => boolean;
+  hasReward: boolean;
 }
 
 interface Trial {
@@ -31,8 +31,7 @@ interface Trial {
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
     ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null },
-    ...{ isAnnounced: false, nextTime: 0, endTime: 0 },
-    isScoreRed: () => false,
+    ...{ isAnnounced: false, nextTime: 0, endTime: 0, hasReward: false },
   }),
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),
   /** The server sends the player's teams into a war by itself. */

@@ -49,7 +49,13 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.FAMILY_PALACE_UPDATE, this, this.markWorship);
     this.timer.loop(tickMs, this, this.countDown);
+  }
+
+  /** Not while drawing: each mark redraws the palace. */
+  private markWorship(): void {
+    FamilyPalaceDataCenter.instance.isWorShipRed();
   }
 
   protected override addClick(): void {
@@ -72,6 +78,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   override onOpen(): void {
     FamilyPalaceDataCenter.instance.m_king_family_info_tos();
+    this.markWorship();
     this.Refresh();
   }
 
@@ -80,9 +87,9 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.flagTxt.text = king_family?.flag_name || '帝';
     this.emperorTxt.text = `皇帝：${king_family?.owner_name || '虚以待位'}`;
     this.familyTxt.text = `皇帝军团：${king_family?.family_name || '虚以待位'}`;
-    this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.isWorShipRed(), 104, 4);
+    this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.canWorship, 104, 4);
     this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
-    this.SetRedPoint(this.btnKingWar, kingWar().isScoreRed(), 104, 4);
+    this.SetRedPoint(this.btnKingWar, kingWar().hasReward, 104, 4);
     this.btnNotice.visible = isAnnounced;
     // Only an emperor's legion can go abroad.
     this.wars.array = king_family?.family_id ? crossServerWars.map((warType) => WarState.of(warType).type) : [];

@@ -120,7 +120,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
     this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
-    this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.isScoreRed());
+    this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
     this.topGuanBtn.visible = GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
     const { status, endTime } = warsHooks.kingWar;
     this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;

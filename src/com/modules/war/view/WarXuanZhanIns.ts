@@ -20,6 +20,10 @@ export class WarXuanZhanIns extends WarXuanZhanInsUI {
     this.rallies.SetSpace(15);
     this.rallies.isFillGrid = true;
     this.rallies.array = [];
+  }
+
+  /** The page stays while another one is looked at, and rallies go on. */
+  override onOpen(): void {
     WarDataCenter.instance.m_war_assemble_list_tos();
   }
 

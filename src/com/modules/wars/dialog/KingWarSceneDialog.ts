@@ -84,7 +84,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   protected override Refresh(): void {
     const { status, king_family } = warsHooks.kingWar;
-    this.SetRedPoint(this.scoreRewardBtn, warsHooks.kingWar.isScoreRed());
+    this.SetRedPoint(this.scoreRewardBtn, warsHooks.kingWar.hasReward);
     this.endTips.visible = status === END && Boolean(king_family?.family_id);
     if (this.endTips.visible) EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
     if (king_family) {

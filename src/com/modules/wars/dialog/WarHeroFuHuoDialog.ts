@@ -51,9 +51,13 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     this.cityId = cityid;
     this.warType = wartype;
     this.fallen.parameter = { war_type: wartype, ticked: this.ticked, isOnPaper: true };
+    this.tickFirst();
+    this.Refresh();
+  }
+
+  private tickFirst(): void {
     const [first] = this.teams;
     if (first) this.ticked.add(first.team_id);
-    this.Refresh();
   }
 
   private get teams(): p_war_my_team[] {
@@ -63,10 +67,12 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     return WarState.of(this.warType).teams.list.filter(isFallen);
   }
 
-  /** Ticks stay with their teams. */
+  /** Ticks stay with their teams. When all of those fight again, the next one is proposed. */
   protected override Refresh(): void {
     const { teams, ticked } = this;
-    for (const id of ticked) if (!teams.some(({ team_id }) => team_id === id)) ticked.delete(id);
+    const revived = [...ticked].filter((id) => !teams.some(({ team_id }) => team_id === id));
+    for (const id of revived) ticked.delete(id);
+    if (revived.length > 0 && ticked.size === 0) this.tickFirst();
     this.fallen.array = teams;
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = `${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}暂无已阵亡的部队`;
