@@ -28,7 +28,7 @@ function gather(): DemoGame {
   game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
   game.tapOn('集字任务');
   for (const _ of cardsOf(game)) {
-    game.tapOn('领奖');
+    game.tapOn('领 奖');
     closeTop(game);
   }
   closeTop(game);

@@ -5,14 +5,14 @@ import type { EventName } from '#core/DispatchManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
-import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../goods/GoodsVO.ts';
-import { MissionStatus } from '../mission/missions.ts';
+import { isReady } from '../mission/missions.ts';
+import { showMissionStatus } from '../mission/showMissionStatus.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 
 /** What the tables of all missions say. */
@@ -80,7 +80,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
 
   UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
     this.mission = mission;
-    this.showStatus(mission.status);
+    showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
     const row = this.rowOf(mission);
     if (!row) return;
     this.txtTitle.text = row.event_name;
@@ -91,20 +91,10 @@ export class DailyMissionItem extends DailyMissionItemUI {
     this.rewards.array = this.rewardsOf(mission, row);
   }
 
-  private showStatus(status: number): void {
-    const isReady = status === MissionStatus.Ready;
-    const isTaken = status === MissionStatus.Taken;
-    this.btn.visible = this.missionProgress.visible = !isTaken;
-    this.imgFetched.visible = isTaken;
-    emphasize(this.btn, isReady);
-    this.btn.label = isReady ? '领奖' : '前往';
-    this.SetRedPoint(this.btn, isReady);
-  }
-
   private onButton(): void {
     const { mission } = this;
     if (!mission) return;
-    if (mission.status === MissionStatus.Ready) this.fetch(mission.id);
+    if (isReady(mission)) this.fetch(mission.id);
     else this.go(this.rowOf(mission)?.link ?? '');
   }
 }

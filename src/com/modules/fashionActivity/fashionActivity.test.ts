@@ -24,7 +24,7 @@ function closeTop(game: DemoGame): void {
 test('missions bring points, and points the gifts of the stages', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
-  game.tapOn('领奖');
+  game.tapOn('领 奖');
   closeTop(game);
   expect([activity().data.score, activity().data.fetched_score]).toEqual([20, []]);
   game.tap(game.findAll(ScoreGiftItem)[0]);
@@ -38,7 +38,7 @@ test('a tab is marked until its last reward is taken', () => {
   const marks = () => game.findAll(FashionTabItem).filter((tab) => tab.getChildByName('redPoint')?.visible).length;
   expect(marks()).toBe(2);
   game.tapOn('养成');
-  game.tapOn('领奖');
+  game.tapOn('领 奖');
   closeTop(game);
   expect(marks()).toBe(1);
 });

@@ -5,14 +5,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FightKeeper } from '../fight/FightKeeper.ts';
+import { compareStatus, MissionStatus } from '../mission/missions.ts';
 import type { m_main_battle_info_toc } from './guaJiMessages.ts';
 
-/** States of the rewards of passes and chapters. */
-export const PassReward = { Running: 0, Ready: 1, Taken: 2 } as const;
-
-/** Rewards to claim come first, claimed ones last. */
-const rank = ({ val }: p_kv) => (val === PassReward.Ready ? 0 : val === PassReward.Taken ? 2 : 1);
-const byState = (a: p_kv, b: p_kv) => rank(a) - rank(b) || a.key - b.key;
+/** For passes and chapters with the states of their rewards. */
+const byState = (a: p_kv, b: p_kv) => compareStatus(a.val, b.val) || a.key - b.key;
 
 const { cfg_main_battleCache: passes, cfg_main_battle_groupCache: chapters } = ConfigManager;
 
@@ -29,7 +26,7 @@ export class CampaignProgress extends FightKeeper {
   set main_battle_info(info: m_main_battle_info_toc | null) {
     this._main_battle_info = info;
     info?.pass_status.sort(byState);
-    const isReady = info?.pass_status.some(({ val }) => val === PassReward.Ready);
+    const isReady = info?.pass_status.some(({ val }) => val === MissionStatus.Ready);
     RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, isReady ? 1 : 0);
   }
 
@@ -124,18 +121,18 @@ export class CampaignProgress extends FightKeeper {
 
   /** The first one that isn't claimed. */
   getShowPassRewardInfo(): p_kv | null {
-    return this.getPassRewardList().find(({ val }) => val !== PassReward.Taken) ?? null;
+    return this.getPassRewardList().find(({ val }) => val !== MissionStatus.Taken) ?? null;
   }
 
   get numOfChapterReward(): number {
-    return this.chapter_info_list.filter(({ val }) => val === PassReward.Ready).length;
+    return this.chapter_info_list.filter(({ val }) => val === MissionStatus.Ready).length;
   }
 
   /** All chapters with the states of their rewards. */
   getAllChapterStatus(): p_kv[] {
     const known = new Map(this.chapter_info_list.map((entry) => [entry.key, entry]));
     const coming = [...ConfigManager.cfg_main_battle_chapterCache.keys()].filter((id) => !known.has(id));
-    return [...known.values(), ...coming.map((key) => new p_kv({ key, val: PassReward.Running }))].sort(byState);
+    return [...known.values(), ...coming.map((key) => new p_kv({ key, val: MissionStatus.Running }))].sort(byState);
   }
 
   // ---- monsters ----

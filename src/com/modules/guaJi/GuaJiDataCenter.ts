@@ -21,8 +21,9 @@ import { m_recommend_lineup_info_tos } from '../lineUp/lineUpMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { roleHooks } from '../login/roleHooks.ts';
 import { m_simp_mission_fetch_tos } from '../mission/missionMessages.ts';
+import { MissionStatus } from '../mission/missions.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
-import { CampaignProgress, PassReward } from './CampaignProgress.ts';
+import { CampaignProgress } from './CampaignProgress.ts';
 import {
   type m_hanging_info_toc,
   m_hanging_quick_tos,
@@ -260,7 +261,7 @@ export class GuaJiDataCenter extends CampaignProgress {
   }
 
   isPassRewardRedPoint(): boolean {
-    return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, this.getShowPassRewardInfo()?.val === PassReward.Ready);
+    return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, this.getShowPassRewardInfo()?.val === MissionStatus.Ready);
   }
 
   checkSubMissionRedPoint(): boolean {

@@ -42,7 +42,7 @@ test('free sacrifices come first, then all the wine; what the scores have earned
   expect(game.texts.join()).toContain('每杯青梅酒可获得5点祭祀贡献');
   game.tapOn('取 消');
   game.tapOn('个人奖励');
-  game.tapOn('领奖');
+  game.tapOn('领 奖');
   expect(prepare().altar!.self_status[0]!.val).toBe(MissionStatus.Taken);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
@@ -66,7 +66,7 @@ test('missions stand on two pages, each with its red point', () => {
   expect([1, 2].map(waiting)).toEqual([2, 1]);
   game.tapOn('群雄逐鹿');
   expect(game.texts).toContain('群雄逐鹿获胜5次');
-  game.tapOn('领奖');
+  game.tapOn('领 奖');
   expect([1, 2].map(waiting)).toEqual([2, 0]);
 });
 

@@ -63,8 +63,8 @@ test('what the player does counts at once, and each reward is taken once', () =>
   const game = demo.enter();
   open(game, LIMIT_TIME_TAX);
   expect(game.texts).toContain('2/5');
-  game.tapOn('领奖');
-  expect(game.texts.filter((text) => text === '领奖')).toEqual([]);
+  game.tapOn('领 奖');
+  expect(game.texts.filter((text) => text === '领 奖')).toEqual([]);
   expect(redAt(LIMIT_TIME_TAX)).toBe(0);
   game.raise(ModuleCommand.OPEN_TAX_DIALOG);
   game.tapOn('免费领取');

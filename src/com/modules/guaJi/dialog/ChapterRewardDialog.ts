@@ -6,7 +6,7 @@ import { ChapterRewardDialogUI } from '#res/guaJi/ChapterRewardDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { PassReward } from '../CampaignProgress.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { ChapterRewardItem } from '../view/ChapterRewardItem.ts';
 
@@ -51,9 +51,9 @@ export class ChapterRewardDialog extends ChapterRewardDialogUI {
 
 /** What can be claimed, or what comes next. */
 function promiseOf(entries: readonly p_kv[], done: number): string {
-  const ready = entries.filter(({ val }) => val === PassReward.Ready);
+  const ready = entries.filter(({ val }) => val === MissionStatus.Ready);
   if (ready.length > 0) return `领取奖励：${namesOf(ready)}`;
-  const next = entries.find(({ val }) => val === PassReward.Running);
+  const next = entries.find(({ val }) => val === MissionStatus.Running);
   if (!next) return '';
   const left = ColorUtil.GetColorHtml(String(chapterOf(next) - done), ColorUtil.FONT_GREEN);
   return `再通关${left}章,即可领取奖励：${namesOf([next])}`;

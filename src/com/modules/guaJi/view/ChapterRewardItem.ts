@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { ChapterRewardItemUI } from '#res/guaJi/ChapterRewardItemUI';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { PassReward } from '../CampaignProgress.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 
 /** The reward for a chapter, as it stands on the way there. */
 export class ChapterRewardItem extends ChapterRewardItemUI {
@@ -11,7 +11,7 @@ export class ChapterRewardItem extends ChapterRewardItemUI {
     if (!row) return;
     this.labChapter.text = `第${row.chapter}章`;
     this.goodItem.SetGoodsVoData(GoodsVO.parseRewards(row)[0] ?? null);
-    this.imgBiao.skin = `guaJi/img_biao${val === PassReward.Running ? 0 : 1}.png`;
-    this.imgMask.visible = val === PassReward.Taken;
+    this.imgBiao.skin = `guaJi/img_biao${val === MissionStatus.Running ? 0 : 1}.png`;
+    this.imgMask.visible = val === MissionStatus.Taken;
   }
 }

@@ -3,13 +3,13 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { PassRewardItemUI } from '#res/guaJi/PassRewardItemUI';
-import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { PassReward } from '../CampaignProgress.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 /** The reward for one pass. */
@@ -29,11 +29,7 @@ export class PassRewardItem extends PassRewardItemUI {
 
   UpdateItem({ data }: UIListItemData<p_kv>): void {
     this.reward = data;
-    const isReady = data.val === PassReward.Ready;
-    emphasize(this.btn, isReady);
-    this.btn.label = isReady ? '领 奖' : '前 往';
-    this.imgFetched.visible = data.val === PassReward.Taken;
-    this.btn.visible = this.missionProgress.visible = !this.imgFetched.visible;
+    showMissionStatus(data.val, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
     const row = ConfigManager.cfg_main_battle_fetchCache.get(data.key);
     if (!row) return;
     this.txtTitle.text = `通关${row.pass_id}关`;
@@ -43,7 +39,7 @@ export class PassRewardItem extends PassRewardItemUI {
 
   private claimOrGo(): void {
     const { key, val } = this.reward;
-    if (val === PassReward.Ready) GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(key);
+    if (val === MissionStatus.Ready) GuaJiDataCenter.instance.m_main_battle_fetch_pass_tos(key);
     else this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 }

@@ -4,13 +4,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_status_item } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroActDailyMissionItemUI } from '#res/heroAct/HeroActDailyMissionItemUI';
-import { emphasize } from '#ui/emphasize';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { isReady, MissionStatus } from '../../mission/missions.ts';
+import { isReady } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A reward for the damage of a day. */
@@ -36,17 +36,11 @@ export class HeroActPassDailyMissionItem extends HeroActDailyMissionItemUI {
     this.reward = reward;
     const { acc_hurt } = HeroActDataCenter.instance.heroActPassVO;
     const needed = ConfigManager.cfg_hero_act_hero_rewardsCache.get(reward.id)?.need_hurt ?? 0;
-    const isTaken = reward.status === MissionStatus.Taken;
     const amounts = [acc_hurt, needed].map((hurt) => StringUtil.numberToString(hurt)).join('/');
     this.txtTitle.text = `今日累计伤害达到${StringUtil.numberToString(needed)}`;
     this.progress.SetValue(acc_hurt, needed);
     this.progress.SetValueTxt(amounts);
     this.goods.array = GoodsVO.GetPItemToVos(reward.rewards);
-    this.bar.visible = this.btnGet.visible = !isTaken;
-    this.imgFetched.visible = isTaken;
-    const canTake = isReady(reward);
-    this.btnGet.label = canTake ? '领 奖' : '前 往';
-    emphasize(this.btnGet, canTake);
-    this.SetRedPoint(this.btnGet, canTake, this.btnGet.width - 20, 0);
+    showMissionStatus(reward.status, { button: this.btnGet, stamp: this.imgFetched, progress: this.bar });
   }
 }

@@ -4,13 +4,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroCollectMissionItemUI } from '#res/heroCollect/HeroCollectMissionItemUI';
-import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { fetchMission, isReady, MissionStatus } from '../../mission/missions.ts';
+import { fetchMission, isReady } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 
 /** A mission of the day. */
 export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
@@ -38,11 +38,6 @@ export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
     const progress = ColorUtil.GetColorHtml(`（${cur_progress}/${this.cfg?.ext_num ?? 0}）`, ColorUtil.FONT_GREEN);
     this.descHtml.innerHTML = `${this.cfg?.desc ?? ''}${progress}`;
     this.rewards.array = GoodsVO.GetPItemToVos(rewards);
-    const canTake = isReady(mission);
-    this.btnGo.visible = status !== MissionStatus.Taken;
-    this.imgFetched.visible = status === MissionStatus.Taken;
-    this.btnGo.label = canTake ? '领 奖' : '前 往';
-    emphasize(this.btnGo, canTake);
-    this.SetRedPoint(this.btnGo, canTake, this.btnGo.width - 20, 0);
+    showMissionStatus(status, { button: this.btnGo, stamp: this.imgFetched });
   }
 }

@@ -5,7 +5,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroRollCallTaskItemUI } from '#res/herorollcall/HeroRollCallTaskItemUI';
-import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -16,7 +15,8 @@ import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../../hero/HeroEquipManager.ts';
-import { isReady, MissionStatus } from '../../mission/missions.ts';
+import { isReady } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 type Task = ConfigManager.cfg_hero_rollcall_task;
@@ -49,13 +49,12 @@ export class HeroRollCallTaskItem extends HeroRollCallTaskItemUI {
     this.txtDesc.text = task.desc.includes('{0}') ? StringUtil.Format(task.desc, hero?.name ?? '') : task.desc;
     this.rewards.array = GoodsVO.GetPItemToVos(mission.rewards);
     this.progress.SetValue(mission.cur_progress, task.ext_num);
-    const isTaken = mission.status === MissionStatus.Taken;
-    this.btnGet.visible = this.bar.visible = !isTaken;
-    this.imgFetched.visible = isTaken;
-    const canTake = isReady(mission);
-    this.btnGet.label = canTake ? '领 取' : '前 往';
-    emphasize(this.btnGet, canTake);
-    this.SetRedPoint(this.btnGet, canTake, this.btnGet.width - 20, 0);
+    showMissionStatus(mission.status, {
+      button: this.btnGet,
+      stamp: this.imgFetched,
+      progress: this.bar,
+      take: '领 取',
+    });
   }
 }
 

@@ -4,7 +4,6 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { SpringShopMissionItemUI } from '#res/springShop/SpringShopMissionItemUI';
-import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -12,6 +11,7 @@ import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { isReady, MissionStatus } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 
 /** A mission of the festival: its button leads to it, or takes what it brings. */
@@ -53,15 +53,8 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
   }
 
   private showState(status: number): void {
-    const { btn } = this;
-    const isTaken = status === MissionStatus.Taken;
-    const isWaiting = status === MissionStatus.Ready;
-    const isOver = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
-    btn.visible = this.progressBox.visible = !isTaken;
-    this.doneImg.visible = isTaken;
-    emphasize(btn, isWaiting);
-    btn.label = isWaiting ? '领 奖' : isOver ? '已结束' : '前 往';
-    btn.disabled = isOver;
-    this.SetRedPoint(btn, isWaiting, btn.width - 18, -8);
+    showMissionStatus(status, { button: this.btn, stamp: this.doneImg, progress: this.progressBox });
+    this.btn.disabled = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
+    if (this.btn.disabled) this.btn.label = '已结束';
   }
 }

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { TopsActivityTaskItemUI } from '#res/topsActivity/TopsActivityTaskItemUI';
-import { emphasize } from '#ui/emphasize';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -10,6 +9,7 @@ import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { MissionStatus } from '../../mission/missions.ts';
+import { showMissionStatus } from '../../mission/showMissionStatus.ts';
 import { RaceRequest, RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
 
 type PlaceRow = ConfigManager.cfg_tops_activity_rewards;
@@ -67,17 +67,10 @@ export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
     this.goods.array = mission.rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
     const race = TopsActDataCenter.ins.getInfo(this.actType);
     const isRunning = race?.act_status === RaceStatus.Running && !TopsActDataCenter.ins.isAhead(race);
-    const isTaken = mission.status === MissionStatus.Taken;
-    this.btn.visible = this.missionProgress.visible = isRunning && !isTaken;
-    this.imgFetched.visible = isRunning && isTaken;
+    const { btn: button, imgFetched: stamp, missionProgress } = this;
     this.progress.SetValue(mission.cur_progress, max_progress);
-    this.showButton(mission.status === MissionStatus.Ready);
-  }
-
-  private showButton(isReady: boolean): void {
-    this.btn.label = isReady ? '领 取' : '前 往';
-    emphasize(this.btn, isReady);
-    this.SetRedPoint(this.btn, isReady);
+    showMissionStatus(mission.status, { button, stamp, progress: missionProgress, take: '领 取' });
+    if (!isRunning) button.visible = stamp.visible = missionProgress.visible = false;
   }
 
   Clean(): void {

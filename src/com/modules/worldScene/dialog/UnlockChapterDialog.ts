@@ -7,8 +7,8 @@ import { UnlockChapterDialogUI } from '#res/guaJi/UnlockChapterDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
-import { PassReward } from '../../guaJi/CampaignProgress.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 
 const bannerY = 420;
 const titleMs = 1500;
@@ -54,7 +54,7 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
   private showChest(): void {
     this.timer.once(longestMs, this, this.leave);
     const reward = GuaJiDataCenter.instance.getPassReward(this.pass);
-    if (reward?.val !== PassReward.Ready) {
+    if (reward?.val !== MissionStatus.Ready) {
       this.timer.once(withoutChestMs, this, this.leave);
       return;
     }
