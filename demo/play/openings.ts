@@ -6,6 +6,7 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { CityDialog } from '#modules/city/CityDialog';
+import { GuideMgr } from '#modules/guide/GuideMgr';
 import { Player } from '../server/World.ts';
 import { sampleFor } from './sampleFor.ts';
 import { withItems } from './withItems.ts';
@@ -47,8 +48,10 @@ const openDialogs = () => dialogs.children.filter((child) => child instanceof Di
 
 export const isAnyOpen = () => openDialogs().some(({ visible }) => visible);
 
-/** Back to the city. */
+/** Back to the city, without a guide that has begun on the way. */
 export function closeDialogs(): void {
+  GuideMgr.ins.clear();
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   for (const dialog of openDialogs() as Dialog[]) dialog.close(Dialog.CLOSE);
   DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
 }

@@ -208,6 +208,10 @@ const placesToGrow = [
   [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
   [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
   [PanelEventConstants.OTHER_SHOP, '商店', 8],
+  [PanelEventConstants.MASTER_EQUIP, '主公装备', 10],
+  [PanelEventConstants.XING_TU, '星图', 30],
+  [PanelEventConstants.RIDE_STABLE, '马厩', 40],
+  [PanelEventConstants.TRAINING, '天下试炼', 45],
 ] as const;
 const firstWay = 101;
 const waysToGrow = placesToGrow.map(([eventId, systemName], index) => ({

@@ -305,8 +305,7 @@ export const heroGrowth = feature()
     heroStar: [],
     comm_hero_chip: { item: commonChip },
   }))
-  .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => ({
-    type_id: rosterOf(player)[0]!.type_id,
-    show_type: 4,
-    args: { heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 },
-  }));
+  .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => {
+    const { hero_id: heroId, type_id } = rosterOf(player)[0]!;
+    return { type_id, show_type: 4, args: { heroId, heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 } };
+  });

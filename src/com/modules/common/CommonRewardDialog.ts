@@ -20,7 +20,7 @@ export interface RewardParam {
 
 const columns = 4;
 const rowHeight = 152;
-/** Rows that the band has room for, and those after which the list scrolls. */
+/** Rows that the layout has room for, and those after which the list scrolls. */
 const usualRows = 2;
 const mostRows = 4;
 
@@ -63,9 +63,9 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'CommonRewardDialog']);
   }
 
-  /** Many rewards make the band higher, up and down. */
+  /** The band is as high as its rewards ask for, and grows and shrinks up and down. */
   private makeRoom(rows: number): void {
-    const excess = Math.max(0, Math.min(rows, mostRows) - usualRows) * rowHeight;
+    const excess = (Math.min(Math.max(rows, 1), mostRows) - usualRows) * rowHeight;
     for (const grown of [this.topIns, this.rewardPanel, this.list]) grown.height += excess;
     for (const lower of [this.ok, this.continueBtn, this.showtips, this.showtipsbg]) lower.y += excess;
     this.y -= excess / 2;

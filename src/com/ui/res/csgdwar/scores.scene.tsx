@@ -86,10 +86,10 @@ export const WarPlaceItem = (
 export const CsgdWarABDialog = (
   <Popup title="战事将起" height={640}>
     <Image name="bannerImg" width={592} height={254} centerX={0} top={92} />
-    <Sprite name="figureBox" x={150} y={560} />
-    <RichText name="descTxt" style="strong" x={250} y={376} width={340} leading={8} />
-    <Label name="timeTxt" style="figure" x={250} y={470} />
-    <TextButton name="rankbtn" label="奖励预览" tone="yellow" x={330} bottom={44} />
+    <Sprite name="figureBox" x={138} y={768} scaleX={2.1} scaleY={2.1} />
+    <RichText name="descTxt" style="heading" x={250} y={378} width={350} leading={10} />
+    <Label name="timeTxt" style="figure" x={250} y={464} />
+    <TextButton name="rankbtn" label="奖励预览" tone="yellow" size="large" x={300} bottom={40} />
   </Popup>
 );
 

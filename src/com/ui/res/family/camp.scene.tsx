@@ -31,8 +31,8 @@ export const FamilyCampIns = (
 
 /** The same from the legion's hall. */
 export const FamilyCampDialog = (
-  <Page title="军团大营">
-    <Box name="viewBox" left={0} right={0} top={110} bottom={0} mouseThrough />
+  <Page title="军团大营" poster="camp">
+    <Box name="viewBox" left={0} right={0} top={388} bottom={0} mouseThrough />
   </Page>
 );
 

@@ -77,7 +77,7 @@ export const FamilyRankActivityListView = (
 
 /** Items that bring score when they are used. */
 export const FamilyRankActivityScoreDialog = (
-  <Popup title="积分道具" width={660} height={800}>
+  <Popup title="积分道具" width={660} height={520}>
     <ListArea name="listBox" left={35} right={35} top={110} bottom={50} />
   </Popup>
 );

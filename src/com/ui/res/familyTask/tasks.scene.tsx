@@ -18,13 +18,13 @@ import {
 
 /** What members do for their legion, and the boxes that wait along their common score. */
 export const FamilyTaskPanel = (
-  <Page title="军团任务">
-    <PaperPanel left={22} right={22} top={116} height={176} />
-    <Label style="strong" text="任务进度" left={50} top={140} />
-    <Label name="scoreTxt" style="figure" left={50} top={172} />
-    <ProgressBar name="scoreBar" left={160} top={234} width={480} />
-    <Box name="boxes" left={160} top={130} width={480} height={150} />
-    <PaperList name="listBox" left={22} right={22} top={308} bottom={130} />
+  <Page title="军团任务" poster="legions">
+    <PaperPanel left={22} right={22} top={388} height={176} />
+    <Label style="strong" text="任务进度" left={50} top={412} />
+    <Label name="scoreTxt" style="figure" left={50} top={444} />
+    <ProgressBar name="scoreBar" left={160} top={506} width={480} />
+    <Box name="boxes" left={160} top={402} width={480} height={150} />
+    <PaperList name="listBox" left={22} right={22} top={580} bottom={130} />
   </Page>
 );
 

@@ -87,7 +87,7 @@ export const ForgeStarSelectColorDialog = (
 
 /** Everything that the stars of a piece bring beside its attributes. */
 export const ForgeStarSkillDialog = (
-  <Popup title="武器天赋" height={680}>
+  <Popup title="武器天赋" height={460}>
     <Panel name="showBox" left={30} right={30} top={96} bottom={40}>
       <VBox name="talentBox" gap={10} />
     </Panel>

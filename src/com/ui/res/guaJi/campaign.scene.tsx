@@ -57,8 +57,8 @@ const lineUp = { width: 660, height: 330 };
 
 /** With whom others have won the pass. */
 export const RecommendLineUpDialog = (
-  <Page title="通关阵容">
-    <Box name="panelContent" width={lineUp.width} centerX={0} top={110} bottom={120} />
+  <Page title="通关阵容" poster="lineUp">
+    <Box name="panelContent" width={lineUp.width} centerX={0} top={396} bottom={120} />
   </Page>
 );
 
