@@ -75,9 +75,9 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num: usenum, rest }), changed(stack)];
   const effect = uses.get(type_id);
   if (effect) return [...used, ...effect(player, usenum)];
-  const gains = contentsOf(stack.type_id, effect_ids).map((cell) => {
-    const [type_id = 0, num = 0] = cell.split('|').map(Number);
-    return new p_item({ type_id, num: num * usenum });
+  const gains = contentsOf(type_id, effect_ids).map((cell) => {
+    const [item = 0, num = 0] = cell.split('|').map(Number);
+    return new p_item({ type_id: item, num: num * usenum });
   });
   return [
     ...used,

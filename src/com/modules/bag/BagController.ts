@@ -5,15 +5,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { PaymentVO } from '../payment/PaymentVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import type { m_bag_goods_list_toc, m_goods_update_toc } from './bagMessages.ts';
 import { BagDialog } from './dialog/BagDialog.ts';
 import { GoodsComposeDialog } from './dialog/GoodsComposeDialog.ts';
 import { GoodsChangeManager } from './GoodsChangeManager.ts';
 import { GoodsManager } from './GoodsManager.ts';
-
-/** Where gold is bought, among the pages of the payment panel. */
-const rechargePage = 8001;
 
 /** Keeps the bag as the server tells it, and opens its dialogs. */
 export class BagController extends BaseController {
@@ -51,6 +49,6 @@ export class BagController extends BaseController {
   private onItemUsed(_goodsId: number, itemType: number): void {
     if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
     TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
-    GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, rechargePage);
+    GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
   }
 }

@@ -9,7 +9,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { SceneDescription } from '#engine/scene/description';
-import { buildings, mapSize } from '#res/city/buildings';
+import { mapSize } from '#res/city/buildings';
 import { maincityUI } from '#res/city/maincityUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -25,7 +25,7 @@ import { MainSubIconView } from '../menu/MainSubIconView.ts';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
 import type { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
 import { MenuSystemTipsView } from '../menu/MenuSystemTipsView.ts';
-import type { CityBuilding } from './CityBuilding.ts';
+import { CityBuilding } from './CityBuilding.ts';
 import { CityLife } from './CityLife.ts';
 import { CityScroll } from './CityScroll.ts';
 import { type EntryWidget, entryWidgets } from './entryWidgets.ts';
@@ -53,8 +53,6 @@ const barHeight = 120;
 const iconPos = { top: 1, bottom: 2 };
 /** Buildings that also hear of their dot under their bare id. */
 const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
-
-type Member = (typeof buildings)[number]['member'];
 
 /**
  * The main city: a map to drag, with a building for each of its systems. The icons, tips and previews above it don't
@@ -94,9 +92,9 @@ export class CityDialog extends maincityUI {
   // ---- first showing ----
 
   protected override initUI(): void {
-    this.places = buildings.map(({ member }) => this[member as Member & keyof this] as unknown as CityBuilding);
+    this.places = this.l1.children.filter((child) => child instanceof CityBuilding);
     this.scroll = new CityScroll(this.l1);
-    this.life = new CityLife(this.showpapo, (name) => this[name as keyof this] as unknown as CityBuilding);
+    this.life = new CityLife(this.showpapo, this);
     this.manu.mouseThrough = true;
     this.addIconLayers();
     this.offers = this.qiao.addChild(new MenuMissionShopView());

@@ -12,10 +12,18 @@ import { GameUtil } from '#ui/GameUtil';
 const quietUntilLevel = 4;
 const checkMs = 1000;
 
-/** Where somebody or something is: on the map, or on the building of that name. */
+/** Buildings with people of their own. */
+interface Homes {
+  /** The smithy. */
+  readonly tiejiang: Sprite;
+  /** The arena. */
+  readonly leitai: Sprite;
+}
+
+/** Where somebody or something is: on the map, or on a building. */
 interface Inhabitant {
   skin: string;
-  on?: string;
+  on?: keyof Homes;
   x: number;
   y: number;
   scale?: readonly [x: number, y: number];
@@ -68,13 +76,13 @@ const restMs = 4000;
 /** Brings the city to life when nothing more important has to be loaded. */
 export class CityLife {
   private readonly ground: Sprite;
-  private readonly placeOf: (building: string) => Sprite;
+  private readonly homes: Homes;
   private living: Sprite[] = [];
   private nextStep: 'townsfolk' | 'soldiers' | null = null;
 
-  constructor(ground: Sprite, placeOf: (building: string) => Sprite) {
+  constructor(ground: Sprite, homes: Homes) {
     this.ground = ground;
-    this.placeOf = placeOf;
+    this.homes = homes;
   }
 
   start(): void {
@@ -112,7 +120,7 @@ export class CityLife {
   }
 
   private create({ skin, on, x, y, scale = [1, 1], action, stroll }: Inhabitant): GSkeleton {
-    const parent = on ? this.placeOf(on) : this.ground;
+    const parent = on ? this.homes[on] : this.ground;
     const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, parent, { px: x, py: y });
     figure.scale(...scale);
     if (action) figure.playAction(action);

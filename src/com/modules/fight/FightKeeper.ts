@@ -44,18 +44,22 @@ export class FightKeeper {
   static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {
     return perRole(KeptFights).last;
   }
+
   /** Those that were left, or whose end the server hasn't confirmed. */
   static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
     return perRole(KeptFights).unfinished;
   }
+
   /** What a step of a fight takes that nobody watches. */
   static readonly FIGHT_STEP_TIME = 1200;
   /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
   static readonly MULTI_FIGHT_OPREA1 = 1;
+
   /** The server's second from which fights of a match type may be skipped. */
   static get jumpTimeMap(): Map<number, number> {
     return perRole(KeptFights).jumpTimes;
   }
+
   /** Role setting: the player knows the skip button. */
   static readonly FIGHT_TIPS_JUMP = 'FIGHT_TIPS_JUMP';
 

@@ -29,6 +29,7 @@ export class GuideConst {
   static readonly forgeSuitId2 = 103202;
   static readonly mazeGuideId = 105001;
   static readonly arenaId = 106001;
+  static readonly huangYueYingGuide = 107201;
   static readonly bingFuId = 108001;
   static readonly warId = 109001;
   static readonly warOpenUIid = 109002;
@@ -41,6 +42,7 @@ export class GuideConst {
   static readonly warGx = 109902;
   static readonly warRewardPreview = 109903;
   static readonly tower_guide_id = 110001;
+  static readonly zhaoYunGuide = 202103;
   static readonly HERO_UP_STAR = 202104;
   static readonly zhaoYunMount = 202105;
 
@@ -150,11 +152,11 @@ export class GuideConst {
     const named = step && heroScreens.includes(step.ui_name) ? Number(step.param) : 0;
     if (ConfigManager.cfg_hero_baseCache.has(named)) return named;
     switch (GuideMgr.ins.curGuideId) {
-      case 202103:
+      case GuideConst.zhaoYunGuide:
       case GuideConst.HERO_UP_STAR:
       case GuideConst.zhaoYunMount:
         return GuideConst.zhaoYunTypeId;
-      case 107201:
+      case GuideConst.huangYueYingGuide:
         return GuideConst.huangYueYingId;
       default:
         return 0;

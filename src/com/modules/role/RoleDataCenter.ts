@@ -71,6 +71,7 @@ const properties: readonly [key: number, field: string, event: ModuleCommand][] 
 const valuesWithoutField: readonly number[] = [32, 33, 37];
 
 type Fields = Record<string, unknown>;
+const fieldsOf = (record: object) => record as Fields;
 
 /** The role's amounts by number and by name, its unlocked looks, and its requests. */
 export class RoleDataCenter {
@@ -108,12 +109,12 @@ export class RoleDataCenter {
 
   /** Gives a new role's record the amounts that have no field of their own. */
   resetRoleAttr({ attr }: p_role, before: p_role | null): void {
-    const amounts = attr as unknown as Fields;
+    const amounts = fieldsOf(attr);
+    const heldBefore = fieldsOf(before?.attr ?? {});
     for (const { key, val } of attr.other_vals) amounts[key] = val;
     for (const key of valuesWithoutField) {
       const { field } = this.propertyMap.get(key)!;
-      const held = (before?.attr as unknown as Fields | undefined)?.[field];
-      amounts[field] = amounts[key] ?? held ?? 0;
+      amounts[field] = amounts[key] ?? heldBefore[field] ?? 0;
     }
     for (const { type_id: typeId } of ConfigManager.cfg_itemKindCache.get(amountKind) ?? []) {
       amounts[typeId] ||= 0;
@@ -143,7 +144,7 @@ export class RoleDataCenter {
 
   private get parts(): Fields[] {
     const { user } = DataCenter;
-    return user ? [user.base, user.attr, user.ext].map((part) => part as unknown as Fields) : [];
+    return user ? [user.base, user.attr, user.ext].map(fieldsOf) : [];
   }
 
   private showPowerChange(): void {
