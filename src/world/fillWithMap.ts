@@ -10,8 +10,14 @@ import { TiledMapVo } from './TiledMapVo.ts';
 
 /** Large maps may take a while on a bad line. */
 const longestWaitMs = 60_000;
-/** Until the land is there, one sees the fog over it. */
 const fogColor = '#dfe0d0';
+
+/** Gives the node under a map its size. Until the land is there, one sees the fog over it. */
+export function layFog(host: Sprite, width: number, height: number): void {
+  host.size(width, height);
+  host.graphics.clear();
+  host.graphics.drawRect(0, 0, width, height, fogColor);
+}
 
 interface Filling {
   /** The lowest node of the dialog. */
@@ -39,9 +45,8 @@ export function fillWithMap<Row extends CityRow>(
   };
   const cover = () => {
     const { offsetX, relativeWidth, relativeHeight } = dialog;
-    host.pos(offsetX, 0).size(relativeWidth, relativeHeight);
-    host.graphics.clear();
-    host.graphics.drawRect(0, 0, relativeWidth, relativeHeight, fogColor);
+    host.pos(offsetX, 0);
+    layFog(host, relativeWidth, relativeHeight);
     map.resize(relativeWidth, relativeHeight);
   };
   dialog.isShowLoading = false;

@@ -5,9 +5,15 @@ import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import { TowerBattleItem } from './view/TowerBattleItem.ts';
 
 const levelsPerChapter = 15;
+const roadOf = (chapter: number) => UrlConfig.getResUIUrl('towerBattle', `road_${chapter}.jpg`);
 
 /** The road through a chapter, from the lowest level up to the tower. */
 export class TowerBattleMap extends TowerBattleMapUI {
+  /** What the player sees first: screens load it before they open. */
+  static get firstPictures(): string[] {
+    return [UrlConfig.TOWER_BATTLE, roadOf(TowerBattleDataCenter.instance.cur_chapter)];
+  }
+
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this, this.showCurrent);
   }
@@ -17,7 +23,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
   }
 
   show(chapter: number): void {
-    this.road.skin = UrlConfig.getResUIUrl('towerBattle', `road_${chapter}.jpg`);
+    this.road.skin = roadOf(chapter);
     const levels = this.itemBox.children.filter((child) => child instanceof TowerBattleItem);
     const first = (chapter - 1) * levelsPerChapter + 1;
     for (const [index, item] of levels.entries()) item.show(first + index);

@@ -68,7 +68,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.resName = [
       UrlConfig.GUA_JI_RES,
       ...(GuaJiDataCenter.useGuaJi_P6_Old ? GuaJiMap.firstPictures : []),
-      ...(GuaJiDataCenter.useGuaJi_Tower ? [UrlConfig.TOWER_BATTLE] : []),
+      ...(GuaJiDataCenter.useGuaJi_Tower ? TowerBattleMap.firstPictures : []),
     ];
     this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
     this.parade = null;
@@ -80,7 +80,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
     if (GuaJiDataCenter.useGuaJi_Tower) this.tower = this.guaji.addChild(new TowerBattleMap());
-    this.bg.visible = this.tower === null;
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
     const tips = this.addChild(new MenuSystemTipsView());
     tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);

@@ -10,6 +10,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { GuaJiMapNewUI } from '#res/guaJiMap/GuaJiMapNewUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { layFog } from '#world/fillWithMap';
 import { MapTouch } from '#world/MapTouch';
 import type { TiledCityItem } from '#world/TiledCityItem';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -58,7 +59,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
 
   override size(width: number, height: number): this {
     super.size(width, height);
-    this.container?.size(width, height);
+    if (this.container) layFog(this.container, width, height);
     this.map?.resize(width, height);
     return this;
   }

@@ -23,6 +23,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
   private gifts!: readonly TowerBattleBarItem[];
 
   protected override initData(): void {
+    this.resName = TowerBattleMap.firstPictures;
     this.isFullScreen = true;
   }
 

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
@@ -42,6 +43,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private hand!: GuideSweep | null;
 
   protected override initData(level: number): void {
+    this.resName = [UrlConfig.TOWER_BATTLE, UrlConfig.getResUIUrl('towerBattle', 'battle_bg.png')];
     this.isFullScreen = this.isTopDialog = true;
     this.level = level;
     this.views = [];

@@ -41,6 +41,7 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
     this.txtFlag.text = side > 0 ? (news?.flag ?? '') : '';
     this.showFight(news?.isFought ?? false);
   }
+
   private showFight(isFought: boolean): void {
     if (isFought === this.effect.numChildren > 0) return;
     if (isFought) this.ShowEffect('jian', this.effect, true).scale(swordsScale);
