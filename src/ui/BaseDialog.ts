@@ -60,8 +60,10 @@ export class BaseDialog extends Screen(Dialog) {
   _hold_: boolean;
   /** Stays visible under a full-screen dialog. */
   _visible_: boolean;
+  /** The picture of the ground, which is the image `bgimg` of the scene. */
+  panelBgURL: string;
   private _isFullScreen: boolean;
-  private _panelBgURL: string;
+  /** The ground is on its way: what lies below stays in sight. */
   isGroundMissing: boolean;
   private nextGround: string;
   private bigBg: Image | null;
@@ -85,7 +87,7 @@ export class BaseDialog extends Screen(Dialog) {
     this._hold_ = false;
     this._visible_ = false;
     this._isFullScreen = false;
-    this._panelBgURL = '';
+    this.panelBgURL = '';
     this.nextGround = '';
     this.isGroundMissing = false;
     this.bigBg = null;
@@ -144,7 +146,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.geometry = null;
     this.reachDown();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
-    const ground = this._panelBgURL ? this.getbgImage() : null;
+    const ground = this.panelBgURL ? this.getbgImage() : null;
     if (ground) GlobalConfig.centerBackGroundImageForDialog(this, ground);
   }
 
@@ -156,14 +158,6 @@ export class BaseDialog extends Screen(Dialog) {
 
   set isFullScreen(value: boolean) {
     this._isFullScreen = value;
-  }
-
-  get panelBgURL(): string {
-    return this._panelBgURL;
-  }
-
-  set panelBgURL(value: string) {
-    this._panelBgURL = value;
   }
 
   /** A ground that every panel may stand on. */
@@ -195,7 +189,7 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   checkHasBgImg(): boolean {
-    return this._panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
+    return this.panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
   }
 
   /** Another ground takes the place of this one as soon as it has come: until then, nothing would lie there. */
@@ -214,7 +208,7 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   private LoadBg(): void {
-    if (!this._panelBgURL) return;
+    if (!this.panelBgURL) return;
     this.resetHitArea();
     this.mouseThrough = false;
     const image = this.getbgImage();
@@ -225,7 +219,7 @@ export class BaseDialog extends Screen(Dialog) {
       this.isGroundMissing = false;
       UIUtil.onDialogOpenOrClose(this);
     });
-    image.skin = this._panelBgURL;
+    image.skin = this.panelBgURL;
   }
 
   // ---- opening ----
@@ -233,7 +227,7 @@ export class BaseDialog extends Screen(Dialog) {
   /** Loads the dialog's resources where it has some, then opens it. */
   override open(closeOther = true, param: unknown = null, isMode = true, isLoadingProgress = true): void {
     // The ground with the rest: without it, words and buttons would lie over the screen below, or on black.
-    const needed = [this.resName ?? [], this._panelBgURL || []].flat();
+    const needed = [this.resName ?? [], this.panelBgURL || []].flat();
     if (needed.length === 0) {
       this.afterRes(closeOther, param, isMode);
       return;

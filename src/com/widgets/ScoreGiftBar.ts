@@ -25,6 +25,7 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
   ): void {
     const { score = 0, rewards = [], fetched_gifts = [] } = gift ?? {};
     const stages = [...rewards].sort((a, b) => a.key - b.key);
+    for (const surplus of this.items.splice(stages.length)) surplus.destroy();
     for (const [index, stage] of stages.entries()) {
       this.items[index] ??= this.giftBox.addChild(new ScoreGiftItem());
       const item = this.items[index];
@@ -34,13 +35,8 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
       item.giftImg.skin = pictureOf(stage.key);
       item.show(stage, unit, isTaken, isReady ? () => take(stage.key) : null);
     }
-    this.progress.SetValue(
-      fillOf(
-        score,
-        stages.map(({ val }) => val),
-      ),
-      1,
-    );
+    const goals = stages.map(({ val }) => val);
+    this.progress.SetValue(fillOf(score, goals), 1);
   }
 }
 

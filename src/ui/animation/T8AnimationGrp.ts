@@ -26,7 +26,8 @@ type State = (typeof T8AnimationGrpState)[keyof typeof T8AnimationGrpState];
  * the same actions on both. It can be asked to play at once; the action goes on where it would be when the data comes.
  */
 export class T8AnimationGrp extends Sprite {
-  private _ani_res_type: number = T8AnimationResType.None;
+  /** What kind of pictures its animation has. */
+  resType: number = T8AnimationResType.None;
   private _action_name = '';
   private _ani_data_loaded = false;
   private _play_began_time = 0;
@@ -56,14 +57,6 @@ export class T8AnimationGrp extends Sprite {
 
   get aniUrl(): string | null {
     return this._ani_url;
-  }
-
-  get resType(): number {
-    return this._ani_res_type;
-  }
-
-  set resType(value: number) {
-    this._ani_res_type = value;
   }
 
   get isLoop(): boolean {
