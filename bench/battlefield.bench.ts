@@ -21,7 +21,7 @@ const page = await openPage(`${site.url}demo/play/?open=OPEN_WAR_FIGHT_DIALOG&as
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 await callInPage(page, helpers, 'fillField', city, armies);
 await page.waitForTimeout(settleMs);
-const { ms, perSecond } = await measureFrames(page, seconds, () => callInPage<number>(page, helpers, 'frame'));
+const { ms, perSecond } = await measureFrames(page, seconds);
 console.info(
   `${armies} armies: a frame takes ${ms.toFixed(2)} ms of script (${limitMs} at most), ${perSecond} a second`,
 );

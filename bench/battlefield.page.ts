@@ -5,7 +5,6 @@ import { p_hero_sm } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { people } from '#demo/content/people';
 import { live } from '#engine/core/live';
-import { engine } from '#engine/Engine';
 import { warsEvent } from '#modules/wars/warsEvents';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march } from '#modules/wars/warsMessages';
 
@@ -49,8 +48,6 @@ export function fillField(city_id: number, count: number): void {
   });
   DispatchManager.dispatchEvent(warsEvent(war_type, 'M_WARS_MARCH_LIST'), message);
 }
-
-export const frame = () => engine.clock.frame;
 
 /** Opens the map of the war again and again; answers what exists afterwards that didn't exist before. */
 export async function visitMap(times: number, stayMs: number): Promise<Record<string, number>> {

@@ -13,9 +13,7 @@ const page = await openPage(`${site.url}demo/play/?as=fighter`, { width: 180, he
 await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: 120_000 });
 await callInPage(page, '/bench/fight.page.ts', 'beginFight');
 await page.waitForTimeout(settleMs);
-const { ms, perSecond } = await measureFrames(page, seconds, () =>
-  callInPage<number>(page, '/bench/battlefield.page.ts', 'frame'),
-);
+const { ms, perSecond } = await measureFrames(page, seconds);
 await closeBrowser();
 await site.close();
 

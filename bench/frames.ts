@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { callInPage } from '#test/browser/chromium';
 
 export interface FrameFigures {
   /** Script time of a frame. */
@@ -6,11 +7,14 @@ export interface FrameFigures {
   perSecond: number;
 }
 
-/** Looks on while a page goes on by itself. `frameOf` answers the number of its present frame. */
+/**
+ * Looks on while a page goes on by itself. `frameOf` answers the number of its present frame; pages of built scripts need
+ * one of their own.
+ */
 export async function measureFrames(
   page: Page,
   seconds: number,
-  frameOf: () => Promise<number>,
+  frameOf: () => Promise<number> = () => callInPage(page, '/bench/frames.page.ts', 'frame'),
 ): Promise<FrameFigures> {
   const tools = await page.context().newCDPSession(page);
   await tools.send('Performance.enable');
