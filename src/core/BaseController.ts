@@ -1,11 +1,9 @@
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
-import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
 import type { DataOf, EventArguments } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
-import { LayerManager } from './LayerManager.ts';
 import { LateDialog } from './lateDialogs.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
@@ -181,5 +179,4 @@ function bringBack(dialog: GameDialog, param: unknown): void {
   dialogs.addChild(dialog);
   dialog.onFront(param);
   dialog.visible = true;
-  engine.timer.frameOnce(1, LayerManager, LayerManager.checkMask);
 }
