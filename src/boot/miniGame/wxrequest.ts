@@ -1,3 +1,4 @@
+import { overHttps } from '#core/host/BootShell';
 import { inflate } from '#engine/io/zlib';
 import type { Answers } from '#engine/platform/miniGame/MiniGameApi';
 import type { PageShell } from '../shell/createBootShell.ts';
@@ -61,8 +62,6 @@ export function wxrequest(
     shell.setCnameId(decodeURIComponent(query.cname ?? ''));
   });
 }
-
-const overHttps = (address: string) => address.replace(/^(?:http:)?\/\//, 'https://');
 
 /** Both texts are plain ASCII. */
 function readPackage(shell: PageShell, body: ArrayBuffer): void {

@@ -1,6 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { setting } from '#core/host/BootShell';
 import { host } from '#engine/platform/host';
-import { setting } from '../sdk/SdkBaseAdapter.ts';
 
 /** Where the game server's socket is: mini-games and secure pages may only call secure addresses. */
 export function gameServerAddress(name: string, port: string): string {

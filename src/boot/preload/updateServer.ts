@@ -1,6 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { engine } from '#engine/Engine';
-import { ask } from '../ask.ts';
+import { ask } from '#engine/io/http';
 
 const asText = { answer: 'text', timeoutMs: 4000 } as const;
 const asBytes = { answer: 'buffer', timeoutMs: 8000 } as const;

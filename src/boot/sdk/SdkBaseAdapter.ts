@@ -47,11 +47,6 @@ export abstract class SdkBaseAdapter {
   finishPhpStat(): void {}
 }
 
-/** A setting that the hosting page or package brings; empty for none. */
-export function setting(key: string): string {
-  return globalThis.BootShell?.getVal(key) ?? '';
-}
-
 /** What the channel has put on the page for its games; null without one. */
 export function channelObject<Channel>(): Channel | null {
   return (globalThis.BootShell?.getSdkInstance() as Channel | null | undefined) ?? null;

@@ -1,6 +1,6 @@
 import { finishKey } from '#core/host/BootShell';
 import type { HostValues } from './hostValues.ts';
-import { nativeApp, nativeParameter } from './ScriptAddresses.ts';
+import { nativeParameter } from './ScriptAddresses.ts';
 
 /** Tells the operator how far new players get while the scripts load. */
 export class BootStatistics {
@@ -38,7 +38,7 @@ export class BootStatistics {
 
   /** The app knows its device. Answers that come late count for the next report. */
   private askApp(): void {
-    const native = nativeApp();
+    const native = globalThis.nativeRuntime;
     if (!native) return;
     const { setDeviceCPID, setStatUrl, setPlatName } = this.values;
     if (native.os === 'android') {

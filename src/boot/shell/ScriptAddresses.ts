@@ -1,9 +1,6 @@
+import { overHttps } from '#core/host/BootShell';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
-
-/** The app that runs the client outside a browser; none in pages. */
-export const nativeApp = (): NativeRuntime | undefined =>
-  (globalThis as { nativeRuntime?: NativeRuntime }).nativeRuntime;
 
 /** A parameter that came with the app for iOS. A damaged document counts as none. */
 export function nativeParameter(native: NativeRuntime, name: string): string {
@@ -65,12 +62,12 @@ export class ScriptAddresses {
   }
 
   replaceurl(url: string): string {
-    const native = nativeApp();
+    const native = globalThis.nativeRuntime;
     if (native && !this.isAppAsked) this.askApp(native);
     const address = (this.getCdnUrl() || this.getAbsUrl()) + url;
     // Apps keep versions of their own. Secure pages may load nothing over an open line.
     if (native) return address.replace(/(?<=.)\?v=.*/, '');
-    return globalThis.location?.protocol === 'https:' ? address.replace(/^http:/, 'https:') : address;
+    return globalThis.location?.protocol === 'https:' ? overHttps(address) : address;
   }
 
   private askApp(native: NativeRuntime): void {

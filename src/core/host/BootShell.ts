@@ -50,6 +50,14 @@ declare global {
 /** In the device's storage: a player has arrived in the game here. The client sets it and the shell reads it. */
 export const finishKey = 'PhpStatUtil_finishStat';
 
+/** A setting that the hosting page or package brings; empty for none. */
+export function setting(key: string): string {
+  return globalThis.BootShell?.getVal(key) ?? '';
+}
+
+/** Secure pages and mini-games may only call secure addresses. */
+export const overHttps = (address: string): string => address.replace(/^(?:http:)?\/\//, 'https://');
+
 /** Whether the page starts the client in its own way, as pages for trying things out do. */
 export function startsItself(): boolean {
   return (globalThis.LOCAL_DEBUG ?? null) !== null;

@@ -6,7 +6,7 @@ import { GlobalConfig } from '../GlobalConfig.ts';
 import { PUrlConfig } from '../PUrlConfig.ts';
 import { hasNotch } from '../screenSize.ts';
 import { readAndroidApp, readIosApp, readWebViewApp } from './appParameters.ts';
-import type { BootShell } from './BootShell.ts';
+import { type BootShell, overHttps } from './BootShell.ts';
 import { applyDocument, type ParameterName } from './parameters.ts';
 
 /** What pages and apps leave for the client to find. */
@@ -101,8 +101,6 @@ function readShellDocument(shell: BootShell): void {
   GlobalConfig.UpdateUrl = overHttps(GlobalConfig.UpdateUrl);
   GlobalConfig.cdnURL = overHttps(GlobalConfig.cdnURL);
 }
-
-const overHttps = (address: string) => address.replace(/^http:/, 'https:');
 
 const versionNames: readonly ParameterName[] = [
   'appsize',

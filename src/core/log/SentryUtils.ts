@@ -1,6 +1,7 @@
 import { host } from '#engine/platform/host';
 import type { NativeClass } from '#engine/platform/NativeRuntime';
 import { GlobalConfig } from '../GlobalConfig.ts';
+import { overHttps, setting } from '../host/BootShell.ts';
 import { ConsoleUtils } from './ConsoleUtils.ts';
 import { errorWithoutSecrets, withoutSecrets, withoutSecretValues } from './secrets.ts';
 
@@ -101,9 +102,9 @@ export class SentryUtils {
   }
 
   private static get settings(): object {
-    const address = globalThis.BootShell?.getVal('errorReportUrl') ?? '';
+    const address = setting('errorReportUrl');
     return {
-      dsn: GlobalConfig.isHttps ? address.replace('http://', 'https://') : address,
+      dsn: GlobalConfig.isHttps ? overHttps(address) : address,
       debug: GlobalConfig.IsDebug,
       release: '1.0',
       environment: GlobalConfig.PlatName || 't8_debug',
@@ -120,7 +121,7 @@ export class SentryUtils {
     if (native?.os !== 'android') return null;
     if (!SentryUtils.androidApp) {
       SentryUtils.androidApp = native.createClass('m3.SentryUtils');
-      const androidSentryDsn = globalThis.BootShell?.getVal('androidErrorReportUrl') ?? '';
+      const androidSentryDsn = setting('androidErrorReportUrl');
       SentryUtils.androidApp.call('initAndroidSentry', JSON.stringify({ androidSentryDsn }));
     }
     return SentryUtils.androidApp;

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
-import { EventType } from '../core/EventType.ts';
-import { type HttpOptions, HttpRequest } from './http.ts';
+import { ask, type HttpOptions } from './http.ts';
 
 let stage: TestStage;
 let content: FakeContent;
@@ -14,11 +13,13 @@ beforeEach(() => {
   heard = [];
 });
 
-function send(address: string, options?: HttpOptions): HttpRequest {
-  const request = new HttpRequest();
-  request.on(EventType.COMPLETE, null, (...answer: unknown[]) => heard.push(...answer));
-  request.on(EventType.ERROR, null, (reason: string) => heard.push(`error: ${reason}`));
-  return request.send(address, options);
+function send(address: string, options: HttpOptions = {}): void {
+  ask(
+    address,
+    options,
+    (answer) => heard.push(answer),
+    (reason) => heard.push(`error: ${reason}`),
+  );
 }
 
 test.each<[string, HttpOptions, unknown]>([
@@ -33,15 +34,10 @@ test.each<[string, HttpOptions, unknown]>([
   expect(heard).toEqual([end]);
 });
 
-test('a time-out or an abort is a failure, and a late answer is not heard', async () => {
-  const slow = send('text', { timeoutMs: 4000 });
+test('a time-out is a failure, and a late answer is not heard', async () => {
+  send('text', { timeoutMs: 4000 });
   stage.wait(4100);
-  const aborted = send('text');
-  aborted.abort();
-  aborted.abort();
   await arrive(stage);
-  expect(heard).toEqual(['error: no answer within 4000 ms', 'error: aborted']);
-  slow.offAll();
-  aborted.offAll();
-  expect([content.asked, stage.leftBehind()]).toEqual([['text', 'text'], {}]);
+  expect(heard).toEqual(['error: no answer within 4000 ms']);
+  expect([content.asked, stage.leftBehind()]).toEqual([['text'], {}]);
 });

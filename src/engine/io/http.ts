@@ -1,5 +1,3 @@
-import { EventDispatcher } from '../core/EventDispatcher.ts';
-import { EventType } from '../core/EventType.ts';
 import { guarded, reasonOf } from '../core/faults.ts';
 import { engine } from '../Engine.ts';
 import type { HttpTransfer } from '../platform/HostAdapter.ts';
@@ -17,60 +15,39 @@ export interface HttpOptions {
 
 const formData = 'application/x-www-form-urlencoded;charset=UTF-8';
 
-/**
- * One request to a web server. Raises "complete" with the answer or "error" with the reason, never both and never
- * within `send`.
- */
-export class HttpRequest extends EventDispatcher {
-  private transfer: HttpTransfer | null = null;
+/** Asks a web server. Exactly one of the two is called, once and never within this call. */
+export function ask<Answer>(
+  address: string,
+  options: HttpOptions,
+  onAnswer: (answer: Answer) => void,
+  onError: (reason: string) => void = () => {},
+): void {
+  const { method = 'get', body = null, contentType = formData, answer = 'text', timeoutMs = 0 } = options;
+  const isPost = method === 'post';
+  const transfer = host.adapter.request({
+    address,
+    method: isPost ? 'POST' : 'GET',
+    body: isPost ? body : null,
+    contentType: isPost ? contentType : null,
+    answer: answer === 'buffer' ? 'buffer' : 'text',
+  });
 
-  send(address: string, options: HttpOptions = {}): this {
-    const { method = 'get', body = null, contentType = formData, answer = 'text', timeoutMs = 0 } = options;
-    const isPost = method === 'post';
-    this.transfer?.abort();
-    this.transfer = host.adapter.request({
-      address,
-      method: isPost ? 'POST' : 'GET',
-      body: isPost ? body : null,
-      contentType: isPost ? contentType : null,
-      answer: answer === 'buffer' ? 'buffer' : 'text',
-    });
-    if (timeoutMs > 0) engine.timer.once(timeoutMs, this, this.fail, [`no answer within ${timeoutMs} ms`]);
-    this.receive(this.transfer, answer === 'json');
-    return this;
-  }
-
-  /** Ends the request as a failure. */
-  abort(): void {
-    this.fail('aborted');
-  }
-
-  private async receive(transfer: HttpTransfer, isJson: boolean): Promise<void> {
-    let answer: unknown;
-    try {
-      answer = await readAnswer(transfer, isJson);
-    } catch (error) {
-      if (this.transfer === transfer) this.fail(reasonOf(error));
-      return;
-    }
-    // In a list of its own: a list as answer would be spread into arguments.
-    if (this.end(transfer)) guarded(() => this.event(EventType.COMPLETE, [answer]));
-  }
-
-  private fail(reason: string): void {
-    const { transfer } = this;
-    if (!transfer || !this.end(transfer)) return;
+  let isOver = false;
+  const end = (tell: () => void) => {
+    if (isOver) return;
+    isOver = true;
+    engine.timer.clear(transfer, giveUp);
+    guarded(tell);
+  };
+  const giveUp = () => {
     transfer.abort();
-    guarded(() => this.event(EventType.ERROR, reason));
-  }
-
-  /** False when the request has ended already. */
-  private end(transfer: HttpTransfer): boolean {
-    if (this.transfer !== transfer) return false;
-    this.transfer = null;
-    engine.timer.clear(this, this.fail);
-    return true;
-  }
+    end(() => onError(`no answer within ${timeoutMs} ms`));
+  };
+  if (timeoutMs > 0) engine.timer.once(timeoutMs, transfer, giveUp);
+  readAnswer(transfer, answer === 'json').then(
+    (content) => end(() => onAnswer(content as Answer)),
+    (error) => end(() => onError(reasonOf(error))),
+  );
 }
 
 async function readAnswer(transfer: HttpTransfer, isJson: boolean): Promise<unknown> {

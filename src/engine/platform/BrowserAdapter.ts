@@ -12,14 +12,13 @@ import type {
   LoadedImage,
   TextStore,
 } from './HostAdapter.ts';
-import type { NativeRuntime } from './NativeRuntime.ts';
 import { factsOf } from './userAgent.ts';
 
 /** A page in a browser, or in the web view of an installed app. */
 export class BrowserAdapter implements HostAdapter {
   readonly facts: HostFacts = {
     ...factsOf(navigator.userAgent, navigator.maxTouchPoints),
-    native: (globalThis as { nativeRuntime?: NativeRuntime }).nativeRuntime ?? null,
+    native: globalThis.nativeRuntime ?? null,
   };
 
   get screen(): HostScreen {

@@ -24,6 +24,11 @@ export interface NativeRuntime {
   exit(): void;
 }
 
+declare global {
+  /** None in pages. */
+  var nativeRuntime: NativeRuntime | undefined;
+}
+
 /** Methods of the shell are called by name, with texts. */
 export interface NativeClass {
   call(method: string, ...args: unknown[]): string;

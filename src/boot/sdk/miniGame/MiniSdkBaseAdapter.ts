@@ -1,8 +1,10 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { setting } from '#core/host/BootShell';
 import { engine } from '#engine/Engine';
+import { ask } from '#engine/io/http';
 import { host } from '#engine/platform/host';
-import { ask, pairs } from '../../ask.ts';
-import { SdkBaseAdapter, setting } from '../SdkBaseAdapter.ts';
+import { pairs } from '../../pairs.ts';
+import { SdkBaseAdapter } from '../SdkBaseAdapter.ts';
 import { weChat } from './weChat.ts';
 
 const verifyTimeoutMs = 8000;

@@ -1,7 +1,9 @@
+import { setting } from '#core/host/BootShell';
 import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
-import { ask, pairs } from '../../ask.ts';
-import { channelObject, type OnUser, setting } from '../SdkBaseAdapter.ts';
+import { ask } from '#engine/io/http';
+import { pairs } from '../../pairs.ts';
+import { channelObject, type OnUser } from '../SdkBaseAdapter.ts';
 import { ESdkPayType, ESdkSubmitType, type ESdkSupportFunc } from '../sdkNames.ts';
 import type { RoleReport } from '../sdkRecords.ts';
 import type { ShareData } from './MiniSdkBaseAdapter.ts';

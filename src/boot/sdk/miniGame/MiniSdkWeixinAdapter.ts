@@ -1,6 +1,7 @@
+import { setting } from '#core/host/BootShell';
 import type { PayArguments, PayInfo } from '#core/host/payInfo';
 import { confirmPayment } from '../confirmPayment.ts';
-import { type OnUser, setting } from '../SdkBaseAdapter.ts';
+import type { OnUser } from '../SdkBaseAdapter.ts';
 import { MiniSdkBaseAdapter } from './MiniSdkBaseAdapter.ts';
 import { type WeChatProfile, weChat } from './weChat.ts';
 
