@@ -83,7 +83,7 @@ function evened(own: readonly Combatant[]): Combatant[] {
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
-const guards = '洛阳守军';
+const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 

@@ -196,7 +196,7 @@ const boxes: Item[] = [
 // ---- equipment ----
 
 export const slots = [
-  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'weapon', attribute: attack, value: 120 },
+  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 120 },
   { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 1500 },
   { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 70 },
   { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 70 },

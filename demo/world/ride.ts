@@ -332,7 +332,8 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
 /** Mounts, their training, and the stable that they come from. */
 export const ride = feature()
   .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', tab: 1, level: 40, announced: 1 })
-  .icon(id.EQUIP_RIDE_LIST, { at: id.MAIN_ROLE, order: 30, level: 40 })
+  .system(id.EQUIP_RIDE_LIST, { name: '坐骑', level: 40, isPart: true })
+  .icon(id.EQUIP_RIDE_LIST, { at: id.MAIN_ROLE, order: 30 })
   .table(
     tables.cfg_ride_upgrade,
     mounts.flatMap(({ type_id, color = 0 }, index) =>

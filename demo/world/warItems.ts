@@ -6,7 +6,7 @@ import type { Item } from './items.ts';
 export const [warIron, warSeal] = [12000211, 12000212] as const;
 
 export const commanderKinds = [
-  { name: '佩剑', icon: 'weapon' },
+  { name: '佩剑', icon: 'sword' },
   { name: '画戟', icon: 'talisman' },
   { name: '羽扇', icon: 'feather' },
   { name: '战甲', icon: 'armour' },

@@ -79,7 +79,7 @@ export default [
     btn_right: () => signButton({ sign: 'right' }),
     help: () => signButton({ sign: 'help' }),
     'btn_nation_{0-4}': (nation) => sign.sealTab({ nation }),
-    'btn_nation_2_{1-6}': (quality) => plate.qualityDisc({ quality, size: 52 }),
+    'btn_nation_2_{1-6}': (quality) => mark.colourMark({ quality, size: 52 }),
     img_nation_select: () => plate.light({ width: 64, height: 79, color: palette.gold }),
     tab_2: () => tabStates({ width: 62, height: 120 }),
     tab_blue: () => tabStates({ width: 132, height: 60 }),

@@ -161,8 +161,7 @@ export default [
     '{*}': (name) => caption(skillNames[hash(name) % skillNames.length], 'gold', 96),
   }),
   pictures('bossInfo', {
-    'color_{1-6}': (quality) =>
-      sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][quality - 1], quality, height: 64 }),
+    'color_{1-6}': (quality) => sign.rarity({ text: `${'绿蓝紫橙红金'[quality - 1]}将`, quality, height: 56 }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 84 }),
   }),
   pictures('res/icon/boss', {

@@ -1,6 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { GuideConst } from '#modules/guide/GuideConst';
 import { GuideMgr } from '#modules/guide/GuideMgr';
 import { sway } from '#modules/guide/sway';
@@ -10,6 +11,14 @@ const checkMs = 300;
 
 /** Lets a hand's finger tap, without end. */
 export const letTap = (finger: Sprite): void => sway(finger, { x: 10, y: 10 }, 400);
+
+/** So much room a hand takes right of what it points at, and below. */
+const reach = { x: 100, y: 90 };
+
+/** Near these edges of the screen the hand comes from the other side, so that all of it is seen. */
+export function turnHand(hand: Sprite, x: number, y: number, right: number, bottom: number): void {
+  hand.scale(x > right - reach.x ? -1 : 1, y > bottom - reach.y ? -1 : 1);
+}
 
 /** A hand that points at a button, outside any guide: `HandEff.addEff(button)`. */
 export class HandEff extends HandEffUI {
@@ -61,6 +70,8 @@ export class HandEff extends HandEffUI {
   private show(): void {
     const isQuiet = this.quietMs === 0 || engine.timer.currTimer > this.lastPress + this.quietMs;
     this.visible = isQuiet && !isGuideShown();
+    const { x, y } = this.localToGlobal(new Point(0, 0));
+    turnHand(this, x, y, engine.stage.width, engine.stage.height);
   }
 
   override destroy(destroyChild = true): void {

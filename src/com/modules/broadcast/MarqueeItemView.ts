@@ -7,9 +7,9 @@ import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;
 const startDelay = 1000;
-const wideLayout = { width: 720, y: 100 };
-/** Below title bars and the counter of rounds. */
-const place = { x: 316, y: 100 };
+const wideWidth = 720;
+/** In the gap between title bars and what begins below them, right of the counter of rounds. */
+const place = { x: 392, y: 85 };
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {
@@ -18,8 +18,8 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     this.mouseEnabled = false;
     this.scale(GlobalConfig.uiScale);
     if (GlobalConfig.isYeGame) {
-      this.width = wideLayout.width;
-      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), wideLayout.y);
+      this.width = wideWidth;
+      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), place.y);
     } else {
       this.pos(place.x, place.y + GlobalConfig.excursion_y2);
     }

@@ -14,7 +14,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import { letTap } from '#widgets/HandEff';
+import { letTap, turnHand } from '#widgets/HandEff';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { GuideEnd, GuideMgr } from './GuideMgr.ts';
@@ -31,9 +31,6 @@ const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
 const margin = 20;
-/** Hands of targets further out than this would hang over the edge, so they come from the other side. */
-const farRight = 620;
-const farDown = 90;
 
 /** How the hand drags a hero over the line-up. */
 const drag = { length: 178, shiftY: 60, ms: 1200 };
@@ -241,7 +238,7 @@ export class GuideTipIns extends GuideTipInsUI {
   private placeHand({ x, y }: Point): void {
     this.body.pos(x, y);
     this.words.y = y;
-    this.handIcon.scale(x > farRight ? -1 : 1, y > this.screenArea.bottom - farDown ? -1 : 1);
+    turnHand(this.handIcon, x, y, width, this.screenArea.bottom);
   }
 
   private placeHole(): void {

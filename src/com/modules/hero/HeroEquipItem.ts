@@ -71,7 +71,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     const isClosedMount = isMount && !GameUtil.isSysOpen(EQUIP_RIDE_LIST, 0, false);
     this.lockBox.visible = isClosedMount || this.kind === ITEM_KIND_FABAO;
     const rule = isClosedMount ? ConfigManager.getSysOpenLvConfig(EQUIP_RIDE_LIST, 0) : undefined;
-    this.lbOpenLv.text = rule ? `${rule.openLevel}级开启` : '';
+    this.lbOpenLv.text = rule ? `${rule.openLevel}级开启` : '敬请期待';
     this.lock4.text = rule && rule.openDays > 0 ? `开服${rule.openDays}日开启` : '';
   }
 

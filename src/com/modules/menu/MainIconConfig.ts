@@ -135,8 +135,8 @@ function createExtras(): [number, IconExtras][] {
         tipView: {
           renderClass: MainOpenTipsView,
           param: { pos: 1, txt: '自动推关开启了哦' },
-          x: -190,
-          y: -50,
+          x: -216,
+          y: -4,
           isShow: () => !SettingDataCenter.instance.isSelect(autoPassKey(), false),
         },
       },

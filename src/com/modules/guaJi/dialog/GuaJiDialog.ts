@@ -87,9 +87,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const box = new IncomeBox(this);
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
+    if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
     this.goodFightBox.addChild(new MainBattleRewardView());
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
-    if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
     this.timer.loop(1000, this, this.showVipBoss);
     this.showVipBoss();
@@ -279,7 +279,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   private onTalk(_speaker: number, x: number, y: number, text: string): void {
-    const bubble = this.addChild(new GuajiTalkView());
+    // Among those who talk, below all icons.
+    const bubble = this.guaji.addChild(new GuajiTalkView());
     const place = this.fromParade(x, y);
     bubble.pos(place.x + 20, place.y - 240);
     bubble.setDesc(text);

@@ -109,8 +109,8 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     const { row, isReady } = this;
     if (!row) return;
     this.bar.SetValue(GuaJiDataCenter.instance.curPass, row.pass_limit);
-    this.htmlDesc.innerHTML = isReady ? ColorUtil.GetColorHtml('可领取', ColorUtil.FONT_GREEN) : row.desc;
-    this.progressBar.visible = this.imgDescBg.visible = !isReady;
+    this.htmlDesc.innerHTML = row.desc;
+    this.htmlDesc.visible = this.progressBar.visible = this.imgDescBg.visible = !isReady;
     this.btnReward.visible = isReady;
     this.SetRedPoint(this.goodUI, isReady);
     this.callToClaim(isReady);

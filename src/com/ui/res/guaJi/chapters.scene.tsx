@@ -37,6 +37,6 @@ export const ChapterRewardItem = (
 export const MainBattleVipView = (
   <View width={150} height={60}>
     <NightPanel {...fill} />
-    <Label name="vipshow" style="night" fontSize={18} align="center" width={130} x={10} y={6} wordWrap />
+    <Label name="vipshow" style="night" fontSize={18} align="center" width={116} x={17} y={6} wordWrap />
   </View>
 );

@@ -30,7 +30,7 @@ const SideButton = ({ name, icon }: { name: string; icon: string }) => (
 export const HeroInfoDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <NationView name="nationView" left={0} right={0} top={0} bottom={400} />
+    <NationView name="nationView" left={0} right={0} top={0} bottom={0} />
     <Sprite name="heroImg" x={360} />
     <TopInsAuto name="topIns" title="武将详情" top={0} />
 

@@ -14,7 +14,7 @@ export const OnlineRewardPanel = (
   <Popup title="礼包预览" height={470}>
     <Label name="txtWait" style="strong" text="距离下一份礼包" right={330} top={102} />
     <Label name="txtTime" style="figure" left={326} top={100} />
-    <Label name="txtReady" style="strong" text="礼包已备好，点击即可领取" centerX={0} top={102} />
+    <Label name="txtReady" style="strong" text="礼包已备好，点击礼包即可领取" centerX={0} top={102} />
     <NightPanel left={30} right={30} top={142} bottom={36} />
     <ListArea name="listBox" left={104} right={70} top={166} bottom={50} />
   </Popup>
