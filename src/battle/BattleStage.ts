@@ -2,6 +2,8 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { ResManager } from '#core/ResManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import {
   type m_fight_start_toc,
@@ -103,6 +105,8 @@ export class BattleStage implements FightStage {
       const role = this.scene.addRole(actor, camp, place, { isSoldier, loadIndex });
       const vitality = this.state?.vitalityOf(actor.actor_sn);
       if (vitality) role.setVitality(vitality);
+      // Great skills are announced with the head of their hero.
+      if (role.hero) ResManager.loadFightEffect(UrlConfig.getHeroHeadByCfg(role.hero));
     });
     if (weapons[0]) this.placeWeapon(weapons[0], camp);
   }
