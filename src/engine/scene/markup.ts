@@ -34,7 +34,13 @@ export interface Naming {
   children?: unknown;
 }
 
-export type Attributes<Control> = Omit<Values<Control>, 'name'> & Naming;
+/** One number for both directions, as the methods of these names take it. */
+interface Evenly {
+  scale?: number;
+  anchor?: number;
+}
+
+export type Attributes<Control> = Omit<Values<Control>, 'name'> & Naming & Evenly;
 
 /** A tag for one control of the engine. */
 function control<Control>(type: string) {
@@ -47,9 +53,11 @@ export function embedded<Options = unknown>(type: string, defaults: Attributes<C
     describeNode(type, { ...defaults, ...attributes });
 }
 
-export function describeNode(type: string, attributes: Naming): SceneDescription {
-  const { name, var: member = name, part = name, children, ...values } = attributes;
+export function describeNode(type: string, attributes: Naming & Evenly): SceneDescription {
+  const { name, var: member = name, part = name, children, scale, anchor, ...values } = attributes;
   const props: Record<string, unknown> = { ...values };
+  if (scale !== undefined) props.scaleX = props.scaleY = scale;
+  if (anchor !== undefined) props.anchorX = props.anchorY = anchor;
   if (part) props.name = part;
   const node: SceneDescription = { type, props };
   if (member) node.var = member;

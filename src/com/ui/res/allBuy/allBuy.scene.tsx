@@ -39,7 +39,7 @@ export const AllBuySystemIcon = (
 /** A gift for so many of them. */
 export const AllBuyDayItem = (
   <View width={88} height={130}>
-    <GoodsCell name="item" scaleX={0.86} scaleY={0.86} x={3} />
+    <GoodsCell name="item" scale={0.86} x={3} />
     <ClaimedStamp name="doneImg" width={80} height={38} x={4} y={24} mouseEnabled={false} />
     <Label name="numberTxt" style="note" centerX={0} top={92} />
   </View>

@@ -51,7 +51,7 @@ export const ArenaDialog = (
       <Label name="yuLanTxt" style="strong" color="good" underline mouseEnabled text="奖励预览" right={0} top={2} />
       <Box name="boxReward1" top={42} width={380} height={80} />
       <Box name="rankTipsBox" right={0} top={46} width={190} height={64} visible={false}>
-        <GoodsCell name="goodsItem" scaleX={0.66} scaleY={0.66} />
+        <GoodsCell name="goodsItem" scale={0.66} />
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
       <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
@@ -78,7 +78,7 @@ export const ArenaUIRoleItem = (
     <Image name="rankBg" width={56} height={56} x={52} y={178}>
       <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />
     </Image>
-    <Image name="headImg" skin="arena/challenge.png" anchorX={0.5} anchorY={0.5} x={272} y={204} mouseEnabled />
+    <Image name="headImg" skin="arena/challenge.png" anchor={0.5} x={272} y={204} mouseEnabled />
     <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={128} visible={false} />
     <Box name="duiHuaBox" width={254} height={92} x={160} y={-34} mouseEnabled={false} visible={false}>
       <BubblePanel name="duiHua" width={254} height={92} anchorX={0.5} centerX={0} />

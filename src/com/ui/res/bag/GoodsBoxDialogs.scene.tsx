@@ -52,7 +52,7 @@ export const GoodsSelectBoxDialog = (
 export const GoodsSelectBoxItem = (
   <View width={(inner - 12) / 2} height={112}>
     <RowGround />
-    <GoodsCell name="goodsItem" left={10} top={14} scaleX={0.86} scaleY={0.86} />
+    <GoodsCell name="goodsItem" left={10} top={14} scale={0.86} />
     <Label name="nameTxt" style="strong" left={104} top={22} />
     <Label name="countTxt" left={104} top={60} />
     <Check name="check" right={8} top={10} width={38} height={38} mouseEnabled={false} />

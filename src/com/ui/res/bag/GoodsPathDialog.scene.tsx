@@ -26,7 +26,7 @@ export const GoodsPathItem = (
   <View width={inner} height={102}>
     <RowGround />
     <Image name="icon" left={16} centerY={0} width={76} height={76} />
-    <GoodsCell name="goodsItem" left={12} top={10} scaleX={0.86} scaleY={0.86} />
+    <GoodsCell name="goodsItem" left={12} top={10} scale={0.86} />
     <Label name="nameTxt" style="heading" left={110} top={18} />
     <Label name="descTxt" style="note" left={110} top={56} width={320} />
     <TextButton name="goBtn" size="small" tone="yellow" right={18} centerY={0} />

@@ -9,7 +9,7 @@ export const GoodsSmallItem = (
       <Image name="bg" skin="common/itemBg0.png" width={cell} height={cell} />
       <Image name="colorBg" width={cell} height={cell} />
       <Image name="icon" width={cell} height={cell} />
-      <Image name="heroSoulFrame" anchorX={0.5} anchorY={0.5} x={48} y={48} visible={false} />
+      <Image name="heroSoulFrame" anchor={0.5} x={48} y={48} visible={false} />
       <Image name="debris" skin="common/debris.png" right={2} top={2} visible={false} />
       <Image name="nationImg" left={2} top={2} width={28} height={28} visible={false} />
       <Box name="starList" left={4} right={4} bottom={2} height={20} visible={false} />

@@ -25,7 +25,7 @@ export const TopInsTips = (
   <View width={720} height={550}>
     <Image name="bg" sizeGrid={grids.band} {...fill} />
     <Image name="icon" centerX={0} top={-20} />
-    <Image name="titleName" anchorX={0.5} anchorY={0.5} x={360} y={146} />
+    <Image name="titleName" anchor={0.5} x={360} y={146} />
     <CloseHint name="clickTipsIcon" centerX={0} bottom={-64} />
   </View>
 );

@@ -46,7 +46,7 @@ export const ChatItem = (
   <View width={lineWidth} height={120}>
     <Label name="txtTime" style="note" centerX={0} top={0} />
     <Box name="line" width={lineWidth}>
-      <RoleHead name="head" scaleX={0.86} scaleY={0.86} y={4} />
+      <RoleHead name="head" scale={0.86} y={4} />
       <HBox name="boxName" gap={5} align="center" height={32}>
         <Image name="imgRoleTitle" height={32} />
         <Box name="boxPrefix" width={65} height={30} />
@@ -96,7 +96,7 @@ export const ChatPrivateItem = (
   <View width={112} height={136}>
     <Image name="imgBg" skin="chat/partner.png" width={112} height={136} />
     <Image name="imgSelect" skin="chat/partner_on.png" width={112} height={136} />
-    <RoleHead name="head" scaleX={0.86} scaleY={0.86} x={15} y={12} />
+    <RoleHead name="head" scale={0.86} x={15} y={12} />
     <Label name="txtName" style="note" align="center" width={108} x={2} y={100} overflow="hidden" />
     <Button name="btnClose" skin="common2/btn_close.png" width={34} height={34} right={-6} top={-4} />
     <Button name="imgAdd" skin="common/add.png" width={64} height={64} centerX={0} centerY={0} />

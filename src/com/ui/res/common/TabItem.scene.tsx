@@ -4,7 +4,7 @@ import { Image, TabButton, View } from '../kit.tsx';
 export const ImageTabItem = (
   <View width={120} height={110}>
     <Image name="imgSelect" skin="common/img_nation_select.png" width={120} height={110} visible={false} />
-    <Image name="imgTab" anchorX={0.5} anchorY={0.5} x={60} y={55} />
+    <Image name="imgTab" anchor={0.5} x={60} y={55} />
   </View>
 );
 

@@ -61,7 +61,7 @@ const Place = embedded('com/modules/cornucopia/view/CornucopiaGoodsItem', { widt
 
 export const CornucopiaSmallGoodsItem = (
   <View width={85} height={84}>
-    <Place name="cell" scaleX={0.83} scaleY={0.83} />
+    <Place name="cell" scale={0.83} />
   </View>
 );
 

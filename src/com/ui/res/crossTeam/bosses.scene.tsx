@@ -108,7 +108,7 @@ const Troop = embedded('com/modules/crossTeam/TroopMember', { width: 200, height
 export const TroopMember = (
   <View width={200} height={170}>
     <RowGround />
-    <RoleHead name="head" left={8} top={8} scaleX={0.72} scaleY={0.72} />
+    <RoleHead name="head" left={8} top={8} scale={0.72} />
     <Label name="emptyTxt" style="note" text="没有玩家加入" centerX={0} bottom={24} />
     <Box name="infoBox" {...fill} mouseThrough>
       <Box name="title" width={110} height={30} left={84} top={14} mouseEnabled={false} />
@@ -184,7 +184,7 @@ export const CrossFirstPass = (
     {[1, 2, 3].map((place) => (
       <Box left={24} right={24} top={176 + (place - 1) * 184} height={178}>
         <Troop name={`member${place}`} left={0} top={4} />
-        <Box name={`heroBox${place}`} width={600} height={210} left={214} top={8} scaleX={0.78} scaleY={0.78} />
+        <Box name={`heroBox${place}`} width={600} height={210} left={214} top={8} scale={0.78} />
       </Box>
     ))}
   </Popup>

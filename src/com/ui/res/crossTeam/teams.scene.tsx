@@ -79,7 +79,7 @@ export const TeamMemberView = (
     <Box name="memberBox" {...fill} mouseThrough>
       <Image name="cap" skin="crossteam/leader.png" width={56} height={30} left={8} top={12} />
       <Image name="zhu" skin="crossteam/assist.png" width={56} height={30} right={8} top={12} />
-      <RoleHead name="head" left={14} top={54} scaleX={0.8} scaleY={0.8} />
+      <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
       <Label name="serverTxt" style="night" left={104} top={96} />
       <Box name="model" width={1} height={1} left={110} top={400} mouseEnabled={false} />
@@ -154,9 +154,9 @@ export const TeamItem = (
     <Label name="titleTxt" style="heading" left={20} top={14} />
     <Label text="队长：" left={20} top={52} />
     <Label name="leaderTxt" style="strong" width={300} left={78} top={50} />
-    <RoleHead name="head1" left={20} top={90} scaleX={0.84} scaleY={0.84} />
-    <RoleHead name="head2" left={120} top={90} scaleX={0.84} scaleY={0.84} />
-    <RoleHead name="head3" left={220} top={90} scaleX={0.84} scaleY={0.84} />
+    <RoleHead name="head1" left={20} top={90} scale={0.84} />
+    <RoleHead name="head2" left={120} top={90} scale={0.84} />
+    <RoleHead name="head3" left={220} top={90} scale={0.84} />
     <Label style="note" text="战力限制:" right={118} top={54} />
     <Label name="powerTxt" style="strong" width={90} right={20} top={51} />
     <TextButton name="btnjoin" tone="yellow" label="加 入" right={22} bottom={30} width={160} />
@@ -176,7 +176,7 @@ export const CrossTeamInvite = (
 export const PlayerItem = (
   <View width={564} height={112}>
     <RowGround />
-    <RoleHead name="head" left={14} centerY={0} scaleX={0.88} scaleY={0.88} />
+    <RoleHead name="head" left={14} centerY={0} scale={0.88} />
     <Label name="nameTxt" style="strong" width={280} left={112} top={16} />
     <Label name="familyTxt" style="note" left={112} top={50} />
     <Label style="note" text="战力" left={112} top={76} />

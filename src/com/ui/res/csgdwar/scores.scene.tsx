@@ -86,7 +86,7 @@ export const WarPlaceItem = (
 export const CsgdWarABDialog = (
   <Popup title="战事将起" height={640}>
     <Image name="bannerImg" width={592} height={254} centerX={0} top={92} />
-    <Sprite name="figureBox" x={138} y={768} scaleX={2.1} scaleY={2.1} />
+    <Sprite name="figureBox" x={138} y={768} scale={2.1} />
     <RichText name="descTxt" style="heading" x={250} y={378} width={350} leading={10} />
     <Label name="timeTxt" style="figure" x={250} y={464} />
     <TextButton name="rankbtn" label="奖励预览" tone="yellow" size="large" x={300} bottom={40} />
@@ -104,7 +104,7 @@ export const CsgdWarAtkDialog = (
 export const CsgdWarAtkItem = (
   <View width={588} height={116}>
     <RowGround name="bg" mouseEnabled />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={70} y={52} />
+    <Image name="cityIcon" anchor={0.5} x={70} y={52} />
     <Label name="typeTxt" style="note" width={120} x={10} y={86} align="center" />
     <RichText name="descTxt" style="strong" x={142} y={26} width={290} />
     <Label name="timeTxt" style="body" x={142} y={64} />

@@ -47,7 +47,7 @@ export const DailyMissionItem = (
 export const ActiveBoxView = (
   <View width={92} height={120}>
     <Image name="imgIcon" width={76} height={76} x={8} y={0} />
-    <GoodsCell name="goodBox" x={58} y={-6} scaleX={0.4} scaleY={0.4} />
+    <GoodsCell name="goodBox" x={58} y={-6} scale={0.4} />
     <Image name="imgFetch" skin="common/tick.png" x={30} y={24} mouseEnabled={false} />
     <Label name="txtValue" style="strong" centerX={0} y={92} />
   </View>

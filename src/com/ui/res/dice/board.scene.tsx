@@ -66,10 +66,10 @@ export const LimitTimeDiceView = (
 
 /** What lies on a cell, or who stands there. Its place is its middle. */
 export const LimitTimeDiceItem = (
-  <View width={90} height={90} anchorX={0.5} anchorY={0.5}>
+  <View width={90} height={90} anchor={0.5}>
     <Image name="icon" width={68} height={68} x={11} y={9} />
     <Box name="showeff" x={45} y={78} />
-    <Image name="dead" centerX={0} centerY={0} scaleX={0.7} scaleY={0.7} />
+    <Image name="dead" centerX={0} centerY={0} scale={0.7} />
     <Box name="hitBox" width={90} height={90} />
   </View>
 );
@@ -121,7 +121,7 @@ export const LimitTimeDiceNPCListDialog = (
 const Slot = ({ place }: { place: number }) => (
   <Box x={112 + ((place - 1) % 3) * 68} y={10 + Math.floor((place - 1) / 3) * 66} width={62} height={62}>
     <Image skin="common/itemBg0.png" width={62} height={62} alpha={0.5} />
-    <GoodsCell name={`slot${place}`} scaleX={0.646} scaleY={0.646} />
+    <GoodsCell name={`slot${place}`} scale={0.646} />
   </Box>
 );
 
@@ -130,7 +130,7 @@ export const LimitTimeLineUpItem = (
   <View width={324} height={144}>
     <RowGround />
     <ChosenFrame name="selectItem" sizeGrid={grids.row} {...fill} />
-    <GoodsCell name="heroHead" x={10} y={10} scaleX={0.95} scaleY={0.95} />
+    <GoodsCell name="heroHead" x={10} y={10} scale={0.95} />
     <Image name="careerImg" width={32} height={32} x={6} y={4} />
     <Label name="nameTxt" style="note" width={100} align="center" x={6} y={108} />
     {[1, 2, 3, 4, 5, 6].map((place) => (

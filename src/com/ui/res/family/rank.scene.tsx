@@ -5,9 +5,8 @@ import {
   HBox,
   Image,
   Label,
-  Medal,
+  RankedPlayer,
   RichText,
-  RoleHead,
   RowGround,
   TextButton,
   View,
@@ -17,8 +16,7 @@ import {
 export const FamilyRankItem = (
   <View width={640} height={132}>
     <RowGround name="imgBg" />
-    <Medal />
-    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <RankedPlayer />
     <HBox left={192} top={12} gap={25} align="center">
       <Label name="familyTxt" style="strong" />
       <Label name="familyLvTxt" />

@@ -108,8 +108,7 @@ export const FamilyCastPlayDialog = (
           fontSize={24}
           width={70}
           align="center"
-          anchorX={0.5}
-          anchorY={0.5}
+          anchor={0.5}
           {...valueAt(index)}
         />
       ))}
@@ -186,7 +185,7 @@ export const FamilyCastPreViewRewardItem = (
 
 export const FamilyCastPreViewGoodsItem = (
   <View width={100} height={98}>
-    <GoodsCell name="goodUI" scaleX={0.72} scaleY={0.72} left={14} />
+    <GoodsCell name="goodUI" scale={0.72} left={14} />
     <Label name="txtName" style="note" centerX={0} top={72} />
   </View>
 );

@@ -79,7 +79,7 @@ export const FamilyRedPackSendView = (
     <Label style="strong" text="祝福" left={60} top={432} />
     <NightBox name="blessLine" left={160} top={416} width={416} height={56} mouseEnabled>
       <Label name="blessTxt" style="night" left={20} centerY={0} />
-      <Image skin="common/arrow.png" width={28} height={28} anchorX={0.5} anchorY={0.5} rotation={90} x={386} y={28} />
+      <Image skin="common/arrow.png" width={28} height={28} anchor={0.5} rotation={90} x={386} y={28} />
     </NightBox>
     <Label style="strong" text="发放奖励" left={60} top={500} />
     <Box name="doubleImg" left={190} top={496} width={120} height={32} visible={false}>

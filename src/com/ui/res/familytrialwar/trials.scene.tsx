@@ -55,7 +55,7 @@ export const FamilyTrialWarRankItem = (
   <View width={588} height={102}>
     <RowGround name="imgBg" />
     <Medal />
-    <RoleHead name="headItem" scaleX={0.8} scaleY={0.8} left={88} centerY={0} />
+    <RoleHead name="headItem" scale={0.8} left={88} centerY={0} />
     <Label name="nameTxt" style="heading" left={178} top={20} width={190} />
     <Label name="scoreTxt" style="note" left={178} top={56} />
     <Label name="emptyTxt" style="strong" text="虚位以待" left={178} centerY={0} />
@@ -81,13 +81,7 @@ export const FamilyTrialWarTeamShowDialog = (
     <DropDown name="teamBox" width={240} left={34} top={96} />
     <Label name="powerTxt" style="figure" color="number" right={40} top={106} />
     {[0, 1, 2, 3, 4, 5].map((place) => (
-      <Card
-        name={`hero${place}`}
-        scaleX={0.94}
-        scaleY={0.94}
-        x={34 + 215 * (place % 3)}
-        y={168 + 290 * Math.floor(place / 3)}
-      />
+      <Card name={`hero${place}`} scale={0.94} x={34 + 215 * (place % 3)} y={168 + 290 * Math.floor(place / 3)} />
     ))}
   </Popup>
 );

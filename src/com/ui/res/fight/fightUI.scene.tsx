@@ -71,15 +71,7 @@ export const FightSBItem = (
     <Image name="is" width={72} height={72} centerX={0} centerY={0} />
     <Image name="grayIcon" skin="fight/weapon_shade.png" width={80} height={80} centerX={0} centerY={0} />
     <Box name="kuangBox" width={94} height={94} />
-    <Clip
-      name="turn"
-      skin="fight/num_shield.png"
-      sheet="1234567890-+."
-      centerX={0}
-      centerY={0}
-      scaleX={0.7}
-      scaleY={0.7}
-    />
+    <Clip name="turn" skin="fight/num_shield.png" sheet="1234567890-+." centerX={0} centerY={0} scale={0.7} />
   </View>
 );
 

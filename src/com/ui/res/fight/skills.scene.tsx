@@ -10,7 +10,7 @@ export const FightDuoPingView = (
         <Image name="heroImg" anchorX={0.5} anchorY={1} x={230} y={800} height={520} width={400} />
       </Box>
     </Box>
-    <Image name="skillImg" anchorX={0.5} anchorY={0.5} x={500} y={690} />
+    <Image name="skillImg" anchor={0.5} x={500} y={690} />
   </View>
 );
 
@@ -18,6 +18,6 @@ export const FightDuoPingView = (
 export const FightWhiteScreenView = (
   <View width={720} height={1280}>
     <Box name="effect" width={1} height={1} x={360} y={640} />
-    <Image name="short" anchorX={0.5} anchorY={0.5} x={360} y={420} />
+    <Image name="short" anchor={0.5} x={360} y={420} />
   </View>
 );

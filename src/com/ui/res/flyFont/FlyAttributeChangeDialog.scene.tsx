@@ -9,13 +9,13 @@ export const FlyAttributeChangeDialog = (
 
 export const FlyTitleTipsItem = (
   <View width={720} height={90}>
-    <Image name="titleIcon" anchorX={0.5} anchorY={0.5} x={360} y={45} />
+    <Image name="titleIcon" anchor={0.5} x={360} y={45} />
   </View>
 );
 
 export const FlySuitItem = (
   <View width={720} height={60}>
-    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
+    <HBox name="box" gap={12} align="center" anchor={0.5} x={360} y={30}>
       <Image name="suitIcon" />
       <Clip name="num" skin="flyFont/num_jia.png" sheet="+0123456789.%" spaceX={-13} />
     </HBox>
@@ -24,7 +24,7 @@ export const FlySuitItem = (
 
 export const FlyCommonuseItem = (
   <View width={720} height={60}>
-    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={30}>
+    <HBox name="box" gap={12} align="center" anchor={0.5} x={360} y={30}>
       <Image name="titleIcon" />
       <Clip name="valueTxt" sheet="×0123456789.%" spaceX={-13} />
     </HBox>
@@ -33,7 +33,7 @@ export const FlyCommonuseItem = (
 
 export const FlyAttrTipsItem = (
   <View width={720} height={50}>
-    <HBox name="box" gap={12} align="center" anchorX={0.5} anchorY={0.5} x={360} y={25}>
+    <HBox name="box" gap={12} align="center" anchor={0.5} x={360} y={25}>
       <Image name="attrIcon" />
       <Clip name="val" spaceX={-13} />
     </HBox>

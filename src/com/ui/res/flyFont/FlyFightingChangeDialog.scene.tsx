@@ -5,7 +5,7 @@ const number = { sheet: '+0123456789.%', spaceX: -13 };
 /** The role's power, rolling to its new value. The change rises or falls beside it. */
 export const FlyFightingChangeDialog = (
   <Dialog width={720} height={96}>
-    <Box name="boby" width={720} height={96} anchorX={0.5} anchorY={0.5} x={360} y={48}>
+    <Box name="boby" width={720} height={96} anchor={0.5} x={360} y={48}>
       <Image skin="flyFont/fight_power_bg.png" centerX={0} centerY={0} />
       <HBox gap={14} align="center" x={130} y={22}>
         <Image skin="flyFont/fight_power.png" />

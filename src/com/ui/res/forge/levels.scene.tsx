@@ -34,7 +34,7 @@ const Levels = ({ title }: { title: string }) => (
       <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
       <RichText name="nextAttrValueHtml" fontSize={22} color="good" width={230} leading={20} align="center" />
     </HBox>
-    <Image name="maxLvIcon" skin="common/max_lv.png" anchorX={0.5} anchorY={0.5} x={318} bottom={180} visible={false} />
+    <Image name="maxLvIcon" skin="common/max_lv.png" anchor={0.5} x={318} bottom={180} visible={false} />
   </>
 );
 
@@ -70,7 +70,7 @@ export const ForgeRefineView = (
     <ProgressBar name="progressBar" width={380} height={26} centerX={0} bottom={206} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={140} />
     <Buttons verb="精炼" />
-    <StoneShop name="shop" scaleX={0.9} scaleY={0.9} right={-8} bottom={120} />
+    <StoneShop name="shop" scale={0.9} right={-8} bottom={120} />
   </ForgePage>
 );
 

@@ -129,7 +129,7 @@ export const GameHelperWikiHeroView = (
     {[1, 2, 3, 4].map((nation) => (
       <NationButton nation={nation} />
     ))}
-    <ListArea name="listBox" x={6} y={116} width={460} height={640} scaleX={1.28} scaleY={1.28} />
+    <ListArea name="listBox" x={6} y={116} width={460} height={640} scale={1.28} />
   </View>
 );
 

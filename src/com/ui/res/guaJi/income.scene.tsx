@@ -21,7 +21,7 @@ import {
 export const GuajiRewardDialog = (
   <Dialog width={720} height={720}>
     <TopInsTips name="topIns" height={720} />
-    <Box name="headBox" width={96} height={96} x={130} y={224} scaleX={0.8} scaleY={0.8} />
+    <Box name="headBox" width={96} height={96} x={130} y={224} scale={0.8} />
     <Label name="txtLevel2" style="strong" color="onNightStrong" x={224} y={230} />
     <Label name="timeTxt" style="strong" color="gold" right={146} y={230} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={264} />

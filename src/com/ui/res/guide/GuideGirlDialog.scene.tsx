@@ -21,7 +21,7 @@ const talkHeight = 300;
 /** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Stories share it. */
 export const GuideGirlDialog = (
   <Screen>
-    <Image name="bg" anchorX={0.5} anchorY={0.5} scaleX={1.5} scaleY={1.5} centerX={0} centerY={0} />
+    <Image name="bg" anchor={0.5} scale={1.5} centerX={0} centerY={0} />
     <Image name="blackBg" skin="res/ui/guide/black.png" sizeGrid={grids.veil} />
     <RichText
       name="blackHtml"

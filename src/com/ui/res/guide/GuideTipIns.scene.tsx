@@ -23,7 +23,7 @@ export const GuideWords = (
   <View width={bubbleWidth}>
     <Image name="icon" width={176} height={220} />
     <Box name="bubble" width={bubbleWidth} height={96}>
-      <BubblePanel name="dic1" anchorX={0.5} anchorY={0.5} />
+      <BubblePanel name="dic1" anchor={0.5} />
       <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
     </Box>
     <NightBox name="bubble2" width={bubbleWidth} height={64}>

@@ -26,7 +26,7 @@ const Carousel = ({ heroes, side, top }: { heroes: string; side: string; top: nu
 /** One of them. Those beside the middle lie in the shade. */
 export const HeroInheritHeroItem = (
   <View width={226} height={302}>
-    <Box name="cardBox" width={214} height={286} centerX={0} centerY={0} scaleX={1.05} scaleY={1.05} />
+    <Box name="cardBox" width={214} height={286} centerX={0} centerY={0} scale={1.05} />
     <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
   </View>
 );

@@ -132,7 +132,7 @@ export const HeroActHeroSoulSettingItem = (
     <RowGround />
     <HeroHead name="head" left={16} top={14} />
     <Label name="txtHero" style="strong" width={120} align="center" left={4} top={114} />
-    <SkillCell name="skill" left={132} top={10} scaleX={0.7} scaleY={0.7} />
+    <SkillCell name="skill" left={132} top={10} scale={0.7} />
     <Label name="txtName" style="heading" left={208} top={30} />
     <RichText name="htmlDesc" width={430} left={136} top={86} wordWrap fontSize={18} />
     <TextButton name="btnSetting" size="small" label="更 换" right={16} top={14} />

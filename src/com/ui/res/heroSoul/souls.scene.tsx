@@ -34,7 +34,7 @@ export const HeroSoulStrengthDialog2 = (
 const Raised = ({ label }: { label: string }) => (
   <>
     <Image skin="heroSoul/ground.png" centerX={0} top={94} />
-    <Soul name="soulItem" centerX={0} top={12} scaleX={1.2} scaleY={1.2} mouseEnabled={false} />
+    <Soul name="soulItem" centerX={0} top={12} scale={1.2} mouseEnabled={false} />
     <Step old="oldTxt" next="newTxt" top={206} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
     <Cost name="expendItem" centerX={0} bottom={104} />
@@ -62,7 +62,7 @@ export const HeroSoulSubStarUpView = (
 /** The skill of a soul, which can be washed. */
 export const HeroSoulSubXilianView2 = (
   <View {...page}>
-    <SoulSkill name="skillItem" centerX={0} top={12} scaleX={1.2} scaleY={1.2} />
+    <SoulSkill name="skillItem" centerX={0} top={12} scale={1.2} />
     <Label name="starTxt" style="figure" centerX={0} top={186} />
     <SkillText name="skillBox" centerX={0} top={230} />
     <Costs names={['cost1', 'cost2']} centerX={0} bottom={104} gap={12} />

@@ -42,7 +42,7 @@ export const HeroTemple2Dialog = (
 
 export const HeroTemple2MainItem = (
   <View width={160} height={rowHeight}>
-    <HeroCard name="card" left={12} top={4} scaleX={0.92} scaleY={0.92} />
+    <HeroCard name="card" left={12} top={4} scale={0.92} />
     <Box name="addBox" left={10} top={8} width={140} height={188}>
       <Image skin="common/itemBg_hero.png" width={120} height={120} centerX={0} top={14} />
       <Image skin="common/add.png" centerX={0} top={52} />

@@ -51,7 +51,7 @@ export const KingWarDoorHaveDialog = (
 export const KingWarDoorHaveItem = (
   <View width={190} height={320}>
     <RowGround />
-    <Image name="doorIcon" anchorX={0.5} anchorY={0.5} x={95} y={96} scaleX={0.5} scaleY={0.5} />
+    <Image name="doorIcon" anchor={0.5} x={95} y={96} scale={0.5} />
     <Label name="nameTxt" style="heading" centerX={0} top={180} />
     <TextButton name="fangQiBtn" tone="red" size="small" label="放弃城池" width={150} centerX={0} top={240} />
   </View>

@@ -36,6 +36,14 @@ export const Medal = () => (
   </Box>
 );
 
+/** A player in a ranking: his place and his head. What is told of him begins at x 192. */
+export const RankedPlayer = () => (
+  <>
+    <Medal />
+    <RoleHead name="headItem" scale={0.9} left={90} centerY={0} />
+  </>
+);
+
 /** From one value to the next, as levels, stages and stars are compared. */
 export const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
   <HBox centerX={0} top={top} gap={20} align="center">

@@ -40,7 +40,7 @@ export const LineUpInfoDescIns = (
   <View width={580}>
     <PaperPanel name="bg" width={580} />
     <Label name="titleNameTxt" style="heading" left={24} top={18} />
-    <Box name="headBox" width={590} height={96} scaleX={0.9} scaleY={0.9} left={24} top={56} />
+    <Box name="headBox" width={590} height={96} scale={0.9} left={24} top={56} />
     <RichText name="descTxt" width={532} leading={8} left={24} top={152} />
   </View>
 );

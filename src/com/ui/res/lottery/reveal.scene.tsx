@@ -36,13 +36,12 @@ export const LotteryGainPanel = (
       stroke={4}
       strokeColor="#2b1a14"
       text="招募结果"
-      anchorX={0.5}
-      anchorY={0.5}
+      anchor={0.5}
       x={360}
       y={130}
     />
     <ResultBoxes />
-    <Box name="boxCenter" x={220} y={374} width={width} height={height} scaleX={1.75} scaleY={1.75} />
+    <Box name="boxCenter" x={220} y={374} width={width} height={height} scale={1.75} />
     <Box name="imgTip" width={720} height={64} top={944}>
       <RichText name="htmlTip" style="picture" width={640} height={64} align="center" centerX={0} />
     </Box>

@@ -38,7 +38,7 @@ export const LotteryDialog = (
 export const LotteryTabBarItem = (
   <View width={350} height={150}>
     <Image name="bgImg" width={350} height={150} />
-    <Image name="imgTitle" scaleX={0.85} scaleY={0.85} centerX={0} bottom={8} />
+    <Image name="imgTitle" scale={0.85} centerX={0} bottom={8} />
     <NightBox name="lockBg" left={0} right={0} bottom={0} height={44}>
       <RichText name="htmlLockDesc" style="night" width={340} height={28} align="center" centerX={0} top={8} />
     </NightBox>

@@ -6,7 +6,7 @@ const cell = 100;
 export const activity_icon_view = (
   <View width={cell} height={cell}>
     <Image name="bg" skin="mainui/icon_bg.png" centerX={0} y={-2} />
-    <Image name="imgIcon" anchorX={0.5} anchorY={0.5} x={50} y={42} width={84} height={84} />
+    <Image name="imgIcon" anchor={0.5} x={50} y={42} width={84} height={84} />
     <Image
       name="imgDescBg"
       skin="mainui/time_bg.png"

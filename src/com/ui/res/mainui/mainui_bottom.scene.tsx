@@ -19,13 +19,12 @@ const Tab = ({ tab }: { tab: number }) => {
       <Image
         name={`selectImg${tab}`}
         skin="mainui/tab_glow.png"
-        anchorX={0.5}
-        anchorY={0.5}
+        anchor={0.5}
         x={middle}
         y={top + size * 0.46}
         visible={false}
       />
-      <Button name={`icon${tab}`} anchorX={0.5} anchorY={0.5} x={middle} y={top + size / 2} width={size} height={size}>
+      <Button name={`icon${tab}`} anchor={0.5} x={middle} y={top + size / 2} width={size} height={size}>
         {isRaised(tab) ? (
           <>
             <Image name="jianImg" skin="mainui/tab_4.png" width={size} height={size} />

@@ -9,7 +9,7 @@ export const MenuSystemTipsView = (
 
 export const MenuSystemTipsItem = (
   <View width={90} height={90}>
-    <Button name="btn" anchorX={0.5} anchorY={0.5} x={45} y={45} width={84} height={84} />
+    <Button name="btn" anchor={0.5} x={45} y={45} width={84} height={84} />
   </View>
 );
 

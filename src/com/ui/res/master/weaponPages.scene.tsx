@@ -40,7 +40,7 @@ export const MasterWeaponItem = (
     <GoodsCell name="goodsItem" left={4} top={6} />
     <Box name="maskImgg" left={4} top={6} width={96} height={96} visible={false}>
       <Image skin="common/img_13.png" {...fill} />
-      <Image skin="common/city_lock.png" centerX={0} centerY={0} scaleX={0.8} scaleY={0.8} />
+      <Image skin="common/city_lock.png" centerX={0} centerY={0} scale={0.8} />
     </Box>
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />
     <ChosenFrame name="selecticon" left={-1} top={1} width={106} height={106} visible={false} />
@@ -154,11 +154,11 @@ export const WeaponForgeItem = (
   <View width={628} height={98}>
     <RowGround />
     <Box name="box" {...fill}>
-      <GoodsCell name="goodsItem" left={16} top={7} scaleX={0.88} scaleY={0.88} />
+      <GoodsCell name="goodsItem" left={16} top={7} scale={0.88} />
       <Label name="nameTxt" style="heading" left={118} top={16} />
       <Label name="attrTxt" left={118} top={54} />
       <Label name="progressTxt" style="strong" left={300} top={52} />
-      <Image name="maxImg" skin="common/max_lv.png" right={24} centerY={0} scaleX={0.8} scaleY={0.8} visible={false} />
+      <Image name="maxImg" skin="common/max_lv.png" right={24} centerY={0} scale={0.8} visible={false} />
       <Check name="checkImg" label="" right={50} centerY={0} mouseEnabled={false} />
       <TextButton name="getBtn" size="small" label="获 取" right={20} centerY={0} visible={false} />
     </Box>

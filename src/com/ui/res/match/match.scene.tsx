@@ -85,8 +85,8 @@ export const MatchMyFightItem = (
     <Label name="roleName2" style="strong" width={210} align="right" right={20} top={38} />
     <Label name="powerTxt1" style="note" color="number" left={20} top={66} />
     <Label name="powerTxt2" style="note" color="number" right={20} top={66} />
-    <Box name="heroList1" width={312} height={96} scaleX={0.75} scaleY={0.75} left={16} bottom={14} />
-    <Box name="heroList2" width={312} height={96} scaleX={0.75} scaleY={0.75} right={16} bottom={14} />
+    <Box name="heroList1" width={312} height={96} scale={0.75} left={16} bottom={14} />
+    <Box name="heroList2" width={312} height={96} scale={0.75} right={16} bottom={14} />
     <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
     <Image name="endIcon2" right={216} top={44} mouseEnabled={false} />
     <Image name="stateIcon" width={84} height={84} centerX={0} top={42} mouseEnabled />
@@ -130,7 +130,7 @@ export const MatchFinalView = (
 export const MatchHeadItem = (
   <View width={88} height={112}>
     <Image name="emptyImg" skin="match/no_head.png" width={76} height={76} x={6} />
-    <RoleHead name="head" scaleX={0.8} scaleY={0.8} x={6} visible={false} />
+    <RoleHead name="head" scale={0.8} x={6} visible={false} />
     <Label name="roleNzme" style="picture" fontSize={18} width={96} align="center" x={-4} y={82} />
   </View>
 );
@@ -165,7 +165,7 @@ export const MatchGambleItem = (
     <Label name="powerTxt1" color="number" left={128} top={54} />
     <Label name="countTxt" style="note" left={128} top={88} />
     <Label name="rankTxt" style="note" left={262} top={88} />
-    <GoodsCell name="goodsItem" scaleX={0.8} scaleY={0.8} right={156} top={28} />
+    <GoodsCell name="goodsItem" scale={0.8} right={156} top={28} />
     <TextButton name="btn" tone="yellow" size="small" label="竞 猜" right={16} centerY={0} />
     <Image name="guessTxt" skin="match/guessed.png" right={24} centerY={0} visible={false} />
   </View>

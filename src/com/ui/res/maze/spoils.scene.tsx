@@ -53,7 +53,7 @@ export const MazeSpoilsItem = (
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
     <NightPanel left={16} right={16} top={188} height={104} />
     <Label name="descTxt" style="night" width={164} align="center" wordWrap leading={6} centerX={0} top={198} />
-    <HeroHead name="head" left={20} bottom={16} scaleX={0.72} scaleY={0.72} />
+    <HeroHead name="head" left={20} bottom={16} scale={0.72} />
     <Image name="groupImg" width={60} height={60} left={24} bottom={20} />
     <Label name="lblHero" style="picture" width={104} align="center" right={12} bottom={36} />
   </View>

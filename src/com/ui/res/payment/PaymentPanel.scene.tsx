@@ -55,6 +55,6 @@ export const RechargeItem = (
 /** A small cell in strips of gifts. */
 export const GoodsLittleItem = (
   <View width={76} height={76}>
-    <GoodsCell name="item" scaleX={0.79} scaleY={0.79} />
+    <GoodsCell name="item" scale={0.79} />
   </View>
 );

@@ -26,7 +26,7 @@ export const NewServerDialog = (
 export const NewServerGiftItem = (
   <View width={588} height={200}>
     <RowGround />
-    <Image name="titleImg" scaleX={0.7} scaleY={0.7} left={20} top={14} />
+    <Image name="titleImg" scale={0.7} left={20} top={14} />
     <RichText name="limitTxt" style="body" width={250} height={28} align="right" right={20} top={20} />
     <ListArea name="rewardBox" horizontal left={20} top={64} width={350} height={84} />
     <Label name="valueTxt" style="note" left={20} top={164} />

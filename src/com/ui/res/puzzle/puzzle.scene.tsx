@@ -36,7 +36,7 @@ export const LimitPuzzleGoodsItem = (
 
 export const LimitPuzzleBarItem = (
   <View width={64} height={100}>
-    <GoodsCell name="goods" x={2} y={0} scaleX={0.6} scaleY={0.6} />
+    <GoodsCell name="goods" x={2} y={0} scale={0.6} />
     <Label name="val" style="note" color="onNight" centerX={0} top={58} />
   </View>
 );

@@ -6,11 +6,11 @@ import {
   Image,
   Label,
   ListArea,
-  Medal,
   NightBox,
   Page,
   PaperList,
   Popup,
+  RankedPlayer,
   RoleHead,
   RowGround,
   Sprite,
@@ -96,8 +96,7 @@ export const RandomPvPLogsItem = (
 export const RandomPvPRankItem = (
   <View width={640} height={112}>
     <RowGround name="imgBg" />
-    <Medal />
-    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <RankedPlayer />
     <VBox left={192} centerY={0} gap={2}>
       <Label name="txtName" style="heading" width={230} />
       <Label name="txtFamilyName" style="note" />

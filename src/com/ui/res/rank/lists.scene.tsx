@@ -9,13 +9,12 @@ import {
   Image,
   Label,
   ListArea,
-  Medal,
   NightBox,
   Page,
   PaperList,
   PaperPanel,
+  RankedPlayer,
   RichText,
-  RoleHead,
   RowGround,
   VBox,
   View,
@@ -62,8 +61,7 @@ export const RankSingleListItem = (
   <View width={640} height={112}>
     <RowGround name="imgBg" />
     <Image name="imgMyPos" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
-    <Medal />
-    <RoleHead name="headItem" scaleX={0.9} scaleY={0.9} left={90} centerY={0} />
+    <RankedPlayer />
     <VBox name="normalBox" left={192} centerY={0} gap={4}>
       <Label name="nameTxt" style="heading" width={250} />
       <Label name="rolefamilyTxt" />
@@ -95,7 +93,7 @@ export const RankBestHeroView = (
       <Label name="labName" style="strong" />
       <Label name="labPower" style="figure" />
     </VBox>
-    <HeroHead name="heroItem" scaleX={0.83} scaleY={0.83} right={0} centerY={0} />
+    <HeroHead name="heroItem" scale={0.83} right={0} centerY={0} />
   </View>
 );
 

@@ -6,7 +6,7 @@ export const RaceRow = (
     <Image name="bgImg" sizeGrid={grids.row} {...fill} />
     <Image name="rankImg" width={62} height={62} left={20} top={28} />
     <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
-    <RoleHead name="head" left={100} top={12} scaleX={0.9} scaleY={0.9} />
+    <RoleHead name="head" left={100} top={12} scale={0.9} />
     <Label name="nameTxt" style="heading" left={206} top={38} width={230} />
     <Label name="valueTxt" style="strong" align="right" leading={6} right={28} top={26} />
     <Label name="emptyTxt" style="heading" text="虚位以待" left={110} top={40} />

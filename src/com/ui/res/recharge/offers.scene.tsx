@@ -23,7 +23,7 @@ export const ContinuePayDialog = (
   <Popup title="连充豪礼" height={760}>
     <Poster event="dailyOffers" {...poster} />
     <Label name="placeTxt" style="picture" left={44} top={298} />
-    <GoodsCell name="mainItem" scaleX={1.2} scaleY={1.2} centerX={0} top={346} />
+    <GoodsCell name="mainItem" scale={1.2} centerX={0} top={346} />
     <Label name="nameTxt" style="heading" centerX={0} top={470} />
     <NightPanel left={30} right={30} top={508} height={120} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={520} height={100} />

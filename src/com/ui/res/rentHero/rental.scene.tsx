@@ -51,7 +51,7 @@ export const RentHeroDialog = (
 export const RentHeroItem = (
   <View {...row}>
     <RowGround />
-    <HeroHead name="head" left={14} centerY={0} scaleX={0.9} scaleY={0.9} />
+    <HeroHead name="head" left={14} centerY={0} scale={0.9} />
     <Box name="normalBox" left={116} width={320} height={60} top={10} mouseEnabled={false}>
       <Image name="imgCareer" width={32} height={32} />
       <Label name="lbHeroName" style="heading" left={40} />

@@ -19,7 +19,7 @@ export const RoleInfoDialog = (
   <Popup title="个人空间" height={1004}>
     <RowBox left={30} right={30} top={92} height={164}>
       <Box name="headBtn" left={20} top={14} width={120} height={136}>
-        <RoleHead name="head" scaleX={1.25} scaleY={1.25} />
+        <RoleHead name="head" scale={1.25} />
         <Label style="picture" text="更 换" centerX={0} bottom={4} />
       </Box>
       <HBox name="nameBtn" left={160} top={14} height={44} gap={10} align="center">

@@ -44,7 +44,7 @@ export const RoleHeadView = (
 
 export const RoleHeadFrameView = (
   <View {...page}>
-    <RoleHead name="head" scaleX={1.25} scaleY={1.25} left={40} top={34} />
+    <RoleHead name="head" scale={1.25} left={40} top={34} />
     <Label name="nameTxt" style="heading" left={196} top={36} />
     <Label name="descTxt" width={350} wordWrap leading={6} left={196} top={74} />
     <Label name="priceTxt" style="strong" color="number" left={196} top={132} />

@@ -21,7 +21,7 @@ const HeroSum = embedded('com/modules/hero/view/HeroSumView', { width: 636, heig
 export const RoleOtherInfoDialog = (
   <Popup title="玩家详情" height={926} centerY={0}>
     <RowBox left={30} right={30} top={92} height={164}>
-      <RoleHead name="head" left={24} top={22} scaleX={1.25} scaleY={1.25} />
+      <RoleHead name="head" left={24} top={22} scale={1.25} />
       <Label name="nameTxt" style="name" fontSize={24} left={164} top={20} width={300} />
       <Label name="familyTxt" left={164} top={66} />
       <Label name="powerTxt" style="strong" color="number" left={164} top={104} />
@@ -59,6 +59,6 @@ export const OtherHeroEquipGoodsItem = (
   <View width={82} height={82}>
     <Image skin="common/itemBg0.png" width={82} height={82} />
     <Image name="imgKind" centerX={0} centerY={0} />
-    <GoodsCell name="goodsItem" scaleX={0.855} scaleY={0.855} />
+    <GoodsCell name="goodsItem" scale={0.855} />
   </View>
 );

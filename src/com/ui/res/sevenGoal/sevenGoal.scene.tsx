@@ -113,7 +113,7 @@ const Gift = ({
 }) => (
   <View width={width} height={height}>
     <Label name="titleTxt" style="note" centerX={0} top={4} />
-    <GoodsCell name="goodsBox" x={(width - 96 * scale) / 2} y={30} scaleX={scale} scaleY={scale} />
+    <GoodsCell name="goodsBox" x={(width - 96 * scale) / 2} y={30} scale={scale} />
     <Box name="starList" width={width} height={22} x={0} y={26 + 78 * scale} mouseEnabled={false} />
     <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={30 + 24 * scale} mouseEnabled={false} />
     {children}

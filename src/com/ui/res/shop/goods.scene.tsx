@@ -15,7 +15,7 @@ export const OtherShopItem = (
     <RowGround />
     <Image name="mark1" skin="common/cornerMark_1.png" left={3} top={3} width={60} height={60} visible={false} />
     <Image name="mark2" skin="common/cornerMark_2.png" left={3} top={3} width={60} height={60} visible={false} />
-    <GoodsCell name="goodsItem" x={63} y={10} scaleX={0.86} scaleY={0.86} />
+    <GoodsCell name="goodsItem" x={63} y={10} scale={0.86} />
     <Image name="inBattle" skin="common/state_1.png" left={4} top={64} visible={false} />
     <Discount name="discountView" right={2} top={8} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={95} />
@@ -42,6 +42,6 @@ export const OtherShopItem = (
         <Label name="priceTxt" style="strong" />
       </HBox>
     </TextButton>
-    <Image name="soldStamp" skin="shop/sold_out.png" anchorX={0.5} anchorY={0.5} x={104} y={76} visible={false} />
+    <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={76} visible={false} />
   </View>
 );

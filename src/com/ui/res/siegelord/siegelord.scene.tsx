@@ -38,9 +38,9 @@ export const SiegelordLevelItem = (
     <Image name="cityImg" centerX={-10} bottom={10} />
     <NightPanel name="plate" width={40} height={104} />
     <Label name="lvLabel" style="strong" color="onNightStrong" width={40} align="center" leading={2} y={10} />
-    <Image name="flagImg" skin="siegelord/flag.png" right={30} top={0} scaleX={0.8} scaleY={0.8} />
+    <Image name="flagImg" skin="siegelord/flag.png" right={30} top={0} scale={0.8} />
     <Box name="rewardClick" width={76} height={76} right={0} bottom={0}>
-      <GoodsCell name="goodsItem" scaleX={0.72} scaleY={0.72} x={4} y={4} />
+      <GoodsCell name="goodsItem" scale={0.72} x={4} y={4} />
     </Box>
   </View>
 );

@@ -95,7 +95,7 @@ export const SpringShopMonsterView = (
     <Label style="picture" text="击退年兽可获得" centerX={0} bottom={238} />
     <ListArea name="rewardBox" horizontal left={30} right={30} bottom={130} height={100} />
     <TextButton name="btnAuto" label="自动挑战" left={60} bottom={30} />
-    <GoodsCell name="cost" scaleX={0.5} scaleY={0.5} left={276} bottom={44} />
+    <GoodsCell name="cost" scale={0.5} left={276} bottom={44} />
     <Label name="costTxt" style="strong" left={332} bottom={56} />
     <TextButton name="btnFight" tone="yellow" label="挑 战" right={60} bottom={30} />
   </View>

@@ -54,7 +54,7 @@ export const StrongGoodsView = (
 export const StrongGoodsItem = (
   <View width={230} height={92}>
     <Image name="groundImg" skin="common/content_bg.png" sizeGrid={grids.row} {...fill} />
-    <GoodsCell name="item" scaleX={0.66} scaleY={0.66} left={12} centerY={0} mouseEnabled={false} />
+    <GoodsCell name="item" scale={0.66} left={12} centerY={0} mouseEnabled={false} />
     <Label name="nameTxt" style="strong" color="onNight" left={88} centerY={0} />
   </View>
 );

@@ -163,7 +163,7 @@ export const TrainingFightDialog = (
       <Label style="heading" color="#ff9a86" text="敌 军" width={30} wordWrap left={34} centerY={0} />
     </NightBox>
     {six.map((place) => (
-      <Card name={`enemy${place}`} {...cardAt(place, 166)} scaleX={scale} scaleY={scale} />
+      <Card name={`enemy${place}`} {...cardAt(place, 166)} scale={scale} />
     ))}
     <NightBox left={22} right={22} top={544} height={376}>
       <Label name="teamtxt" style="heading" color="#9ee07a" width={30} wordWrap left={34} centerY={0} />
@@ -173,7 +173,7 @@ export const TrainingFightDialog = (
     ))}
     <ChosenFrame name="mark" width={128} height={171} visible={false} mouseEnabled={false} />
     {six.map((place) => (
-      <Card name={`own${place}`} {...cardAt(place, 554)} scaleX={scale} scaleY={scale} />
+      <Card name={`own${place}`} {...cardAt(place, 554)} scale={scale} />
     ))}
     <Label style="picture" text="通关奖励" left={30} top={960} />
     <Box name="goodsList" left={140} right={30} height={80} top={932} />

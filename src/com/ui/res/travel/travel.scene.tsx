@@ -43,7 +43,7 @@ export const TravelMissionItem = (
     <GoodsCell name="goodBox" left={18} centerY={0} />
     <Label name="missionTitle" style="heading" left={130} top={16} />
     <Box name="starList" width={150} height={24} left={130} top={50} />
-    <Cost name="xiaohaoItem" left={130} bottom={8} scaleX={0.8} scaleY={0.8} />
+    <Cost name="xiaohaoItem" left={130} bottom={8} scale={0.8} />
     <Box name="doingBox" left={130} bottom={16} width={280} height={24}>
       <ProgressBar name="timeBar" width={280} height={24} />
     </Box>
@@ -76,7 +76,7 @@ export const TravelHeroDialog = (
     <ListArea name="heroList" left={24} right={24} top={290} height={448} />
     <Box name="missionRequireList" left={24} right={24} top={752} height={52} />
     <PaperPanel left={20} right={20} top={814} height={194} />
-    <Box name="selectHeroList" width={830} height={214} left={24} top={826} scaleX={0.8} scaleY={0.8} />
+    <Box name="selectHeroList" width={830} height={214} left={24} top={826} scale={0.8} />
     <TextButton name="oneKeyBtn" label="一键选择" left={130} bottom={36} />
     <TextButton name="doBtn" tone="yellow" label="派 遣" right={130} bottom={36} />
   </Popup>

@@ -53,8 +53,8 @@ export const TrialDifficalItem = (
       <Image skin="common/star_1.png" width={26} height={26} />
     </HBox>
     <HBox centerX={0} top={168} height={80} gap={8}>
-      <GoodsCell name="reward1" scaleX={0.83} scaleY={0.83} />
-      <GoodsCell name="reward2" scaleX={0.83} scaleY={0.83} />
+      <GoodsCell name="reward1" scale={0.83} />
+      <GoodsCell name="reward2" scale={0.83} />
     </HBox>
     <HBox name="privilegeBox" centerX={0} top={250} height={24} gap={3} align="center">
       <Image name="jiantou" width={16} height={20} anchorY={0.5} />

@@ -9,16 +9,7 @@ export const TrialSuccessDialog = (
     <HBox centerX={0} y={384} height={72} gap={16}>
       {stars.map((star) => (
         <Box width={72} height={72}>
-          <Image
-            name={`star${star}`}
-            skin="common/star_1.png"
-            width={72}
-            height={72}
-            anchorX={0.5}
-            anchorY={0.5}
-            x={36}
-            y={36}
-          />
+          <Image name={`star${star}`} skin="common/star_1.png" width={72} height={72} anchor={0.5} x={36} y={36} />
         </Box>
       ))}
     </HBox>

@@ -93,7 +93,7 @@ const stars = [1, 2, 3] as const;
 /** A boss on his stone, or the stars for having beaten him. */
 export const TrialBossItem = (
   <View {...boss} mouseThrough>
-    <Box name="itemBox" {...boss} anchorX={0.5} anchorY={0.5} x={boss.width / 2} y={boss.height / 2} mouseThrough>
+    <Box name="itemBox" {...boss} anchor={0.5} x={boss.width / 2} y={boss.height / 2} mouseThrough>
       <Image skin="trial/stone.png" width={190} height={76} centerX={0} bottom={0} />
       <Box name="spr" width={1} height={1} x={110} y={244} />
       <HBox name="starBox" centerX={0} y={196} height={48} gap={4} visible={false}>
@@ -109,7 +109,7 @@ export const TrialBossItem = (
 
 const Chest = ({ box, icon, name, x }: { box: string; icon: string; name: string; x: number }) => (
   <Box name={box} width={110} height={130} x={x} mouseThrough>
-    <Image name={icon} width={88} height={88} anchorX={0.5} anchorY={0.5} x={55} y={46} mouseEnabled />
+    <Image name={icon} width={88} height={88} anchor={0.5} x={55} y={46} mouseEnabled />
     <Label name={name} style="picture" fontSize={18} centerX={0} y={94} />
   </Box>
 );

@@ -33,7 +33,7 @@ export const WarCityTipItem = (
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
     <Label name="titleTxt" style="heading" left={114} top={14} />
     <RichText name="html" style="body" fontSize={18} x={114} y={48} width={290} leading={4} />
-    <GoodsCell name="goods" scaleX={0.7} scaleY={0.7} right={146} top={22} visible={false} />
+    <GoodsCell name="goods" scale={0.7} right={146} top={22} visible={false} />
     <TextButton name="lineupBtn" size="small" right={14} centerY={0} />
   </View>
 );

@@ -27,7 +27,7 @@ export const WarArmyView = (
     <Label name="familyTxt" style="strong" left={150} top={118} />
     <Label name="killTxt" style="strong" left={350} top={118} />
     <Label name="reduceTxt" style="body" left={150} top={154} />
-    <ListArea name="list" x={27} y={198} width={596} height={140} scaleX={0.9} scaleY={0.9} />
+    <ListArea name="list" x={27} y={198} width={596} height={140} scale={0.9} />
   </View>
 );
 
@@ -41,7 +41,7 @@ export const WarRoleInfoDialog = (
 export const WarRoleVSDialog = (
   <Dialog width={720} height={920} mouseThrough>
     <Army name="upperArmy" left={66} top={0} />
-    <Image name="vsImg" skin="warFight/vs.png" anchorX={0.5} anchorY={0.5} x={360} y={390} />
+    <Image name="vsImg" skin="warFight/vs.png" anchor={0.5} x={360} y={390} />
     <Army name="lowerArmy" left={66} top={440} />
     <TextButton name="lockBtn" tone="yellow" size="large" label="观看战斗" centerX={0} top={816} />
   </Dialog>

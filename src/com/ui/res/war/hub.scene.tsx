@@ -81,7 +81,7 @@ export const WarManorItem = (
 
 /** A city on the land in small. */
 export const WarManorSignItem = (
-  <View width={56} height={56} anchorX={0.5} anchorY={0.5} mouseEnabled>
+  <View width={56} height={56} anchor={0.5} mouseEnabled>
     <Image name="icon" width={38} height={38} centerX={0} centerY={0} />
   </View>
 );

@@ -27,7 +27,7 @@ const Team = embedded('com/modules/wars/WarTeamInfoItem', { width: 104, height: 
 const CityHead = () => (
   <>
     <PaperPanel left={24} right={24} top={92} height={190} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={150} y={188} scaleX={0.6} scaleY={0.6} />
+    <Image name="cityIcon" anchor={0.5} x={150} y={188} scale={0.6} />
   </>
 );
 
@@ -68,7 +68,7 @@ export const WarAssembleItem = (
   <View width={588} height={130}>
     <RowGround />
     <Box name="click" left={0} right={140} top={0} bottom={0} mouseEnabled />
-    <Image name="cityicon" anchorX={0.5} anchorY={0.5} x={80} y={62} scaleX={0.45} scaleY={0.45} />
+    <Image name="cityicon" anchor={0.5} x={80} y={62} scale={0.45} />
     <Label name="nameTxt" style="heading" left={160} top={14} />
     <HBox left={160} top={54} gap={8}>
       <Label style="body" text="发起者" />
@@ -98,7 +98,7 @@ export const WarXuanZhanItem = (
   <View width={214} height={320}>
     <NightPanel {...fill} />
     <Image name="xzIcon" skin="common/add.png" width={64} height={64} centerX={0} top={90} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={107} y={124} scaleX={0.55} scaleY={0.55} />
+    <Image name="cityIcon" anchor={0.5} x={107} y={124} scale={0.55} />
     <Label name="cityNameTxt" style="heading" color="gold" centerX={0} top={218} />
     <Image name="timeBg" skin="common2/tipsBg.png" sizeGrid={grids.night} left={10} right={10} top={258} height={44} />
     <Label name="tiemTxt" style="picture" centerX={0} top={268} />

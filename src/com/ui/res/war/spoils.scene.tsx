@@ -38,7 +38,7 @@ const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string;
 export const WarEndDialog = (
   <Dialog width={720} height={860}>
     <Image name="cityBg" left={0} top={0} width={720} height={600} />
-    <Image name="titeIcon" anchorX={0.5} anchorY={0.5} x={360} y={110} />
+    <Image name="titeIcon" anchor={0.5} x={360} y={110} />
     <Image skin="war/img_txt_bg.png" centerX={0} top={478} />
     <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={488} />
     <Numbers label="进攻方" dead="atkdieTxt" rest="atkShenYuTxt" left={50} />
@@ -169,7 +169,7 @@ export const WarKillRankItem = (
 export const WarLockDialog = (
   <Popup title="" height={560}>
     <PaperPanel left={24} right={24} top={92} height={250} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={150} y={216} scaleX={0.7} scaleY={0.7} />
+    <Image name="cityIcon" anchor={0.5} x={150} y={216} scale={0.7} />
     <RichText name="html" left={280} top={120} width={320} fontSize={22} leading={12} />
     <Label style="heading" text="占领收益" left={40} top={362} />
     <Amount icon="icon1" amount="gongXunTxt" size={44} left={60} top={410} gap={10} />

@@ -57,7 +57,7 @@ export const WarTeamItem = (
       <Label name="powerTxt" style="figure" right={20} y={12} />
       <RichText name="txtName" style="strong" x={120} y={14} width={300} />
       {heads.map((index) => (
-        <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={20 + 93 * index} y={50} />
+        <HeroHead name={`hero${index}`} scale={0.88} x={20 + 93 * index} y={50} />
       ))}
       {heads.map((index) => (
         <RichText name={`stamina${index}`} style="note" width={93} x={16 + 93 * index} y={134} align="center" />
@@ -96,7 +96,7 @@ export const WarHeroFuHuoDialog = (
 export const WarTroopsRetireDialog = (
   <Popup title="部队信息" height={400}>
     {heads.map((index) => (
-      <HeroHead name={`hero${index}`} scaleX={0.88} scaleY={0.88} x={42 + 94 * index} y={104} />
+      <HeroHead name={`hero${index}`} scale={0.88} x={42 + 94 * index} y={104} />
     ))}
     <RichText name="desc" style="strong" width={540} centerX={0} top={214} align="center" leading={6} />
     <HBox centerX={0} bottom={52} gap={40}>

@@ -27,7 +27,7 @@ export const WarManorInfoItem = (
   <View width={190} height={320}>
     <RowGround />
     <Box name="cityBox" left={10} right={10} top={10} height={110} mouseEnabled>
-      <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={85} y={56} scaleX={0.6} scaleY={0.6} />
+      <Image name="cityIcon" anchor={0.5} x={85} y={56} scale={0.6} />
     </Box>
     <Label name="cityNameTxt" style="heading" centerX={0} top={122} />
     <Amount icon="icon1" amount="gongXunTxt" size={30} style="body" left={24} top={160} gap={6} />
@@ -49,7 +49,7 @@ export const WarManorWaiveItem = (
   <View width={190} height={170}>
     <RowGround />
     <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={95} y={66} scaleX={0.6} scaleY={0.6} />
+    <Image name="cityIcon" anchor={0.5} x={95} y={66} scale={0.6} />
     <Label name="cityNameTxt" style="heading" centerX={0} top={128} />
   </View>
 );

@@ -77,7 +77,7 @@ export const WarAutoCitySelectItem = (
     <RowGround />
     <Label name="titleTxt" style="strong" centerX={0} top={10} />
     <Image name="addImg" skin="common/add.png" width={52} height={52} centerX={0} top={62} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={68} y={86} scaleX={0.36} scaleY={0.36} />
+    <Image name="cityIcon" anchor={0.5} x={68} y={86} scale={0.36} />
     <Label name="cityTxt" style="body" centerX={0} top={136} />
   </View>
 );
@@ -96,7 +96,7 @@ export const WarAutoCityItem = (
   <View width={140} height={164}>
     <RowGround />
     <Image name="select1" skin="common/select.png" sizeGrid={grids.panel} {...fill} />
-    <Image name="cityIcon" anchorX={0.5} anchorY={0.5} x={70} y={58} scaleX={0.36} scaleY={0.36} />
+    <Image name="cityIcon" anchor={0.5} x={70} y={58} scale={0.36} />
     <Label name="cityTxt" style="strong" centerX={0} top={102} />
     <Label name="typeTxt" style="note" centerX={0} top={132} />
   </View>

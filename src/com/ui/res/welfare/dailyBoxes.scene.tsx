@@ -43,7 +43,7 @@ export const WelfareCrossTeamView = (
     <ListArea name="bossBox" left={22} width={140} top={488} bottom={130} />
     <PaperPanel left={172} right={22} top={488} bottom={130} />
     <Label name="nameTxt" style="heading" left={192} top={506} />
-    <Box name="teamBox" left={184} width={640} top={550} height={180} scaleX={0.81} scaleY={0.81}>
+    <Box name="teamBox" left={184} width={640} top={550} height={180} scale={0.81}>
       {[1, 2, 3].map((place) => (
         <Troop name={`member${place}`} left={(place - 1) * 210} top={0} />
       ))}

@@ -48,7 +48,7 @@ export const WelfareGoodsItem = (
 
 /** A chest for many signed days. Its place on the bar is its middle. */
 export const WelfareContinueSignItem = (
-  <View width={84} height={84} anchorX={0.5} anchorY={0.5}>
+  <View width={84} height={84} anchor={0.5}>
     <Image name="chestImg" centerX={0} centerY={-8} />
     <Label name="dayTxt" style="picture" fontSize={18} centerX={0} bottom={-4} />
   </View>

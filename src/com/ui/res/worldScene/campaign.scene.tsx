@@ -22,7 +22,7 @@ export const WorldSceneDialog = (
 /** What a city of the campaign shows beside its name: the cloud over a closed one, and the fight for the next. */
 export const CampaignCitySigns = (
   <View mouseThrough>
-    <Image name="yun" anchorX={0.5} anchorY={0.5} y={-70} visible={false} />
+    <Image name="yun" anchor={0.5} y={-70} visible={false} />
     <NightBox name="imgIng" width={124} height={32} anchorX={0.5} y={22} visible={false}>
       <Label style="night" fontSize={18} text="攻城中" x={16} centerY={0} />
       <Sprite name="dots" x={98} y={17} />

@@ -21,7 +21,7 @@ const Fighter = ({ side }: { side: 'left' | 'right' }) => {
   const away = (distance: number) => ({ [side]: distance, align: side });
   return (
     <>
-      <RoleHead name={`${side}Head`} {...away(18)} top={20} scaleX={0.9} scaleY={0.9} />
+      <RoleHead name={`${side}Head`} {...away(18)} top={20} scale={0.9} />
       <Label name={`${side}Power`} style="strong" color="number" {...away(116)} top={50} />
       <Label name={`${side}Name`} style="strong" {...away(18)} top={118} width={180} />
       <Label name={`${side}Family`} style="note" {...away(18)} top={150} width={200} />

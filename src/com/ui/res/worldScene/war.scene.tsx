@@ -38,7 +38,7 @@ export const WarCitySigns = (
     </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
     <Box name="boxReward" x={58} y={-66} width={58} height={58} mouseEnabled={false} visible={false}>
-      <GoodsCell name="goodsItem" scaleX={0.6} scaleY={0.6} />
+      <GoodsCell name="goodsItem" scale={0.6} />
     </Box>
   </View>
 );
