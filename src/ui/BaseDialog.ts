@@ -136,6 +136,12 @@ export class BaseDialog extends Screen(Dialog) {
     return this.ownHeight ?? this.height;
   }
 
+  /** What an open dialog shows decides its height: it stays in the middle. */
+  fitHeight(height: number): void {
+    this.y += ((this.height - height) * this.scaleY) / 2;
+    this.height = height;
+  }
+
   /** The foot of a tall dialog stands at the stage's lower edge, also where the stage is higher than the design. */
   private reachDown(): void {
     if (this.ownHeight !== null) this.height = this.ownHeight + this.y;

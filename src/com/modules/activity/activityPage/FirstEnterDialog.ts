@@ -18,7 +18,7 @@ export class FirstEnterDialog extends FirstEnterDialogUI {
   }
 
   protected override Refresh(): void {
-    const { SEND_VIP } = PanelEventConstants;
-    this.SetRedPoint(this.btn, RedPointMgr.ins.IsCheckRedPoint(SEND_VIP), this.btn.width - 18, -8);
+    const isWaiting = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.SEND_VIP);
+    this.SetRedPoint(this.btn, isWaiting, this.btn.width - 18, -8);
   }
 }

@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_shop_item } from '#core/net/sharedRecords';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
-import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { ShopItemDataVO } from '../../shop/ShopItemDataVO.ts';
+import { showPackContents } from '../../welfare/showPackContents.ts';
 import { buyActivityGoods } from '../buyActivityGoods.ts';
 
 declare module '#core/EventData' {
@@ -38,18 +38,14 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     btnBuy.label = goods.isSellOut ? '已售罄' : '';
     costTxt.visible = !goods.isSellOut;
     UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
-    const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
-    rewards.isBoxCenter = true;
-    rewards.SetRepeat(4, 2);
-    rewards.SetSpace(10, 4);
-    rewards.array = contentsOf(goods.info.item_id);
+    showPackContents(this, contentsOf(goods.info));
   }
 }
 
-/** A chest of choice holds all that one may choose. */
-function contentsOf(typeId: number): GoodsVO[] {
-  const choice = ConfigManager.cfg_select_boxCache.get(typeId);
+/** A chest of choice holds all that one may choose; what is no chest at all is itself the content. */
+function contentsOf({ item_id, item_num }: p_shop_item): GoodsVO[] {
+  const choice = ConfigManager.cfg_select_boxCache.get(item_id);
   if (choice) return GoodsVO.parseRewards(choice);
-  const gift = ConfigManager.cfg_giftCache.get(typeId);
-  return gift ? GoodsVO.parseRewards(gift, 'goods') : [];
+  const gift = ConfigManager.cfg_giftCache.get(item_id);
+  return gift ? GoodsVO.parseRewards(gift, 'goods') : [GoodsVO.GetVoByTypeId(item_id, item_num)];
 }

@@ -42,7 +42,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
       this.close();
       return;
     }
-    this.height = shown.length > 1 ? heights.several : heights.one;
+    this.fitHeight(shown.length > 1 ? heights.several : heights.one);
     this.packs.array = shown;
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -8,6 +9,9 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
 import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
+
+/** Packs of these are called by the amount. */
+const currencies: readonly number[] = [ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP];
 
 /** A pack that comes back. A tap on its picture tells what it holds. */
 export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
@@ -42,7 +46,8 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
       ? StringUtil.Format(row.item_name, GoodsVO.GetGoodsByString(row.reward_1).showUINum)
       : (first?.name ?? '');
     this.iconImg.skin = row ? `res/ui/paymentShop/${row.iocn}.png` : (first?.skin ?? '');
-    this.amountTxt.text = first && others.length === 0 ? `×${first.showUINum}` : '';
+    const isCounted = first && others.length === 0 && !currencies.includes(first.typeId);
+    this.amountTxt.text = isCounted ? `×${first.showUINum}` : '';
   }
 }
 

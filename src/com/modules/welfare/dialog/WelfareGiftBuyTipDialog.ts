@@ -4,12 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
-import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
+import { showPackContents } from '../showPackContents.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -51,11 +50,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     this.showNames(shop_id);
     this.showLimit(limits[shop_id] ?? '限购');
     this.showPrice();
-    const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
-    rewards.isBoxCenter = true;
-    rewards.SetRepeat(4, 2);
-    rewards.SetSpace(10, 4);
-    rewards.array = GoodsVO.GetPItemToVos(item.item_list);
+    showPackContents(this, GoodsVO.GetPItemToVos(item.item_list));
   }
 
   private showNames(shopId: number): void {
