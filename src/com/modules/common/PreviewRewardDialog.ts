@@ -3,6 +3,9 @@ import { UIList } from '#ui/UIList';
 import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 
+const [columns, rows] = [4, 3];
+const rowHeight = 152;
+
 /** Shows what may be won. */
 export class PreviewRewardDialog extends preview_reward_dialogUI {
   private list!: UIList<CommonRewardItem>;
@@ -10,7 +13,8 @@ export class PreviewRewardDialog extends preview_reward_dialogUI {
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
     this.list.SetSpace(12, 4);
-    this.list.SetRepeat(4, 3);
+    this.list.SetRepeat(columns, rows);
+    this.list.isBoxCenter = true;
   }
 
   protected override addClick(): void {
@@ -18,6 +22,8 @@ export class PreviewRewardDialog extends preview_reward_dialogUI {
   }
 
   override onOpen(goods: readonly GoodsVO[]): void {
+    const spareRows = rows - Math.ceil(Math.max(goods.length, 1) / columns);
+    this.fitHeight(this.height - Math.max(0, spareRows) * rowHeight);
     this.list.array = goods;
   }
 }

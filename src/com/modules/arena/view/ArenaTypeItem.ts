@@ -42,7 +42,7 @@ export const cardSkin = (type: number) => `${UrlConfig.ARENA_TYPE_URL}arena_type
 
 const goodsScale = 0.7;
 const countMs = 333;
-const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.GREEN);
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_GREEN);
 
 /** The card of a contest: how the player stands, what there is to win, and when. */
 export class ArenaTypeItem extends ArenaTypeItemUI {
@@ -57,6 +57,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.descHtml, 24, '#e8eeff', 8, '', null, '#061132');
+    UIHTMLDiv.setStroker(this.descHtml, 3);
     this.descHtml.italic = true;
     this.goods = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, goodsScale);
     this.goods.SetRepeat(2, 3);

@@ -9,7 +9,7 @@ export class EquipRideDialog extends HeroActListDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.RIDE_RES, UrlConfig.EQUIP_RES];
-    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
   }
 
   protected override initUI(): void {

@@ -141,7 +141,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     if (!mission) return;
     const { status, cur_progress, rewards } = mission;
     const target = row?.max_progress ?? 0;
-    const color = cur_progress >= target ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    const color = cur_progress >= target ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
     this.htmlDaily.innerHTML = `${row?.desc ?? ''}${ColorUtil.GetColorHtml(`(${cur_progress}/${target})`, color)}`;
     this.dailyRewards.array = GoodsVO.GetPItemToVos(rewards);
     this.btnFetch.visible = status !== MissionStatus.Taken;

@@ -109,7 +109,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     const left = Math.max(0, (info.is_finished ? info.close_time : info.end_time) - DataCenter.serverTimeSeconds);
     const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
     const heading = info.is_finished ? '关闭时间' : '剩余时间';
-    this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.FONT_GREEN)}`;
+    this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;
   }
 
   // ---- days and their themes ----

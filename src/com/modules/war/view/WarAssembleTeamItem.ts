@@ -30,7 +30,7 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
     this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR }));
     this.btnDel.visible = data !== noTeam;
     if (data === noTeam && !this.team.lockIcon.visible) {
-      this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.FONT_GREEN);
+      this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.TOTAL_GREEN);
     }
   }
 }
