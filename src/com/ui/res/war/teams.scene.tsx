@@ -6,6 +6,7 @@ import {
   fill,
   grids,
   HBox,
+  HelpButton,
   HeroHead,
   Image,
   Label,
@@ -87,6 +88,7 @@ export const WarHeroFuHuoDialog = (
     <ListArea name="list" left={34} right={34} top={118} height={150} />
     <RichText name="descTxt" style="strong" width={540} centerX={0} top={170} align="center" />
     <Cost name="cost" centerX={0} top={300} />
+    <HelpButton page={146} right={44} top={296} />
     <TextButton name="fuHuoBtn" label="复 活" left={100} bottom={52} />
     <TextButton name="allfuHuoBtn" label="全部复活" tone="yellow" right={100} bottom={52} />
   </Popup>
