@@ -43,10 +43,10 @@ export class IdleWorld extends Sprite {
     this.land?.regroup();
   }
 
-  /** Each chapter has its land. */
+  /** Each chapter has its land. At first the server hasn't told which one it is. */
   private resetGuajiLayer(): void {
-    const { curChapter } = GuaJiDataCenter.instance;
-    if (curChapter === this.chapter) return;
+    const { curChapter, main_battle_info } = GuaJiDataCenter.instance;
+    if (!main_battle_info || curChapter === this.chapter) return;
     this.chapter = curChapter;
     this.land?.destroy();
     const chapter = ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter);

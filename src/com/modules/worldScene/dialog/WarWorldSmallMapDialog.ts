@@ -15,6 +15,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
 import { WarState } from '../../wars/WarState.ts';
+import { landUrl } from '../LandPicture.ts';
 import { frameOf, SmallMap } from '../view/SmallMap.ts';
 import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
 
@@ -27,8 +28,9 @@ const mostLegions = 6;
 
 /** The whole land in one picture. A tap shows a place on the large map. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
+  /** The large one; without it, as when a link leads here, the campaign's. */
+  private map!: TiledMapVo;
   private land!: SmallMap;
-  private mapType!: number;
   private specialities!: Sprite;
   private camera!: WorldMapCamera | null;
   /** Around what the large map shows. */
@@ -38,20 +40,18 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private dragged!: number;
 
   protected override initData(): void {
-    this.resName = UrlConfig.WORLD_MAP_RES;
+    this.map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
     this.isFullScreen = true;
     this.camera = null;
     this.finger = new Point();
     this.dragged = 0;
   }
 
-  /** Without a large map, as when a link leads here, it shows the campaign's land. */
   override onOpen(): void {
-    const { view } = this;
-    const map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    const { view, map } = this;
     this.land = view.addChild(new SmallMap(map, Math.max(leastHeight, view.height)));
     const { width, height, mapRate } = this.land;
-    this.mapType = map.mapType;
     this.specialities = this.land.addChild(new Sprite());
     if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
     this.showLegions();
@@ -70,7 +70,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   /** What cities have that others haven't: told in the national war. */
   private showSpecialities({ list }: m_war_city_speciality_toc): void {
     this.specialities.destroyChildren();
-    if (this.mapType !== GameConst.MATCH_TYPE_WAR) return;
+    if (this.map.mapType !== GameConst.MATCH_TYPE_WAR) return;
     for (const speciality of list) {
       const place = this.land.placeOf(speciality.city_id);
       if (!place || speciality.rewards.length === 0) continue;
@@ -81,7 +81,8 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
 
   /** Whose colours one sees, the own legion first. */
   private showLegions(): void {
-    const { mapType, legionBox, legionList } = this;
+    const { legionBox, legionList } = this;
+    const { mapType } = this.map;
     if (mapType === GameConst.MATCH_TYPE_WAR) return;
     const { families } = WarState.of(mapType);
     const isOwn = (familyId: number) => Number(familyId === DataCenter.myFamilyId);
