@@ -34,13 +34,11 @@ export interface Naming {
   children?: unknown;
 }
 
-/** One number for both directions, as the methods of these names take it. */
-interface Evenly {
-  scale?: number;
-  anchor?: number;
-}
+/** One number for both directions. */
+const pairs = { size: ['width', 'height'], scale: ['scaleX', 'scaleY'], anchor: ['anchorX', 'anchorY'] } as const;
+type Pairs = { [Name in keyof typeof pairs]?: number };
 
-export type Attributes<Control> = Omit<Values<Control>, 'name'> & Naming & Evenly;
+export type Attributes<Control> = Omit<Values<Control>, 'name'> & Naming & Pairs;
 
 /** A tag for one control of the engine. */
 function control<Control>(type: string) {
@@ -53,11 +51,13 @@ export function embedded<Options = unknown>(type: string, defaults: Attributes<C
     describeNode(type, { ...defaults, ...attributes });
 }
 
-export function describeNode(type: string, attributes: Naming & Evenly): SceneDescription {
-  const { name, var: member = name, part = name, children, scale, anchor, ...values } = attributes;
-  const props: Record<string, unknown> = { ...values };
-  if (scale !== undefined) props.scaleX = props.scaleY = scale;
-  if (anchor !== undefined) props.anchorX = props.anchorY = anchor;
+export function describeNode(type: string, attributes: Naming & Pairs): SceneDescription {
+  const { name, var: member = name, part = name, children, ...values } = attributes;
+  const props: Record<string, unknown> = {};
+  // In their order: what a piece sets for itself gives way to what its user sets.
+  for (const [key, value] of Object.entries(values)) {
+    for (const one of key in pairs ? pairs[key as keyof Pairs] : [key]) props[one] = value;
+  }
   if (part) props.name = part;
   const node: SceneDescription = { type, props };
   if (member) node.var = member;

@@ -11,7 +11,7 @@ export const ScoreGiftBar = (
 /** One of them. Its place on the bar is its middle. */
 export const ScoreGiftItem = (
   <View width={80} height={92} anchorX={0.5}>
-    <Image name="giftImg" width={66} height={66} centerX={0} top={0} />
+    <Image name="giftImg" size={66} centerX={0} top={0} />
     <ClaimedStamp name="doneImg" width={70} height={34} centerX={0} top={18} mouseEnabled={false} />
     <Label name="scoreTxt" style="strong" centerX={0} top={66} />
   </View>

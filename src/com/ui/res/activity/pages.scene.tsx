@@ -38,7 +38,7 @@ export const ActivityWeekPreviewList = (
 
 export const ActivityWeekPreviewItem = (
   <View width={88} height={92}>
-    <Image name="img" width={88} height={88} />
+    <Image name="img" size={88} />
   </View>
 );
 
@@ -79,7 +79,7 @@ export const EightDaysItem = (
 
 const Benefit = ({ top, item, text }: { top: number; item: string; text: string }) => (
   <RowBox left={40} right={40} top={top} height={96}>
-    <Image skin={`res/goods/${item}.png`} width={72} height={72} left={24} centerY={0} />
+    <Image skin={`res/goods/${item}.png`} size={72} left={24} centerY={0} />
     <Label style="heading" text={text} left={120} centerY={0} />
   </RowBox>
 );
@@ -108,7 +108,7 @@ export const GoodsChoiceDialog = (
 
 export const GoodsChoiceItem = (
   <View width={120} height={150}>
-    <ChosenFrame name="imgSelect" width={108} height={108} left={6} top={0} visible={false} />
+    <ChosenFrame name="imgSelect" size={108} left={6} top={0} visible={false} />
     <GoodsCell name="goods" left={12} top={6} />
     <Label name="txtName" style="strong" centerX={0} top={112} />
   </View>

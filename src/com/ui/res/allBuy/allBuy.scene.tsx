@@ -30,7 +30,7 @@ export const AllBuyDialog = (
 export const AllBuySystemIcon = (
   <View width={204} height={160}>
     <RowGround />
-    <Image name="iconImg" width={84} height={84} centerX={0} top={10} />
+    <Image name="iconImg" size={84} centerX={0} top={10} />
     <Label name="descTxt" style="strong" centerX={0} top={96} />
     <Label name="stateTxt" style="note" centerX={0} top={126} />
   </View>

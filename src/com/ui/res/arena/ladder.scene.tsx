@@ -55,7 +55,7 @@ export const ArenaDialog = (
         <RichText name="unlockHtml" left={74} top={6} width={116} wordWrap />
       </Box>
       <Label name="tiaoZhanCountTxt" left={0} bottom={18} />
-      <Button name="addBtn" skin="common/add.png" width={44} height={44} left={130} bottom={10} />
+      <Button name="addBtn" skin="common/add.png" size={44} left={130} bottom={10} />
       <TextButton name="btnRefresh" width={160} label="换一批" right={176} bottom={0} />
       <TextButton name="btnSweep" tone="yellow" width={160} label="一键挑战" right={0} bottom={0} />
     </Box>
@@ -75,7 +75,7 @@ export const ArenaUIRoleItem = (
     <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} mouseEnabled />
     <Label name="roleNameTxt" weight={700} color="#ffe9b8" width={plate.width} align="center" centerX={0} top={202} />
     <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
-    <Image name="rankBg" width={56} height={56} x={52} y={178}>
+    <Image name="rankBg" size={56} x={52} y={178}>
       <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />
     </Image>
     <Image name="headImg" skin="arena/challenge.png" anchor={0.5} x={272} y={204} mouseEnabled />
@@ -89,8 +89,8 @@ export const ArenaUIRoleItem = (
 
 /** A button at the head of the ladder. */
 export const ArenaBtnItem = (
-  <View width={86} height={86}>
-    <Image name="icon" width={86} height={86} />
+  <View size={86}>
+    <Image name="icon" size={86} />
   </View>
 );
 

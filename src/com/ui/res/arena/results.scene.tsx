@@ -90,7 +90,7 @@ export const ArenaHintUpDialog = (
 export const ArenaLogDialog = (
   <Page title="挑战记录">
     <PaperList name="list" left={22} right={22} top={108} bottom={136} />
-    <EmptyTips name="emptyTips" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyTips" top={420} />
   </Page>
 );
 
@@ -101,8 +101,8 @@ export const ArenaLogItem = (
   <View {...log}>
     <RowBox name="itemBox" {...log}>
       <Label name="timeTxt" style="note" centerX={0} top={14} />
-      <Box name="leftBox" width={96} height={96} left={26} top={48} />
-      <Box name="rightBox" width={96} height={96} right={26} top={48} />
+      <Box name="leftBox" size={96} left={26} top={48} />
+      <Box name="rightBox" size={96} right={26} top={48} />
       <Image name="imgLeftState" left={14} top={14} />
       <Image name="imgrightState" right={14} top={14} />
       <Label name="leftRoleTxt" style="strong" left={134} top={54} width={120} />

@@ -28,7 +28,7 @@ export const ArenaSweepTipDialog = (
       <TextButton name="btnAdd10" {...step} label="+10" />
     </HBox>
     <HBox centerX={0} top={250} height={44} gap={6} align="center">
-      <Image name="imgIcon" width={44} height={44} />
+      <Image name="imgIcon" size={44} />
       <Label text="消耗演武令：" />
       <Label name="txtCostNum" style="strong" color="number" />
     </HBox>
@@ -46,7 +46,7 @@ export const ArenaSweepSuccDialog = (
     <Box name="oneSweepBox" left={40} right={40} top={110} bottom={142}>
       <Label name="txtSweepTimes" style="heading" centerX={0} top={20} />
       <Label style="strong" text="累计消耗" left={20} top={84} />
-      <Image name="imgIcon" width={44} height={44} left={140} top={76} />
+      <Image name="imgIcon" size={44} left={140} top={76} />
       <Label text="演武令：" left={190} top={86} />
       <Label name="txtCostNum" style="strong" color="number" left={272} top={84} />
       <Label style="strong" text="累计获得" left={20} top={152} />
@@ -70,7 +70,7 @@ export const ArenaSweepSuccItem = (
 export const ArenaSweepSuccRewardItem = (
   <View width={222} height={40}>
     <Label name="txtName" left={0} centerY={0} fontSize={18} />
-    <Image name="imgIcon" width={34} height={34} centerY={0} />
+    <Image name="imgIcon" size={34} centerY={0} />
     <Label name="txtNum" style="strong" fontSize={18} color="good" centerY={0} />
   </View>
 );

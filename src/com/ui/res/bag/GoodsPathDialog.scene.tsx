@@ -25,7 +25,7 @@ export const GoodsPathDialog = (
 export const GoodsPathItem = (
   <View width={inner} height={102}>
     <RowGround />
-    <Image name="icon" left={16} centerY={0} width={76} height={76} />
+    <Image name="icon" left={16} centerY={0} size={76} />
     <GoodsCell name="goodsItem" left={12} top={10} scale={0.86} />
     <Label name="nameTxt" style="heading" left={110} top={18} />
     <Label name="descTxt" style="note" left={110} top={56} width={320} />
@@ -42,7 +42,7 @@ export const GoodsPathBuyItem = (
     <GoodsCell name="goodsItem" centerX={0} top={44} />
     <Label name="limitTxt" style="note" centerX={0} top={144} />
     <TextButton name="btnBuy" size="small" tone="yellow" width={150} centerX={0} bottom={10}>
-      <Image name="imgCost" width={36} height={36} y={7} mouseEnabled={false} />
+      <Image name="imgCost" size={36} y={7} mouseEnabled={false} />
       <Label name="labCost" style="strong" y={11} mouseEnabled={false} />
     </TextButton>
   </View>

@@ -88,7 +88,7 @@ export const GoodsTipRideStar = (
     <VBox gap={10}>
       <Box name="starBox" width={inner - 140} height={36} />
       <HBox name="costBox" gap={8} align="center">
-        <Image name="costIcon" width={44} height={44} />
+        <Image name="costIcon" size={44} />
         <ProgressBar name="costBar" width={210} />
         <Button name="pathBtn" skin="common/add.png" />
       </HBox>

@@ -11,7 +11,7 @@ export const GoodsPathView = (
 );
 
 export const GoodsPathBoxItem = (
-  <View width={100} height={100}>
-    <Image name="icon" width={90} height={90} centerX={0} centerY={0} />
+  <View size={100}>
+    <Image name="icon" size={90} centerX={0} centerY={0} />
   </View>
 );

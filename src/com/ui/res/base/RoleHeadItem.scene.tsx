@@ -4,14 +4,14 @@ const size = 96;
 
 /** A player's head in its frame, with level, VIP level and name. */
 export const RoleHeadItem = (
-  <View width={size} height={size}>
-    <Image name="bg" width={size} height={size} />
-    <Image name="headImg" width={76} height={76} centerX={0} centerY={0} />
-    <Image name="head_frame" width={size} height={size} />
+  <View size={size}>
+    <Image name="bg" size={size} />
+    <Image name="headImg" size={76} centerX={0} centerY={0} />
+    <Image name="head_frame" size={size} />
     <Box name="iconBox" width={66} height={22} centerX={0} top={-8} visible={false}>
-      <Image name="icon1" width={22} height={22} />
-      <Image name="icon2" width={22} height={22} x={22} />
-      <Image name="icon3" width={22} height={22} x={44} />
+      <Image name="icon1" size={22} />
+      <Image name="icon2" size={22} x={22} />
+      <Image name="icon3" size={22} x={44} />
     </Box>
     <Image name="imgLvBg" skin="common/img_13.png" sizeGrid={grids.veil} left={2} bottom={0} width={34} height={24} />
     <Label name="levelTxt" style="picture" fontSize={18} left={6} bottom={1} />

@@ -2,7 +2,7 @@ import { Image, View } from '../kit.tsx';
 
 /** On what has something to claim or to do. */
 export const RedPoint = (
-  <View width={30} height={30}>
+  <View size={30}>
     <Image skin="common/red_point.png" />
   </View>
 );

@@ -22,7 +22,7 @@ const inner = { left: 30 + tabsWidth + 10, right: 30 };
 /** Chapters at the left, the chosen one at the right: its system, its missions, its reward. */
 export const BookMissionDialog = (
   <Popup title="任务手册" width={700} height={1000} closable={false}>
-    <Button name="imgBgClose" skin="common2/btn_close.png" width={60} height={60} right={0} top={10} />
+    <Button name="imgBgClose" skin="common2/btn_close.png" size={60} right={0} top={10} />
     <ListArea name="tabBox" left={30} width={tabsWidth} top={130} bottom={66} />
     <Image name="imgUp" skin="common/jian_up.png" left={100} top={98} />
     <Image name="imgDown" skin="common/jian_down.png" left={100} bottom={34} />

@@ -43,7 +43,7 @@ export const BrandDuiHuanView = (
 
 export const BrandNumItem = (
   <View width={92} height={110}>
-    <Image name="icon" width={80} height={80} centerX={0} top={0} />
+    <Image name="icon" size={80} centerX={0} top={0} />
     <Label name="numTxt" style="strong" centerX={0} top={82} />
   </View>
 );
@@ -94,7 +94,7 @@ export const BrandSwapDialog = (
     <Tab name="myBtn" label="我的" left={224} />
     <PaperPanel left={24} right={24} top={152} bottom={32} />
     <ListArea name="list" left={36} right={36} top={168} bottom={46} />
-    <EmptyTips name="emptyTips" centerX={0} top={330} visible={false} />
+    <EmptyTips name="emptyTips" top={330} />
   </Popup>
 );
 
@@ -103,7 +103,7 @@ export const BrandSwapItem = (
     <RowGround />
     <Label name="roleNameTxt" style="note" left={20} top={10} />
     <GoodsCell name="curGoods" left={24} top={40} />
-    <Image skin="common/arrow.png" width={40} height={40} left={142} top={68} />
+    <Image skin="common/arrow.png" size={40} left={142} top={68} />
     <GoodsCell name="tarGoods" left={204} top={40} />
     <TextButton name="okBtn" size="small" width={150} right={20} top={64} />
   </View>
@@ -121,8 +121,8 @@ export const BrandReqDealDialog = (
 );
 
 export const BrandGoodsItem = (
-  <View width={96} height={96}>
+  <View size={96}>
     <GoodsCell name="cell" />
-    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" size={108} x={-6} y={-6} visible={false} />
   </View>
 );

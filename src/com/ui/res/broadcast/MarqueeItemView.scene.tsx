@@ -4,7 +4,7 @@ import { Box, Image, RichText, View } from '../kit.tsx';
 export const MarqueeItemView = (
   <View width={320} height={28}>
     <Image skin="res/ui/common/broadcast_bg.png" sizeGrid="10,10,10,10" left={22} right={0} top={-2} bottom={-2} />
-    <Image skin="res/ui/common/broadcast_icon.png" width={44} height={44} left={0} centerY={0} />
+    <Image skin="res/ui/common/broadcast_icon.png" size={44} left={0} centerY={0} />
     <Box name="window" left={45} right={10} top={0} bottom={0}>
       <RichText name="text" style="night" color="onNightStrong" wordWrap={false} />
     </Box>

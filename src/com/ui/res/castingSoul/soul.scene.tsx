@@ -23,7 +23,7 @@ export const CastingSoulDialog = (
     <Box name="soulTabList" left={36} right={36} top={104} height={60} />
     <Box left={0} right={0} top={170} bottom={panel.bottom + panel.height} mouseThrough>
       <Box width={720} height={540} centerX={0} centerY={0} mouseThrough>
-        <Image name="xianBgImg" width={540} height={540} centerX={0} centerY={0} />
+        <Image name="xianBgImg" size={540} centerX={0} centerY={0} />
         {places.map((place) => (
           <Image name={`line${place}`} skin="castingSoul/line.png" visible={false} />
         ))}
@@ -34,7 +34,7 @@ export const CastingSoulDialog = (
     </Box>
     <PaperPanel {...panel} mouseEnabled />
     <Box name="infoBox" {...panel}>
-      <Box name="skillBox" width={84} height={84} left={30} top={26} />
+      <Box name="skillBox" size={84} left={30} top={26} />
       <Label name="lvtxt" style="strong" left={44} top={116} />
       <RichText name="skillcontent" style="body" width={500} leading={8} left={140} top={34} wordWrap />
       <SectionTitle name="soulLabel" centerX={0} top={150} />
@@ -54,11 +54,11 @@ export const CastingSoulDialog = (
 
 export const CastingSoulSlotItem = (
   <View width={92} height={112}>
-    <Image name="selImg" skin="castingSoul/next.png" width={104} height={104} x={-6} y={-6} />
-    <Image skin="castingSoul/slot.png" width={92} height={92} />
-    <Image name="iconImg" width={60} height={60} x={16} y={16} />
-    <Box name="skillBox" width={84} height={84} x={4} y={4} />
-    <Image name="lockIcon" skin="common/city_lock.png" width={30} height={30} x={60} y={56} />
+    <Image name="selImg" skin="castingSoul/next.png" size={104} x={-6} y={-6} />
+    <Image skin="castingSoul/slot.png" size={92} />
+    <Image name="iconImg" size={60} x={16} y={16} />
+    <Box name="skillBox" size={84} x={4} y={4} />
+    <Image name="lockIcon" skin="common/city_lock.png" size={30} x={60} y={56} />
     <Label name="nameLabel" style="picture" fontSize={18} centerX={0} top={90} />
   </View>
 );

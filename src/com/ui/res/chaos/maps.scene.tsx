@@ -16,7 +16,7 @@ import {
 } from '../kit.tsx';
 
 const Shortcut = ({ name, skin, top }: { name: string; skin: string; top: number }) => (
-  <Button name={name} skin={`chaos/${skin}.png`} width={86} height={86} right={14} top={top} />
+  <Button name={name} skin={`chaos/${skin}.png`} size={86} right={14} top={top} />
 );
 
 /** What belongs to the chaos copy wherever the player is in it. */
@@ -65,14 +65,14 @@ export const ChaosChapterDialog = (
 export const ChaosChapterItem = (
   <View {...chapter} mouseThrough>
     <Box name="clickbtn" width={280} height={220} x={30} y={30} mouseEnabled />
-    <Box name="doorBox" width={1} height={1} x={170} y={190} />
-    <Box name="effectBox" width={1} height={1} x={170} y={246} />
+    <Box name="doorBox" size={1} x={170} y={190} />
+    <Box name="effectBox" size={1} x={170} y={246} />
     <Image name="typepic" centerX={0} y={0} mouseEnabled={false} />
     <Image name="completepic" skin="chaos/cleared.png" centerX={0} y={100} mouseEnabled={false} />
     <Image name="item_mask" skin="common/city_lock.png" centerX={0} y={196} mouseEnabled={false} />
     <NightBox name="rulebg" width={320} height={40} centerX={0} y={254} mouseEnabled={false} />
     <Label name="ruleTxt" style="night" centerX={0} y={263} mouseEnabled={false} />
-    <Button name="boxbtn" width={84} height={84} x={256} y={150} />
+    <Button name="boxbtn" size={84} x={256} y={150} />
   </View>
 );
 

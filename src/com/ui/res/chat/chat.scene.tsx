@@ -29,7 +29,7 @@ export const ChatPanel = (
     <Box name="chatPanel" left={44} right={44} top={194} bottom={224} />
     <PrivateView name="privateView" left={22} top={176} bottom={206} visible={false} />
     <Box name="inputBox" left={22} right={22} bottom={132} height={60}>
-      <Button name="btnMulti" skin="chat/faces.png" width={56} height={56} left={4} centerY={0} />
+      <Button name="btnMulti" skin="chat/faces.png" size={56} left={4} centerY={0} />
       <Field name="inputChat" prompt="请输入" place={{ left: 74, right: 156, top: 2 }} />
       <TextButton name="btnSend" tone="yellow" width={144} height={58} label="发送" right={0} centerY={0} />
     </Box>
@@ -98,8 +98,8 @@ export const ChatPrivateItem = (
     <Image name="imgSelect" skin="chat/partner_on.png" width={112} height={136} />
     <RoleHead name="head" scale={0.86} x={15} y={12} />
     <Label name="txtName" style="note" align="center" width={108} x={2} y={100} overflow="hidden" />
-    <Button name="btnClose" skin="common2/btn_close.png" width={34} height={34} right={-6} top={-4} />
-    <Button name="imgAdd" skin="common/add.png" width={64} height={64} centerX={0} centerY={0} />
+    <Button name="btnClose" skin="common2/btn_close.png" size={34} right={-6} top={-4} />
+    <Button name="imgAdd" skin="common/add.png" size={64} centerX={0} centerY={0} />
   </View>
 );
 
@@ -115,7 +115,7 @@ export const chat_multi_view = (
 );
 
 export const ChatEmoteItem = (
-  <View width={60} height={60}>
-    <Image name="bgEmoji" width={52} height={52} centerX={0} centerY={0} />
+  <View size={60}>
+    <Image name="bgEmoji" size={52} centerX={0} centerY={0} />
   </View>
 );

@@ -16,9 +16,9 @@ export const CheerSkillView = (
 export const CheerSkillItem = (
   <View width={108} height={142}>
     <Image name="bgline" width={14} height={38} centerX={0} top={138} />
-    <Image name="bgpic" width={100} height={100} centerX={0} top={0} />
-    <Image name="icon" width={76} height={76} centerX={0} top={12} />
-    <Image name="lock" skin="common/city_lock.png" width={40} height={40} centerX={0} top={30} />
+    <Image name="bgpic" size={100} centerX={0} top={0} />
+    <Image name="icon" size={76} centerX={0} top={12} />
+    <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={30} />
     <Label name="costTxt" style="strong" fontSize={20} centerX={0} top={108} />
   </View>
 );
@@ -27,7 +27,7 @@ export const CheerSkillItem = (
 export const CheerSkillUpDialog = (
   <Popup title="" height={700}>
     <Box name="nowBox" x={150} y={112} width={108} height={142} />
-    <Image name="arrowImg" skin="common/arrow.png" width={40} height={40} centerX={0} top={142} />
+    <Image name="arrowImg" skin="common/arrow.png" size={40} centerX={0} top={142} />
     <Box name="nextBox" x={382} y={112} width={108} height={142} />
     <PaperPanel left={30} right={30} top={276} height={200} />
     <Box name="attrList" left={60} right={60} top={306} height={150} />
@@ -43,7 +43,7 @@ export const CheerSkillAttrItem = (
   <View width={520} height={40}>
     <Label name="nameTxt" fontSize={22} left={10} centerY={0} />
     <Label name="currentValueTxt" style="strong" left={270} centerY={0} />
-    <Image name="upImg" skin="common/arrow.png" width={26} height={26} left={360} centerY={0} />
+    <Image name="upImg" skin="common/arrow.png" size={26} left={360} centerY={0} />
     <Label name="nextValueTxt" style="strong" color="good" left={404} centerY={0} />
   </View>
 );

@@ -3,7 +3,7 @@ import { Image, Label, View } from '../kit.tsx';
 /** On a building whose system is still closed. */
 export const menuCityLockView = (
   <View width={180} height={80}>
-    <Image skin="common/city_lock.png" centerX={0} top={0} width={46} height={46} />
+    <Image skin="common/city_lock.png" centerX={0} top={0} size={46} />
     <Label
       name="lockTxt"
       style="picture"

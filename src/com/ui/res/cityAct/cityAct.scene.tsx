@@ -78,7 +78,7 @@ export const CityActMarkView = (
 export const CityActMarkTabItem = (
   <View width={200} height={58}>
     <TabButton name="tabbtn" labelColors="#e0edfb,#50361d,#50361d" width={200} height={58} />
-    <Image name="lock" skin="common/city_lock.png" width={34} height={34} right={8} centerY={0} mouseEnabled={false} />
+    <Image name="lock" skin="common/city_lock.png" size={34} right={8} centerY={0} mouseEnabled={false} />
   </View>
 );
 
@@ -168,7 +168,7 @@ export const CityActGameListItem = (
 
 /** Somebody in the street. His place is where his feet are. */
 export const CityActGameRoleItem = (
-  <View width={0} height={0} mouseEnabled={false}>
+  <View size={0} mouseEnabled={false}>
     <Box name="headImg" />
     <Image name="showchoose" skin="cityAct/marker.png" x={-16} y={-214} />
     <Label name="nameTxt" style="picture" width={160} align="center" x={-80} y={8} />

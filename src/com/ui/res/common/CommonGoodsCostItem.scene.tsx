@@ -16,7 +16,7 @@ export const CommonGoodsCostItem2 = (
 /** The cost beside what the player has. */
 export const CommonGoodsCostItem3 = (
   <View width={260} height={40}>
-    <Image name="icon" width={36} height={36} left={0} centerY={0} />
+    <Image name="icon" size={36} left={0} centerY={0} />
     <Label name="haveTxt" style="strong" left={44} centerY={0} />
     <Label name="costTxt" style="strong" right={0} centerY={0} />
   </View>

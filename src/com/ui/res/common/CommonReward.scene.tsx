@@ -35,8 +35,8 @@ export const CommonRewardList = (
 /** One item with its name, and with a stamp once it was claimed. */
 export const CommonRewardItem = (
   <View width={120} height={148}>
-    <Box name="box" width={96} height={96} anchor={0.5} x={60} y={56}>
-      <Image name="imgFetch" skin="common/guide_mask_bg.png" width={96} height={96} visible={false} />
+    <Box name="box" size={96} anchor={0.5} x={60} y={56}>
+      <Image name="imgFetch" skin="common/guide_mask_bg.png" size={96} visible={false} />
       <Image name="fetchMark" centerX={0} centerY={0} visible={false} />
       <Image name="imgTip1" skin="common/img_tag.png" left={-4} top={-4} visible={false} />
     </Box>

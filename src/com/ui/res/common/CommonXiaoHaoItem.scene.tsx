@@ -4,8 +4,8 @@ import { Button, Image, Label, NightPanel, View } from '../kit.tsx';
 export const CommonXiaoHaoItem = (
   <View width={210} height={44}>
     <NightPanel left={18} right={18} top={4} bottom={4} />
-    <Image name="costIcon" width={44} height={44} left={0} />
+    <Image name="costIcon" size={44} left={0} />
     <Label name="valTxt" style="night" weight={700} left={46} right={44} centerY={0} align="center" />
-    <Button name="addBtn" skin="common/add.png" width={40} height={40} right={0} centerY={0} />
+    <Button name="addBtn" skin="common/add.png" size={40} right={0} centerY={0} />
   </View>
 );

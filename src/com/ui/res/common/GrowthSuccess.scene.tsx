@@ -2,7 +2,7 @@ import { Box, Dialog, Image, Label, ListArea, RichText, TopInsTips, View } from 
 
 const Side = ({ icon, name, x }: { icon: string; name: string; x: number }) => (
   <Box x={x} y={210} width={200} height={170}>
-    <Image name={icon} width={120} height={120} centerX={0} top={0} />
+    <Image name={icon} size={120} centerX={0} top={0} />
     <Label name={name} style="picture" fontSize={22} centerX={0} top={132} />
   </Box>
 );
@@ -12,7 +12,7 @@ export const GrowthSuccessDialog = (
   <Dialog width={720} height={760}>
     <TopInsTips name="topIns" height={720} />
     <Side icon="oldImg" name="oldTxt" x={110} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={246} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={246} />
     <Side icon="newImg" name="newTxt" x={410} />
     <ListArea name="rowBox" x={90} y={398} width={540} height={180} />
     <RichText name="noteTxt" style="picture" width={560} leading={8} align="center" centerX={0} y={596} />
@@ -23,7 +23,7 @@ export const GrowthSuccessItem = (
   <View width={540} height={30}>
     <Label name="nameTxt" style="picture" fontSize={22} left={20} centerY={0} />
     <Label name="oldTxt" style="picture" fontSize={22} left={230} centerY={0} />
-    <Image skin="common/arrow.png" width={24} height={24} left={350} centerY={0} />
+    <Image skin="common/arrow.png" size={24} left={350} centerY={0} />
     <Label name="newTxt" style="picture" fontSize={22} color="goodOnNight" left={400} centerY={0} />
   </View>
 );

@@ -48,7 +48,7 @@ export const CornucopiaItem = (
     <Box name="boxReward" x={14} y={48} width={430} height={172} />
     <Box name="boxBtn" x={448} y={34} width={180} height={92}>
       <Box name="boxCost" centerX={0} height={34} width={120}>
-        <Image name="imgGoods" width={34} height={34} />
+        <Image name="imgGoods" size={34} />
         <Label name="txtCost" style="strong" x={42} y={4} />
       </Box>
       <Label name="txtMoney" style="heading" color="number" centerX={0} top={2} />
@@ -66,12 +66,12 @@ export const CornucopiaSmallGoodsItem = (
 );
 
 export const CornucopiaGoodsItem = (
-  <View width={96} height={96}>
-    <Image name="imgBg" width={96} height={96} />
+  <View size={96}>
+    <Image name="imgBg" size={96} />
     <Image skin="cornucopia/img_plus.png" centerX={0} centerY={0} />
     <GoodsCell name="itemGoods" />
     <Image name="imgZhen" skin="cornucopia/img_zhen.png" x={-4} y={-4} />
-    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" size={108} x={-6} y={-6} visible={false} />
   </View>
 );
 
@@ -105,7 +105,7 @@ export const CornucopiaPageItem = (
 export const CornucopiaChooseGoodsItem = (
   <View width={96} height={132}>
     <GoodsCell name="itemGoods" />
-    <ChosenFrame name="imgSelect" width={108} height={108} x={-6} y={-6} visible={false} />
+    <ChosenFrame name="imgSelect" size={108} x={-6} y={-6} visible={false} />
     <Label name="txtName" style="note" centerX={0} top={104} />
   </View>
 );

@@ -30,8 +30,7 @@ const SideButton = ({ name, top, left }: { name: string; top: number; left?: boo
   <Button
     name={name}
     skin={`res/ui/crossTeam/${name}.png`}
-    width={84}
-    height={84}
+    size={84}
     top={top}
     {...(left ? { left: 14 } : { right: 14 })}
   />
@@ -47,7 +46,7 @@ const Member = ({ place }: { place: number }) => (
 /** The bosses that teams fight: who they are, what they bring, and the ways into a team. */
 export const CrossTeam = (
   <Page title="组队讨伐">
-    <Box name="bgboss" width={1} height={1} left={340} top={560} mouseEnabled={false} />
+    <Box name="bgboss" size={1} left={340} top={560} mouseEnabled={false} />
     <ListArea name="p_tab" horizontal left={22} width={320} top={96} height={60} />
     <SideButton name="btnshouce" top={96} />
     <SideButton name="btnshoutong" top={190} />
@@ -82,7 +81,7 @@ export const CrossTeam = (
 
     <Box name="numbox" left={22} width={240} top={1084} height={64}>
       <Label name="textnum1" style="picture" fontSize={22} left={4} centerY={0} />
-      <Button name="btnadd" skin="common/add.png" width={36} height={36} right={10} centerY={0} />
+      <Button name="btnadd" skin="common/add.png" size={36} right={10} centerY={0} />
     </Box>
     <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} top={1102} />
     <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} top={1084} />
@@ -94,7 +93,7 @@ export const CrossTeam = (
 export const BossItem = (
   <View width={132} height={146}>
     <Image name="ground" sizeGrid={grids.row} {...fill} />
-    <Image name="img" width={88} height={88} centerX={0} top={12} />
+    <Image name="img" size={88} centerX={0} top={12} />
     <Image name="lock" skin="common/city_lock.png" width={36} height={42} centerX={0} top={36} />
     <Label name="labelname" style="picture" centerX={0} bottom={14} />
     <ChosenFrame name="chosen" sizeGrid="20,20,20,20" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
@@ -125,7 +124,7 @@ const BossStage = () => (
   <Box left={0} right={0} top={0} height={340}>
     <Image skin="res/ui/crossTeam/stage.jpg" {...fill} />
     <Image skin="res/ui/crossTeam/z1.png" width={340} height={120} centerX={0} bottom={4} />
-    <Box name="modelBox" width={1} height={1} left={300} top={276} mouseEnabled={false} />
+    <Box name="modelBox" size={1} left={300} top={276} mouseEnabled={false} />
     <Label name="nameTxt" style="name" color="onNightStrong" stroke={3} strokeColor="#2b1a14" centerX={0} top={14} />
     <TurnButtons size={48} edge={12} centerY={0} />
   </Box>
@@ -177,9 +176,9 @@ export const CrossBook2 = (
 /** The first team of the server to beat a boss, with all heroes. */
 export const CrossFirstPass = (
   <Popup title="首 通" width={700} height={760}>
-    <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={150} top={94} />
+    <Button name="btnLeft" skin="common/btn_left.png" size={48} left={150} top={94} />
     <Label name="nameTxt" style="name" centerX={0} top={100} />
-    <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={150} top={94} />
+    <Button name="btnRight" skin="common/btn_right.png" size={48} right={150} top={94} />
     <Label name="timeTxt" style="note" centerX={0} top={144} />
     {[1, 2, 3].map((place) => (
       <Box left={24} right={24} top={176 + (place - 1) * 184} height={178}>
@@ -229,7 +228,7 @@ export const CrossLookBoss = (
 export const CrossTeamAwardDialog = (
   <Popup title="挑战奖励" height={760}>
     <ListArea name="awardBox" left={28} right={28} top={100} bottom={44} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
   </Popup>
 );
 

@@ -36,7 +36,7 @@ export const CrossTeamCreateTeam = (
   <Page title="队 伍">
     <Box left={22} width={300} top={100} height={44}>
       <Label name="textnum1" style="picture" fontSize={22} left={0} centerY={0} />
-      <Button name="btnadd" skin="common/add.png" width={36} height={36} left={180} centerY={0} />
+      <Button name="btnadd" skin="common/add.png" size={36} left={180} centerY={0} />
     </Box>
     <TextButton name="btnjiacheng" size="small" label="加 成" right={290} top={96} />
     <TextButton name="btnshouce" size="small" label="手 册" right={156} top={96} />
@@ -82,7 +82,7 @@ export const TeamMemberView = (
       <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
       <Label name="serverTxt" style="night" left={104} top={96} />
-      <Box name="model" width={1} height={1} left={110} top={400} mouseEnabled={false} />
+      <Box name="model" size={1} left={110} top={400} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} top={260} />
       <Label name="vigortip" style="picture" color="#ff8a73" text="挑战次数不足" centerX={0} top={144} />
       <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} top={424} />
@@ -101,7 +101,7 @@ export const TeamMemberView = (
       centerX={0}
       top={150}
     />
-    <Button name="addrole" skin="common/add.png" width={72} height={72} centerX={0} top={260} />
+    <Button name="addrole" skin="common/add.png" size={72} centerX={0} top={260} />
     <TextButton name="btnr" size="small" label="调 整" width={98} height={44} left={8} bottom={10} />
     <TextButton name="btnti" size="small" label="请 离" width={98} height={44} right={8} bottom={10} />
   </View>
@@ -142,7 +142,7 @@ export const CrossTeamJoinTeam = (
     <PaperPanel left={24} right={24} top={154} bottom={124} />
     <Label style="note" text="加入队伍，一起讨伐强大的魔将" centerX={0} top={170} />
     <ListArea name="teamBox" left={38} right={38} top={200} bottom={140} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
     <TextButton name="btnrefresh" label="刷新列表" left={130} bottom={40} />
     <TextButton name="btncreate" tone="yellow" label="创建队伍" right={130} bottom={40} />
   </Popup>
@@ -169,7 +169,7 @@ export const CrossTeamInvite = (
     <Box name="tabBox" left={30} width={480} top={94} height={60} />
     <PaperPanel left={24} right={24} top={154} bottom={36} />
     <ListArea name="playerBox" left={38} right={38} top={170} bottom={52} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
   </Popup>
 );
 
@@ -190,7 +190,7 @@ export const PlayerItem = (
 export const CrossTeamLogDialog = (
   <Popup title="挑战记录" height={980}>
     <ListArea name="logBox" left={28} right={28} top={100} bottom={40} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
   </Popup>
 );
 

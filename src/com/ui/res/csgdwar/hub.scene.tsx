@@ -52,7 +52,7 @@ export const CsgdWarCampIns = (
     <NightPanel left={28} right={28} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={16} width={620} leading={4} />
     <ListArea name="list" left={32} right={32} top={116} bottom={90} />
-    <EmptyTips name="empty" centerX={0} top={240} />
+    <EmptyTips name="empty" top={240} visible />
     <HBox centerX={0} bottom={14} gap={40}>
       <TextButton name="setBtn" label="集结设置" />
       <TextButton name="paiQianBtn" tone="yellow" label="派遣部队" />

@@ -20,6 +20,6 @@ export const CrossrealmwarLobbyItem = (
     <Label name="daysTxt" style="night" x={32} y={262} />
     <Label name="rankTxt" style="night" color="#9fe0b4" text="上届排名 ›" x={32} y={290} mouseEnabled />
     <Box name="goodsBox" width={320} height={84} x={240} y={224} />
-    <Button name="helpBtn" skin="war/btn_help.png" width={84} height={84} right={22} bottom={32} />
+    <Button name="helpBtn" skin="war/btn_help.png" size={84} right={22} bottom={32} />
   </View>
 );

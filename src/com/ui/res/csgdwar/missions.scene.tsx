@@ -51,7 +51,7 @@ export const CsgdBlessSelectDialog = (
 export const CsgdBlessSelectItem = (
   <View width={206} height={330} mouseEnabled>
     <Image name="imgBg" {...fill} />
-    <Image name="icon" width={96} height={96} centerX={0} top={44} />
+    <Image name="icon" size={96} centerX={0} top={44} />
     <Label name="lbTitle" style="picture" fontSize={24} centerX={0} top={154} />
     <RichText name="lbContent" style="picture" fontSize={20} width={166} x={20} y={198} align="center" leading={6} />
     <ChosenFrame name="selectImg" sizeGrid={grids.row} left={-4} right={-4} top={-4} bottom={-4} />
@@ -62,7 +62,7 @@ export const CsgdBlessSelectItem = (
 export const CsgdBlessActiveDialog = (
   <Popup title="祝福激活" width={580} height={420}>
     <PaperPanel left={30} right={30} top={96} bottom={44} />
-    <Image name="imgSkill" width={96} height={96} centerX={0} top={120} />
+    <Image name="imgSkill" size={96} centerX={0} top={120} />
     <Label name="lbSkillName" style="name" centerX={0} top={228} />
     <RichText name="txtSkillDesc" style="strong" width={460} centerX={0} top={278} align="center" leading={6} />
   </Popup>
@@ -72,14 +72,14 @@ export const CsgdBlessActiveDialog = (
 export const CsgdWarBlessInfoDialog = (
   <Popup title="战场祝福" height={620}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerX={0} top={160} visible={false} />
+    <EmptyTips name="emptyTips" top={160} />
   </Popup>
 );
 
 export const CsgdWarBlessInfoItem = (
   <View width={588} height={112}>
     <RowGround />
-    <Image name="imgBless" width={84} height={84} x={16} centerY={0} />
+    <Image name="imgBless" size={84} x={16} centerY={0} />
     <Label name="lbName" style="heading" x={118} y={18} />
     <RichText name="htmlSkillDesc" style="body" x={118} y={56} width={450} />
   </View>
@@ -92,7 +92,7 @@ export const CsgdMissionConditionDialog = (
   </Popup>
 );
 
-const Star = ({ name }: { name: string }) => <Image name={name} skin="common/star_1.png" width={34} height={34} />;
+const Star = ({ name }: { name: string }) => <Image name={name} skin="common/star_1.png" size={34} />;
 
 export const CsgdMissionConditionItem = (
   <View width={588} height={156}>

@@ -75,7 +75,7 @@ export const CsgdWarEndHintDialog = (
 export const WarPlaceItem = (
   <View width={588} height={72}>
     <RowGround />
-    <Image name="medalImg" width={56} height={56} x={14} centerY={0} />
+    <Image name="medalImg" size={56} x={14} centerY={0} />
     <Label name="nameTxt" style="strong" x={88} y={10} />
     <Label name="leaderTxt" style="note" x={88} y={40} />
     <Label name="scoreTxt" style="figure" right={20} centerY={0} />
@@ -97,7 +97,7 @@ export const CsgdWarABDialog = (
 export const CsgdWarAtkDialog = (
   <Popup title="遭受攻击" height={860}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerX={0} top={240} visible={false} />
+    <EmptyTips name="emptyTips" top={240} />
   </Popup>
 );
 

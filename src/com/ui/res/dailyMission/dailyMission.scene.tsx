@@ -46,7 +46,7 @@ export const DailyMissionItem = (
 /** Stands on the bar where its score is reached. */
 export const ActiveBoxView = (
   <View width={92} height={120}>
-    <Image name="imgIcon" width={76} height={76} x={8} y={0} />
+    <Image name="imgIcon" size={76} x={8} y={0} />
     <GoodsCell name="goodBox" x={58} y={-6} scale={0.4} />
     <Image name="imgFetch" skin="common/tick.png" x={30} y={24} mouseEnabled={false} />
     <Label name="txtValue" style="strong" centerX={0} y={92} />

@@ -34,7 +34,7 @@ const PassTab = ({ pass }: { pass: number }) => (
 export const LimitTimeDiceView = (
   <StageView event="dice">
     <Box name="playBox" centerX={0} centerY={0} width={720} height={1280} mouseThrough>
-      <Image skin="res/ui/events/board_dice.png" x={10} y={424} width={700} height={700} />
+      <Image skin="res/ui/events/board_dice.png" x={10} y={424} size={700} />
       <Label name="labTime" style="picture" left={24} top={222} />
       <TextButton name="lineupBtn" size="small" label="布 阵" left={24} top={262} />
       <HBox left={18} top={364} gap={4}>
@@ -49,16 +49,16 @@ export const LimitTimeDiceView = (
         <Image name="imgBeaten" skin="activity/img_die.png" centerX={0} centerY={10} />
       </Box>
       <TextButton name="gobtn" tone="red" size="small" label="挑 战" x={528} y={364} />
-      <Box name="cellBox" x={10} y={424} width={700} height={700} mouseThrough />
+      <Box name="cellBox" x={10} y={424} size={700} mouseThrough />
       <Box name="boxItem" x={10} y={424} mouseEnabled={false} />
       <NightPanel x={226} y={640} width={268} height={250} alpha={0.86} />
-      <Button name="btnDice1" width={130} height={130} x={250} y={656} />
-      <Button name="btnReset" width={70} height={70} x={402} y={690} />
+      <Button name="btnDice1" size={130} x={250} y={656} />
+      <Button name="btnReset" size={70} x={402} y={690} />
       <Label name="txtItemNum1" style="picture" fontSize={24} width={130} align="center" x={250} y={790} />
       <Label name="labCount2" style="picture" width={70} align="center" x={402} y={766} />
       <Box name="buybox" x={246} y={834} width={228} height={44}>
         <Label name="labCount" style="night" left={8} centerY={0} />
-        <Button name="btnAdd1" skin="common/add.png" width={42} height={42} right={6} centerY={0} />
+        <Button name="btnAdd1" skin="common/add.png" size={42} right={6} centerY={0} />
       </Box>
     </Box>
   </StageView>
@@ -66,19 +66,19 @@ export const LimitTimeDiceView = (
 
 /** What lies on a cell, or who stands there. Its place is its middle. */
 export const LimitTimeDiceItem = (
-  <View width={90} height={90} anchor={0.5}>
-    <Image name="icon" width={68} height={68} x={11} y={9} />
+  <View size={90} anchor={0.5}>
+    <Image name="icon" size={68} x={11} y={9} />
     <Box name="showeff" x={45} y={78} />
     <Image name="dead" centerX={0} centerY={0} scale={0.7} />
-    <Box name="hitBox" width={90} height={90} />
+    <Box name="hitBox" size={90} />
   </View>
 );
 
 /** A die falls. */
 export const LimitTimeDiceTipDialog = (
   <Dialog width={720} height={1280}>
-    <Box name="showeff" x={210} y={480} width={300} height={300} />
-    <Image name="imgDice" width={150} height={150} centerX={0} y={560} />
+    <Box name="showeff" x={210} y={480} size={300} />
+    <Image name="imgDice" size={150} centerX={0} y={560} />
     <CloseHint centerX={0} y={800} />
   </Dialog>
 );
@@ -87,8 +87,7 @@ const Face = ({ face }: { face: number }) => (
   <Image
     name={`imgDice${face}`}
     skin={`activity/dice_gold_${face}.png`}
-    width={100}
-    height={100}
+    size={100}
     x={110 + ((face - 1) % 3) * 160}
     y={160 + Math.floor((face - 1) / 3) * 130}
     mouseEnabled
@@ -99,7 +98,7 @@ const Face = ({ face }: { face: number }) => (
 export const LimitTimeDragonDiceTipDialog = (
   <Popup title="寻龙骰" height={560}>
     <Label style="body" text="请选择要前进的步数" centerX={0} top={108} />
-    <ChosenFrame name="imgSelect" sizeGrid={grids.row} width={116} height={116} />
+    <ChosenFrame name="imgSelect" sizeGrid={grids.row} size={116} />
     {[1, 2, 3, 4, 5, 6].map((face) => (
       <Face face={face} />
     ))}
@@ -119,8 +118,8 @@ export const LimitTimeDiceNPCListDialog = (
 );
 
 const Slot = ({ place }: { place: number }) => (
-  <Box x={112 + ((place - 1) % 3) * 68} y={10 + Math.floor((place - 1) / 3) * 66} width={62} height={62}>
-    <Image skin="common/itemBg0.png" width={62} height={62} alpha={0.5} />
+  <Box x={112 + ((place - 1) % 3) * 68} y={10 + Math.floor((place - 1) / 3) * 66} size={62}>
+    <Image skin="common/itemBg0.png" size={62} alpha={0.5} />
     <GoodsCell name={`slot${place}`} scale={0.646} />
   </Box>
 );
@@ -131,7 +130,7 @@ export const LimitTimeLineUpItem = (
     <RowGround />
     <ChosenFrame name="selectItem" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="heroHead" x={10} y={10} scale={0.95} />
-    <Image name="careerImg" width={32} height={32} x={6} y={4} />
+    <Image name="careerImg" size={32} x={6} y={4} />
     <Label name="nameTxt" style="note" width={100} align="center" x={6} y={108} />
     {[1, 2, 3, 4, 5, 6].map((place) => (
       <Slot place={place} />

@@ -30,7 +30,7 @@ export const LimitTimeLineUpDiceDialog = (
 export const LimitTimeUseGoodsDialog = (
   <Popup title="提 示" width={580} height={440}>
     <GoodsCell name="fromItem" centerX={-112} top={120} />
-    <Image name="arrowImg" skin="common/arrow.png" width={48} height={48} centerX={0} top={144} />
+    <Image name="arrowImg" skin="common/arrow.png" size={48} centerX={0} top={144} />
     <GoodsCell name="toItem" centerX={0} top={120} />
     <Label name="descTxt" style="strong" centerX={0} top={244} />
     <Check name="selectBox" label="不再提示" centerX={0} top={284} />

@@ -18,7 +18,7 @@ export const EquipDialog = (
 export const EquipListView = (
   <View width={634} height={1040} top={0} bottom={0}>
     <ListArea name="listBox" left={23} right={23} top={24} bottom={84} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={-60} visible={false} />
+    <EmptyTips name="emptyTips" centerY={-60} />
     <Check name="check" label="隐藏已穿戴" left={30} bottom={28} />
     <TextButton name="shopBtn" size="small" label="商 店" centerX={0} bottom={20} visible={false} />
     <Label name="countTxt" style="note" right={30} bottom={36} />

@@ -48,8 +48,8 @@ export const EquipCompoundBatchDialog = (
 export const EquipComposeTipsDialog = (
   <Dialog width={720} height={860}>
     <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} width={720} height={780} />
-    <Box name="effectBox" width={420} height={420} centerX={0} top={80} />
-    <Image name="iconImg" width={260} height={260} centerX={0} top={160} />
+    <Box name="effectBox" size={420} centerX={0} top={80} />
+    <Image name="iconImg" size={260} centerX={0} top={160} />
     <RichText name="colorTxt" left={60} right={60} top={460} />
     <RichText name="descTxt" left={60} right={60} top={520} />
     <CloseHint centerX={0} bottom={0} />

@@ -43,11 +43,11 @@ export const EquipRecycNewDialog = (
 
 /** One of the places. */
 export const EquipDecomposeItem = (
-  <View width={96} height={96}>
-    <Image name="bg" skin="common/itemBg0.png" width={96} height={96} />
+  <View size={96}>
+    <Image name="bg" skin="common/itemBg0.png" size={96} />
     <Image name="jia1" skin="common/add.png" centerX={0} centerY={0} />
     <GoodsCell name="goodsItem" visible={false} />
-    <Button name="jianBtn1" skin="common2/btn_close.png" width={36} height={36} right={-10} top={-10} visible={false} />
+    <Button name="jianBtn1" skin="common2/btn_close.png" size={36} right={-10} top={-10} visible={false} />
   </View>
 );
 
@@ -66,7 +66,7 @@ export const EquipBatchRecycDialog = (
 
 /** One of the selected pieces there. */
 export const EquipBatchSelectItem = (
-  <View width={96} height={96}>
+  <View size={96}>
     <GoodsCell name="goodsItem" />
   </View>
 );

@@ -18,7 +18,7 @@ export const EquipRideListView = (
     <TextButton name="btnMajiu" width={154} label="马 厩" left={177} bottom={14} />
     <TextButton name="btnRecycle" width={154} label="重 生" left={346} bottom={14} />
     <TextButton name="btnLianhua" width={154} label="炼 化" left={515} bottom={14} />
-    <Button name="btnGet2" skin="common/add.png" width={52} height={52} right={20} bottom={20} visible={false} />
+    <Button name="btnGet2" skin="common/add.png" size={52} right={20} bottom={20} visible={false} />
   </View>
 );
 
@@ -26,7 +26,7 @@ export const EquipRideListView = (
 const RideCard = (attributes: Parameters<typeof View>[0]) => (
   <View width={212} height={284}>
     <Image name="colorBg" width={212} height={284} />
-    <Image name="rideImg" width={200} height={200} centerX={0} top={36} />
+    <Image name="rideImg" size={200} centerX={0} top={36} />
     <Image name="qualityImg" left={8} top={8} />
     {attributes.children}
     <Label name="nameTxt" style="picture" fontSize={22} centerX={0} bottom={12} />

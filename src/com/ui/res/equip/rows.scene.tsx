@@ -58,7 +58,7 @@ export const EquipLoadItem = (
       <Box name="starBox" left={80} right={0} centerY={0} height={24} />
     </Box>
     <Wearer />
-    <Box name="headBox" right={30} centerY={0} width={96} height={96} />
+    <Box name="headBox" right={30} centerY={0} size={96} />
     <Image name="ownMark" skin="equip/img_4.png" right={146} top={12} visible={false} />
     <Check name="tickImg" selected mouseEnabled={false} right={164} bottom={20} visible={false} />
     <TextButton name="loadBtn" tone="yellow" size="small" label="穿 戴" right={26} bottom={12} />

@@ -20,7 +20,7 @@ import {
 export const SweaponRecycleView = (
   <View width={634} height={1040} top={0} bottom={0}>
     <Image name="bgImg" centerX={0} top={150} width={560} height={400} />
-    <Button name="addBtn" skin="common/add.png" width={90} height={90} centerX={0} top={270} />
+    <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={270} />
     <Box name="weaponBox" left={0} right={0} top={0} height={560}>
       <Sprite name="weaponEffect" centerX={0} top={300} />
       <Label name="nameTxt" style="heading" centerX={0} top={36} />
@@ -30,7 +30,7 @@ export const SweaponRecycleView = (
     <SectionTitle text="重生可获得" centerX={0} top={574} />
     <ListArea name="infoBox" left={53} right={53} top={630} height={212} />
     <NightBox centerX={0} width={220} height={40} bottom={108}>
-      <Image name="costImg" width={36} height={36} left={20} centerY={0} />
+      <Image name="costImg" size={36} left={20} centerY={0} />
       <Label name="costTxt" style="night" fontSize={22} weight={700} centerX={14} centerY={0} />
     </NightBox>
     <TextButton name="rebirthBtn" tone="yellow" label="重 生" centerX={0} bottom={28} />
@@ -41,7 +41,7 @@ export const SweaponRecycleView = (
 export const EquipHeroSelectDialog = (
   <Popup title="神兵选择" height={860}>
     <PopupList name="listBox" />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
   </Popup>
 );
 

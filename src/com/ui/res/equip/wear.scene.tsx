@@ -5,7 +5,7 @@ export const EquipLoadDialog = (
   <Popup title="装备选择" height={980}>
     <Box name="ownBox" left={26} right={26} top={96} height={132} />
     <PopupList name="listBox" bottom={96} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={0} visible={false} />
+    <EmptyTips name="emptyTips" centerY={0} />
     <Check name="showBox" label="只看背包中的" left={36} bottom={34} />
     <DropDown name="suitBox" width={200} right={52} bottom={36} visible={false} />
   </Popup>

@@ -41,7 +41,7 @@ export const ExamActAnswerDialog = (
         <Label style="night" text="奖励" />
         <Label name="lbRewardNum" style="strong" color="yellow" />
       </HBox>
-      <Image name="imgReward" skin="examAct/gift.png" width={84} height={84} right={16} top={12} />
+      <Image name="imgReward" skin="examAct/gift.png" size={84} right={16} top={12} />
     </Box>
     <PaperBox centerX={0} top={520} width={676} height={700}>
       <Label name="lbCountDown" style="title" color="#b83a2a" centerX={0} top={28} />

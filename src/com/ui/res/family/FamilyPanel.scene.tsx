@@ -12,9 +12,7 @@ const places: readonly BuildingPlace[] = [
   { member: 'shop', systemId: 3, title: '军团商店', x: 570, y: 960, width: 240 },
 ];
 
-const Icon = ({ name }: { name: string }) => (
-  <Button name={name} skin={`familyHouse/${name}.png`} width={86} height={86} />
-);
+const Icon = ({ name }: { name: string }) => <Button name={name} skin={`familyHouse/${name}.png`} size={86} />;
 
 /** The seat of a legion: a building for each of its places, and a row of icons for what goes on there. */
 export const FamilyPanel = (
@@ -32,7 +30,7 @@ export const FamilyPanel = (
       <Icon name="btnSend" />
       <Icon name="btnRedPack" />
       <Icon name="btnActivity" />
-      <Button name="familyActivity" skin="familyHouse/familyActivity.png" width={86} height={86}>
+      <Button name="familyActivity" skin="familyHouse/familyActivity.png" size={86}>
         <Label name="txtDesc" style="picture" fontSize={18} centerX={0} top={84} />
       </Button>
       <Icon name="palacebtn" />

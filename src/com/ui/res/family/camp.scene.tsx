@@ -25,7 +25,7 @@ export const FamilyCampIns = (
     <RichText name="descTxt" style="night" left={48} top={16} width={510} leading={4} />
     <TextButton name="setBtn" size="small" label="设置" right={40} top={25} />
     <ListArea name="list" left={66} right={66} top={120} bottom={30} />
-    <EmptyTips name="empty" centerX={0} top={240} />
+    <EmptyTips name="empty" top={240} visible />
   </View>
 );
 
@@ -40,7 +40,7 @@ export const FamilyCampDialog = (
 export const FamilyCampItem = (
   <View width={134} height={186}>
     <RowGround />
-    <Image name="roleIcon" width={82} height={82} centerX={0} top={10} mouseEnabled />
+    <Image name="roleIcon" size={82} centerX={0} top={10} mouseEnabled />
     <Label name="nameTxt" style="note" centerX={0} top={98} />
     <TextButton name="cheHuibtn" size="small" width={104} height={44} centerX={0} top={130} />
   </View>
@@ -50,7 +50,7 @@ export const FamilyCampItem = (
 export const FamilyCampLockInfoDialog = (
   <Popup title="查看大营" height={470}>
     <PaperPanel left={24} right={24} top={92} height={160} />
-    <Image name="roleIcon" width={104} height={104} left={50} top={120} />
+    <Image name="roleIcon" size={104} left={50} top={120} />
     <Label name="nameTxt" style="name" left={176} top={112} />
     <Label name="familyTxt" style="body" left={176} top={156} />
     <HBox left={176} top={194} gap={8}>

@@ -19,7 +19,7 @@ import { JoinSettings } from './JoinSettings.tsx';
 
 /** What the legion does in the national war: a picture, and how that stands. */
 const WarButton = ({ name, state, children }: { name: string; state?: string; children?: unknown }) => (
-  <Button name={name} skin={`family/${name}.png`} width={120} height={120}>
+  <Button name={name} skin={`family/${name}.png`} size={120}>
     {state ? <Label name={state} style="note" centerX={0} top={124} /> : null}
     {children}
   </Button>
@@ -29,7 +29,7 @@ const WarButton = ({ name, state, children }: { name: string; state?: string; ch
 export const FamilyHallPanel = (
   <Page title="军团大厅">
     <PaperPanel left={22} right={22} top={120} height={400} />
-    <Image skin="family/flag.png" width={132} height={132} left={48} top={148} />
+    <Image skin="family/flag.png" size={132} left={48} top={148} />
     <Label
       name="txtFlagName"
       style="picture"
@@ -41,7 +41,7 @@ export const FamilyHallPanel = (
       mouseEnabled
     />
     <Label name="nameTxt" style="heading" left={212} top={150} />
-    <Button name="btnEditName" skin="family/edit.png" width={44} height={44} left={500} top={142} />
+    <Button name="btnEditName" skin="family/edit.png" size={44} left={500} top={142} />
     <Label name="levelTxt" style="strong" left={212} top={196} />
     <ProgressBar name="expBar" left={300} top={198} width={340} />
     <Label name="ownerTxt" left={212} top={240} />
@@ -50,7 +50,7 @@ export const FamilyHallPanel = (
     <Label name="powerTxt" left={460} top={276} />
     <SectionTitle text="军团宣言" left={140} top={312} />
     <Label name="noticeTxt" left={60} right={60} top={364} height={136} wordWrap leading={6} />
-    <Button name="btnEditNotice" skin="family/edit.png" width={44} height={44} right={48} top={310} />
+    <Button name="btnEditNotice" skin="family/edit.png" size={44} right={48} top={310} />
 
     <PaperPanel left={22} right={22} bottom={218} height={248} />
     <SectionTitle text="国战" left={140} bottom={408} />
@@ -58,7 +58,7 @@ export const FamilyHallPanel = (
       <WarButton name="btnLingDi" state="citiesTxt" />
       <WarButton name="btnXuanZhan" state="ralliesTxt" />
       <WarButton name="btnGuanZhi" state="postTxt">
-        <Image name="postImg" width={44} height={44} right={-4} top={-4} />
+        <Image name="postImg" size={44} right={-4} top={-4} />
       </WarButton>
       <WarButton name="btnDaYing" />
     </HBox>
@@ -81,7 +81,7 @@ export const FamilyBuildLevelUpDialog = (
   <Popup title="建筑升级" height={590}>
     <Column name="currentTxt" text="当前等级" left={34} />
     <Column name="nextTxt" text="下一等级" left={326} />
-    <Image name="maxImg" skin="family/max_level.png" width={140} height={140} left={396} top={200} />
+    <Image name="maxImg" skin="family/max_level.png" size={140} left={396} top={200} />
     <RichText name="costTxt" left={40} top={444} width={560} />
     <TextButton name="btnLevelUp" tone="yellow" label="升 级" centerX={0} bottom={28} />
   </Popup>

@@ -29,7 +29,7 @@ export const FamilyListView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={22} />
     <ListArea name="listBox" left={40} right={40} top={20} bottom={92} />
-    <EmptyTips name="emptyTips" centerX={0} top={240} visible={false} />
+    <EmptyTips name="emptyTips" top={240} />
     <Check name="cbNotFull" label="隐藏满员军团" left={56} bottom={44} />
   </View>
 );
@@ -37,7 +37,7 @@ export const FamilyListView = (
 export const FamilyListItem = (
   <View width={640} height={124}>
     <RowGround />
-    <Image skin="family/flag.png" width={84} height={84} left={18} centerY={0} />
+    <Image skin="family/flag.png" size={84} left={18} centerY={0} />
     <Label name="flagTxt" style="picture" fontSize={24} align="center" x={42} y={32} width={48} />
     <Label name="nameTxt" style="heading" left={116} top={16} width={280} />
     <RichText name="infoTxt" left={116} top={50} width={260} leading={6} />

@@ -5,7 +5,7 @@ export const FamilyLogDialog = (
   <Page title="军团日志">
     <PaperPanel left={22} right={22} top={176} bottom={130} />
     <ListArea name="boxLog" left={34} right={34} top={196} bottom={142} />
-    <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyView" top={420} />
   </Page>
 );
 

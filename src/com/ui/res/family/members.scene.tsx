@@ -30,7 +30,7 @@ export const FamilyMemberPanel = (
 export const FamilyApplyListPanel = (
   <Page title="申请列表">
     <PaperList name="listBox" left={22} right={22} top={120} bottom={206} />
-    <EmptyTips name="emptyTips" centerX={0} top={360} visible={false} />
+    <EmptyTips name="emptyTips" top={360} />
     <TextButton name="btnReject" label="全部拒绝" left={120} bottom={130} />
     <TextButton name="btnAgree" tone="yellow" label="全部同意" right={120} bottom={130} />
   </Page>

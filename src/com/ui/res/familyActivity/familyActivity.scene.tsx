@@ -74,16 +74,16 @@ export const FamilyActivityDialog = (
     <Label name="txtGoto" style="strong" text="前往获取积分" underline color="good" right={56} top={736} mouseEnabled />
     <ListArea name="goodsList" horizontal left={56} right={56} top={800} height={110} />
     <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} top={960} />
-    <ClaimedStamp name="imgFetch" width={120} height={120} centerX={0} top={930} visible={false} />
+    <ClaimedStamp name="imgFetch" size={120} centerX={0} top={930} visible={false} />
     <Label name="txtDesc" style="heading" centerX={0} top={980} visible={false} />
   </Page>
 );
 
 export const FamilyActivityTaskItem = (
   <View width={96} height={130}>
-    <Image name="selImg" skin="familyActivity/select.png" width={96} height={96} visible={false} />
-    <Image name="taskImg" width={80} height={80} left={8} top={8} />
-    <Image name="iconImg" width={44} height={44} left={26} top={28} />
+    <Image name="selImg" skin="familyActivity/select.png" size={96} visible={false} />
+    <Image name="taskImg" size={80} left={8} top={8} />
+    <Image name="iconImg" size={44} left={26} top={28} />
     <Label name="txtScore" style="picture" centerX={0} top={96} />
     <Image name="inProgressImg" skin="familyActivity/running.png" left={14} top={-16} visible={false} />
   </View>

@@ -25,9 +25,9 @@ import {
 const Stones = (place: Parameters<typeof Box>[0]) => (
   <Box width={190} height={44} {...place}>
     <Image skin="common2/content_bg.png" sizeGrid={grids.night} {...fill} />
-    <Image name="iconType" width={36} height={36} left={8} centerY={0} />
+    <Image name="iconType" size={36} left={8} centerY={0} />
     <Label name="txtNum" style="night" left={52} centerY={0} />
-    <Button name="btnAdd" skin="common/add.png" width={38} height={38} right={4} centerY={0} />
+    <Button name="btnAdd" skin="common/add.png" size={38} right={4} centerY={0} />
   </Box>
 );
 
@@ -50,7 +50,7 @@ export const FamilyCastDialog = (
     <Stones right={22} top={98} />
     <Box name="levelBox" width={320} height={44} centerX={0} top={172}>
       <Image name="curLevelText" height={40} left={20} />
-      <Image skin="common/arrow.png" width={32} height={32} centerX={0} top={4} />
+      <Image skin="common/arrow.png" size={32} centerX={0} top={4} />
       <Image name="nextLevelText" height={40} right={20} />
     </Box>
     <Box name="maxLevelBox" width={320} height={44} centerX={0} top={172} visible={false}>
@@ -78,10 +78,10 @@ export const FamilyCastPosItem = (
   <View width={150} height={186}>
     <NightPanel {...fill} />
     <Label name="titlename" style="night" centerX={0} top={6} />
-    <Image name="bgImg" width={96} height={96} centerX={0} top={38} />
-    <Image name="posImg" width={80} height={80} centerX={0} top={46} />
+    <Image name="bgImg" size={96} centerX={0} top={38} />
+    <Image name="posImg" size={80} centerX={0} top={46} />
     <Image name="imgArrowUP" skin="common/jian_up.png" right={14} top={100} visible={false} />
-    <Image name="boxshow" skin="familyCast/gift.png" width={84} height={84} centerX={0} top={44} visible={false} />
+    <Image name="boxshow" skin="familyCast/gift.png" size={84} centerX={0} top={44} visible={false} />
     <ProgressBar name="missionProgress" width={130} centerX={0} top={148} />
   </View>
 );
@@ -97,7 +97,7 @@ const valueAt = (index: number) => {
 /** The dial with its hammer, what a cast gives, and what the level will. */
 export const FamilyCastPlayDialog = (
   <Popup title="铸 造" height={900}>
-    <Image name="posImg" width={72} height={72} left={40} top={96} />
+    <Image name="posImg" size={72} left={40} top={96} />
     <ProgressBar name="missionProgress" width={440} left={130} top={120} />
     <Box centerX={0} top={186} {...dial}>
       <Image skin="res/ui/events/board_casting.png" {...dial} />
@@ -158,7 +158,7 @@ export const FamilyCastShowDialog = (
 export const FamilyCastShowRewardItem = (
   <View width={192} height={160}>
     <RowGround />
-    <Image name="bgNormal" skin="familyCast/gift.png" width={120} height={120} centerX={0} centerY={0} mouseEnabled />
+    <Image name="bgNormal" skin="familyCast/gift.png" size={120} centerX={0} centerY={0} mouseEnabled />
     <Box name="bgOpen" {...fill}>
       <GoodsCell name="goodUI" centerX={0} top={14} />
       <Label name="txtName" style="strong" centerX={0} top={122} />

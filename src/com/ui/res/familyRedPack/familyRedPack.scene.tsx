@@ -45,16 +45,16 @@ export const FamilyRedPackItem = (
   <View width={280} height={300}>
     <Image name="bgImg" width={280} height={300} />
     <Label name="nameTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={14} />
-    <Image name="showImg" width={110} height={110} centerX={0} top={62} />
+    <Image name="showImg" size={110} centerX={0} top={62} />
     <Label name="blessTxt" style="picture" width={250} align="center" centerX={0} top={184} />
     <HBox align="center" centerX={0} top={180} gap={6} name="contentBox">
-      <Image name="goldImg" width={36} height={36} />
+      <Image name="goldImg" size={36} />
       <Label name="numTxt" style="picture" fontSize={26} color="yellow" />
     </HBox>
     <TextButton name="btnGet" tone="yellow" size="small" label="抢" centerX={0} top={206} mouseEnabled={false} />
     <Image name="maskImg" skin="common/img_13.png" left={4} right={4} top={4} bottom={4} visible={false} />
     <RichText name="stateTxt" style="picture" width={260} align="center" centerX={0} top={262} />
-    <Image name="stampImg" width={120} height={120} centerX={0} top={60} visible={false} />
+    <Image name="stampImg" size={120} centerX={0} top={60} visible={false} />
     <Image name="typeImg" left={6} top={50} visible={false} />
   </View>
 );
@@ -72,14 +72,14 @@ export const FamilyRedPackSendView = (
     <TurnButtons size={56} edge={8} top={136} />
     <PaperPanel left={22} right={22} top={340} height={466} />
     <Label style="strong" text="红包内容" left={60} top={366} />
-    <Image name="contentImg" width={40} height={40} left={190} top={360} />
+    <Image name="contentImg" size={40} left={190} top={360} />
     <Label name="contentTxt" style="figure" left={238} top={364} />
     <Label style="strong" text="份数" left={450} top={366} />
     <Label name="shareTxt" style="figure" left={520} top={364} />
     <Label style="strong" text="祝福" left={60} top={432} />
     <NightBox name="blessLine" left={160} top={416} width={416} height={56} mouseEnabled>
       <Label name="blessTxt" style="night" left={20} centerY={0} />
-      <Image skin="common/arrow.png" width={28} height={28} anchor={0.5} rotation={90} x={386} y={28} />
+      <Image skin="common/arrow.png" size={28} anchor={0.5} rotation={90} x={386} y={28} />
     </NightBox>
     <Label style="strong" text="发放奖励" left={60} top={500} />
     <Box name="doubleImg" left={190} top={496} width={120} height={32} visible={false}>
@@ -102,12 +102,12 @@ export const FamilyRedPackSendView = (
 export const FamilyRedPackListView = (
   <View width={720} height={1090} {...fill}>
     <ListArea name="listBox" left={70} right={70} top={0} bottom={190} />
-    <EmptyTips name="emptyTips" centerX={0} top={300} />
+    <EmptyTips name="emptyTips" top={300} visible />
     <NightPanel left={60} right={60} bottom={128} height={52} />
     <RichText name="limitTxt" style="picture" left={84} bottom={142} width={330} />
     <HBox align="center" right={84} bottom={136} gap={8}>
       <Label style="picture" text="今日已抢" />
-      <Image skin="common/gold.png" width={34} height={34} />
+      <Image skin="common/gold.png" size={34} />
       <Label name="goldTxt" style="picture" />
     </HBox>
   </View>
@@ -117,7 +117,7 @@ export const FamilyRedPackListView = (
 export const FamilyRedPackMissionListView = (
   <View width={720} height={1090} {...fill}>
     <ListArea name="listBox" left={70} right={70} top={0} bottom={90} />
-    <EmptyTips name="emptyTips" centerX={0} top={300} />
+    <EmptyTips name="emptyTips" top={300} visible />
   </View>
 );
 
@@ -135,7 +135,7 @@ export const FamilyRedPackMissionItem = (
 export const FamilyRedPackOpenPanel = (
   <Dialog width={600} height={860}>
     <Image name="bgImg" width={600} height={860} mouseEnabled />
-    <Box name="effectBox" centerX={0} top={430} width={2} height={2} />
+    <Box name="effectBox" centerX={0} top={430} size={2} />
     <RoleHead name="head" centerX={0} top={70} />
     <Label name="nameTxt" style="picture" fontSize={26} centerX={0} top={190} />
     <Label name="blessTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={234} />
@@ -143,7 +143,7 @@ export const FamilyRedPackOpenPanel = (
       <Clip name="priceClip" sheet="0123456789+-/%.×" spaceX={-8} />
       <Label name="priceTxt" style="picture" fontSize={32} color="yellow" text="元红包" />
     </HBox>
-    <Button name="btnOpen" skin="familyRedPack/open.png" width={150} height={150} centerX={0} top={410} />
+    <Button name="btnOpen" skin="familyRedPack/open.png" size={150} centerX={0} top={410} />
     <Label name="shareTxt" style="picture" centerX={0} top={640} />
     <Label name="timeTxt" style="picture" centerX={0} top={676} />
     <CloseHint centerX={0} top={880} />
@@ -158,7 +158,7 @@ export const FamilyRedPackOpenListPanel = (
     <Label name="nameTxt" style="picture" fontSize={24} centerX={0} top={134} />
     <Label name="titleTxt" style="picture" fontSize={30} color="yellow" centerX={0} top={168} />
     <HBox align="center" centerX={0} top={216} gap={10}>
-      <Image name="ownImg" width={56} height={56} />
+      <Image name="ownImg" size={56} />
       <Label name="ownTxt" style="picture" fontSize={44} color="yellow" />
     </HBox>
     <RichText name="stateTxt" style="picture" width={540} align="center" centerX={0} top={300} />
@@ -181,7 +181,7 @@ export const FamilyRedPackOpenListItem = (
 export const FamilyMissionCompleteTipView = (
   <View width={560} height={120}>
     <Image name="bgImg" width={560} height={120} />
-    <Image name="packetImg" width={110} height={110} left={30} centerY={0} />
+    <Image name="packetImg" size={110} left={30} centerY={0} />
     <Label name="titleTxt" style="picture" fontSize={30} color="yellow" left={160} centerY={0} />
   </View>
 );

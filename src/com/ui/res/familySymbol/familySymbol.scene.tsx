@@ -35,7 +35,7 @@ export const SymbolDialog = (
     <HelpButton page={82} right={16} top={14} />
     <Box left={0} right={0} top={90} bottom={pageHeight + 286}>
       <Image skin="familySymbol/shine.png" width={420} height={300} centerX={0} centerY={0} />
-      <Image name="chosen" width={210} height={210} centerX={0} centerY={0} />
+      <Image name="chosen" size={210} centerX={0} centerY={0} />
     </Box>
     <HBox centerX={0} bottom={pageHeight + 96} gap={12}>
       {places.map((place) => (
@@ -52,10 +52,10 @@ export const SymbolItem = (
   <View width={156} height={190}>
     <NightPanel {...fill} />
     <Image name="imgSelect" skin="familySymbol/chosen.png" width={156} height={190} visible={false} />
-    <Image name="showtype" width={120} height={120} centerX={0} top={18} />
+    <Image name="showtype" size={120} centerX={0} top={18} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} top={50} visible={false} />
     <Label name="stagetxt" style="picture" color="yellow" left={12} top={10} />
-    <Image name="imgStar" skin="common/star_1.png" width={36} height={36} right={10} top={8} visible={false}>
+    <Image name="imgStar" skin="common/star_1.png" size={36} right={10} top={8} visible={false}>
       <Label name="txtStar" style="picture" fontSize={18} centerX={0} centerY={2} />
     </Image>
     <Label name="txtName" style="night" centerX={0} top={152} />
@@ -75,7 +75,7 @@ export const SymbolStageView = (
       <Label name="txtNone" style="note" text="暂无属性" centerX={0} top={130} visible={false} />
     </RowBox>
     <Box name="stageView" left={0} right={0} top={86} height={500}>
-      <Image skin="common/arrow.png" width={32} height={32} centerX={0} top={136} />
+      <Image skin="common/arrow.png" size={32} centerX={0} top={136} />
       <RowBox right={24} width={284} top={0} height={300}>
         <Label name="stagename2" style="name" color="good" centerX={0} top={20} />
         <Label name="attrs2" style="strong" color="good" leading={16} left={20} top={84} />
@@ -137,7 +137,7 @@ export const SymbolGemView = (
 export const SymbolGemItem = (
   <View width={308} height={140}>
     <RowGround />
-    <Image name="imgEmpty" skin="common/itemBg0.png" width={96} height={96} left={14} centerY={0} />
+    <Image name="imgEmpty" skin="common/itemBg0.png" size={96} left={14} centerY={0} />
     <GoodsCell name="goods" left={14} centerY={0} />
     <Label name="txtName" style="strong" left={122} top={28} />
     <Label name="txtAttr" style="note" leading={6} left={122} top={64} />
@@ -199,7 +199,7 @@ export const SymbolTalentDialog = (
 export const SymbolStarUpDialog = (
   <Popup title="升星成功" height={620}>
     <Weapon name="kind_1" left={110} top={104} />
-    <Image skin="common/arrow.png" width={40} height={40} centerX={0} top={180} />
+    <Image skin="common/arrow.png" size={40} centerX={0} top={180} />
     <Weapon name="kind_2" right={110} top={104} />
     <Label name="txtCaps" style="strong" leading={12} centerX={0} top={320} />
     <Label name="txtTalent" style="strong" color="good" centerX={0} bottom={60} />
@@ -210,7 +210,7 @@ export const SymbolGemBagDialog = (
   <Popup title="宝石背包" height={900}>
     <ListArea name="tabBox" horizontal left={36} right={36} top={96} height={56} />
     <ListArea name="listBox" left={46} right={46} top={170} bottom={120} />
-    <EmptyTips name="emptyView" centerX={0} centerY={-20} visible={false} />
+    <EmptyTips name="emptyView" centerY={-20} />
     <TextButton name="btnShop" label="前往获取" left={110} bottom={36} visible={false} />
     <TextButton name="btnCompose" tone="yellow" label="一键合成" right={110} bottom={36} />
   </Popup>
@@ -219,7 +219,7 @@ export const SymbolGemBagDialog = (
 export const SymbolGemSettingDialog = (
   <Popup title="宝石镶嵌" height={880}>
     <PopupList name="listBox" bottom={120} />
-    <EmptyTips name="emptyView" centerX={0} centerY={-20} visible={false} />
+    <EmptyTips name="emptyView" centerY={-20} />
     <TextButton name="btnCompose" label="一键合成" left={110} bottom={36} />
     <TextButton name="btnBest" tone="yellow" label="一键镶嵌" right={110} bottom={36} />
   </Popup>
@@ -240,13 +240,13 @@ export const SymbolGemSettingItem = (
 export const SymbolComposeDialog = (
   <Popup title="宝石合成" height={440}>
     {[1, 2, 3].map((slot, index) => (
-      <Box width={150} height={150} left={56 + index * 190} top={110}>
+      <Box size={150} left={56 + index * 190} top={110}>
         <GoodsCell name={`goodItem${slot}`} centerX={0} />
         <Label name={`txtName${slot}`} style="strong" centerX={0} top={106} />
       </Box>
     ))}
     <Label style="name" text="+" left={216} top={140} />
-    <Image skin="common/arrow.png" width={32} height={32} left={404} top={146} />
+    <Image skin="common/arrow.png" size={32} left={404} top={146} />
     <RichText name="htmlDesc" style="strong" width={150} align="center" left={246} top={252} />
     <TextButton name="btnCancel" label="取 消" left={110} bottom={40} />
     <TextButton name="btnCompose" tone="yellow" label="合 成" right={110} bottom={40} />

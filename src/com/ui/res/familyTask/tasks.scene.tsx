@@ -31,7 +31,7 @@ export const FamilyTaskPanel = (
 /** Its middle stands at its score along the bar. */
 export const FamilyTaskBox = (
   <View width={84} height={150} anchorX={0.5}>
-    <Image name="boxImg" width={84} height={84} centerX={0} top={6} />
+    <Image name="boxImg" size={84} centerX={0} top={6} />
     <Label name="scoreTxt" style="note" weight={700} centerX={0} top={128} />
   </View>
 );
@@ -39,15 +39,15 @@ export const FamilyTaskBox = (
 export const FamilyTaskItem = (
   <View width={640} height={150}>
     <RowGround />
-    <Image name="iconImg" width={96} height={96} left={20} centerY={0} />
+    <Image name="iconImg" size={96} left={20} centerY={0} />
     <Label name="nameTxt" style="heading" left={136} top={16} />
     <RichText name="rewardTxt" left={136} top={52} width={330} leading={6} />
     <RichText name="progressTxt" style="note" left={136} top={118} width={200} />
     <TextButton name="btnDo" tone="yellow" width={132} height={56} right={20} top={47}>
-      <Image name="goldImg" skin="common/gold.png" width={32} height={32} left={18} top={10} />
+      <Image name="goldImg" skin="common/gold.png" size={32} left={18} top={10} />
     </TextButton>
     <TextButton name="btnGo" width={132} height={56} label="前 往" right={20} top={47} />
-    <ClaimedStamp name="doneImg" width={110} height={110} right={30} centerY={0} />
+    <ClaimedStamp name="doneImg" size={110} right={30} centerY={0} />
   </View>
 );
 

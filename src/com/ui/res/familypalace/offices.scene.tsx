@@ -1,9 +1,9 @@
 import { Box, fill, Image, Label, Page, PaperBox, PaperPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
 
 const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
-  <Box width={size} height={size} {...place}>
-    <Image skin="common/head_frame.png" width={size} height={size} />
-    <Image name="headImg" width={size - 12} height={size - 12} centerX={0} centerY={0} />
+  <Box size={size} {...place}>
+    <Image skin="common/head_frame.png" size={size} />
+    <Image name="headImg" size={size - 12} centerX={0} centerY={0} />
   </Box>
 );
 

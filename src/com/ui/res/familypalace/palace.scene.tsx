@@ -15,14 +15,14 @@ import {
 
 /** The character that an emperor's legion has on its flag. */
 const Flag = ({ top }: { top: number }) => (
-  <Box width={120} height={120} centerX={0} top={top}>
-    <Image skin="familypalace/flag.png" width={120} height={120} />
+  <Box size={120} centerX={0} top={top}>
+    <Image skin="familypalace/flag.png" size={120} />
     <Label name="flagTxt" style="title" fontSize={48} centerX={0} centerY={0} />
   </Box>
 );
 
 const Entry = ({ name, picture = name }: { name: string; picture?: string }) => (
-  <Button name={name} skin={`familypalace/${picture}.png`} width={136} height={136} />
+  <Button name={name} skin={`familypalace/${picture}.png`} size={136} />
 );
 
 /** Where the emperor reigns: who he is, what his court offers, and the ways to the wars. */
@@ -56,7 +56,7 @@ export const FamilyPalaceDialog = (
 /** A war between servers. */
 export const FamilyPalaceWarItem = (
   <View width={190} height={182}>
-    <Button name="btn" width={136} height={136} centerX={0} />
+    <Button name="btn" size={136} centerX={0} />
     <Image name="timeBg" skin="war/img_txt_bg.png" width={190} height={36} centerX={0} top={142} mouseEnabled={false} />
     <Label name="timeTxt" style="picture" centerX={0} top={148} mouseEnabled={false} />
   </View>

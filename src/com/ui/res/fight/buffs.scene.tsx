@@ -46,7 +46,7 @@ export const FightBuffInfoDialog = (
 export const FightBuffInfoItem = (
   <View {...entry}>
     <RowGround />
-    <Image name="icon" width={64} height={64} x={18} centerY={0} />
+    <Image name="icon" size={64} x={18} centerY={0} />
     <Label name="nameTxt" style="strong" x={92} y={14} />
     <RichText name="decHtml" width={430} x={100} y={44} />
   </View>
@@ -54,7 +54,7 @@ export const FightBuffInfoItem = (
 
 /** The icon of a buff. */
 export const BuffIconItem = (
-  <View width={34} height={34}>
+  <View size={34}>
     <Image name="icon" {...fill} />
   </View>
 );

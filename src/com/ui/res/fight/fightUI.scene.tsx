@@ -25,8 +25,8 @@ export const fightUI = (
       <NightPanel {...name} right={14} />
       <Label name="leftname" style="strong" color="#a9e6c0" left={36} top={35} width={170} />
       <Label name="rightname" style="strong" color="#ffb29a" right={36} top={35} width={170} align="right" />
-      <Box width={96} height={96} centerX={0} top={2}>
-        <Image skin="fight/round_bg.png" width={96} height={96} />
+      <Box size={96} centerX={0} top={2}>
+        <Image skin="fight/round_bg.png" size={96} />
         <Label style="note" color="gold" text="回合" centerX={0} top={18} />
         <Label name="numtxt" style="heading" color="onNightStrong" centerX={0} top={42} />
       </Box>
@@ -37,14 +37,14 @@ export const fightUI = (
 
     <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={230} visible={false}>
       <Box name="skstreak" {...fill} />
-      <Image skin="common/head_frame.png" width={104} height={104} x={-30} y={-18} />
-      <Image name="icon" width={84} height={84} x={-20} y={-8} />
+      <Image skin="common/head_frame.png" size={104} x={-30} y={-18} />
+      <Image name="icon" size={84} x={-20} y={-8} />
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
     <Box name="allHurt" width={300} height={60} centerX={0} bottom={210} />
-    <Box name="sb" width={94} height={94} left={20} bottom={196} />
-    <Box name="topsbox" width={94} height={94} right={20} bottom={196} />
+    <Box name="sb" size={94} left={20} bottom={196} />
+    <Box name="topsbox" size={94} right={20} bottom={196} />
 
     <Box name="actions" {...fill} mouseThrough>
       <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
@@ -66,11 +66,11 @@ export const fightUI = (
 
 /** A divine weapon with the rounds until it is ready. */
 export const FightSBItem = (
-  <View width={94} height={94}>
-    <Image skin="common/head_frame.png" width={94} height={94} />
-    <Image name="is" width={72} height={72} centerX={0} centerY={0} />
-    <Image name="grayIcon" skin="fight/weapon_shade.png" width={80} height={80} centerX={0} centerY={0} />
-    <Box name="kuangBox" width={94} height={94} />
+  <View size={94}>
+    <Image skin="common/head_frame.png" size={94} />
+    <Image name="is" size={72} centerX={0} centerY={0} />
+    <Image name="grayIcon" skin="fight/weapon_shade.png" size={80} centerX={0} centerY={0} />
+    <Box name="kuangBox" size={94} />
     <Clip name="turn" skin="fight/num_shield.png" sheet="1234567890-+." centerX={0} centerY={0} scale={0.7} />
   </View>
 );

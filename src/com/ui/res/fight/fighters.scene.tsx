@@ -5,7 +5,7 @@ export const bloodView = (
   <View width={110} height={66}>
     <HBox name="buffBox" centerX={0} top={0} gap={4} />
     <HBox centerX={0} top={26} gap={3} align="center">
-      <Image name="countryname" width={20} height={20} />
+      <Image name="countryname" size={20} />
       <Label name="label1" style="picture" fontSize={18} color="gold" />
       <Label name="rolename" style="picture" fontSize={18} />
     </HBox>
@@ -19,9 +19,9 @@ export const bloodView = (
 
 /** The head of a fighter that an effect carries away. */
 export const FightHeroHeadItem = (
-  <View width={104} height={104}>
-    <Image name="icon" width={92} height={92} centerX={0} centerY={0} />
-    <Image name="circleMask" skin="common/color_1_1.png" width={92} height={92} centerX={0} centerY={0} />
-    <Image name="color" width={104} height={104} centerX={0} centerY={0} />
+  <View size={104}>
+    <Image name="icon" size={92} centerX={0} centerY={0} />
+    <Image name="circleMask" skin="common/color_1_1.png" size={92} centerX={0} centerY={0} />
+    <Image name="color" size={104} centerX={0} centerY={0} />
   </View>
 );

@@ -6,7 +6,7 @@ export const FightDuoPingView = (
     <Box name="boby" width={720} height={1280} anchorX={0.5} x={360}>
       <Box name="moveBox" width={720} height={1280}>
         <Image skin="fight/splash_bg.png" width={720} height={380} y={420} />
-        <Box name="skBox" width={1} height={1} x={250} y={800} />
+        <Box name="skBox" size={1} x={250} y={800} />
         <Image name="heroImg" anchorX={0.5} anchorY={1} x={230} y={800} height={520} width={400} />
       </Box>
     </Box>
@@ -17,7 +17,7 @@ export const FightDuoPingView = (
 /** The name of a skill, and the flash of its hit. */
 export const FightWhiteScreenView = (
   <View width={720} height={1280}>
-    <Box name="effect" width={1} height={1} x={360} y={640} />
+    <Box name="effect" size={1} x={360} y={640} />
     <Image name="short" anchor={0.5} x={360} y={420} />
   </View>
 );

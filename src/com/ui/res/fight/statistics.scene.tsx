@@ -8,8 +8,8 @@ export const FightStatisticsDialog = (
   <Popup width={680} height={950} title="战斗统计">
     <Label name="labName1" style="heading" x={100} y={106} width={170} />
     <Label name="labName2" style="heading" right={100} y={106} width={170} align="right" />
-    <Image name="imgResult1" x={30} y={92} width={60} height={60} />
-    <Image name="imgResult2" right={30} y={92} width={60} height={60} />
+    <Image name="imgResult1" x={30} y={92} size={60} />
+    <Image name="imgResult2" right={30} y={92} size={60} />
     <Label name="turntxt" centerX={0} y={132} />
     <TextButton name="btnHurt" label="伤 害" size="small" x={206} y={170} />
     <TextButton name="btnCure" label="治 疗" size="small" x={350} y={170} />
@@ -28,9 +28,9 @@ const Item = ({ isRight = false }) => {
   return (
     <View {...item}>
       <RowGround top={3} bottom={3} />
-      <Box width={70} height={70} {...at(12)} centerY={0}>
-        <Image name="bg" width={70} height={70} />
-        <Image name="headImg" width={58} height={58} centerX={0} centerY={0} />
+      <Box size={70} {...at(12)} centerY={0}>
+        <Image name="bg" size={70} />
+        <Image name="headImg" size={58} centerX={0} centerY={0} />
         <Image name="imgMvp" skin="fightStat/mvp.png" centerX={0} bottom={-6} />
       </Box>
       <Label name="labName" weight={700} {...at(94)} y={16} />

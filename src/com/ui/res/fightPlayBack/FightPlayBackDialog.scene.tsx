@@ -8,7 +8,7 @@ const Player = ({ number, y }: { number: number; y: number }) => (
     <Image name={`bg${number}`} sizeGrid={grids.row} {...fill} />
     <Label name={`roleNameTxt${number}`} style="name" color="onNightStrong" x={28} y={24} />
     <Label name={`powerTxt${number}`} style="strong" color="gold" x={28} y={66} />
-    <Image name={`icon${number}`} width={80} height={80} right={30} top={12} />
+    <Image name={`icon${number}`} size={80} right={30} top={12} />
     <Box name={`list${number}`} x={28} y={112} width={626} height={96} />
   </Box>
 );

@@ -38,7 +38,7 @@ export const FightFail = (
 
 export const FightFailItem = (
   <View {...item}>
-    <Image name="icon" width={96} height={96} centerX={0} />
+    <Image name="icon" size={96} centerX={0} />
     <Label name="nameTxt" style="picture" centerX={0} bottom={0} />
   </View>
 );

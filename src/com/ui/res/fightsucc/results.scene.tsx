@@ -22,7 +22,7 @@ export const FightSuccTopIns = (
     <Image skin="fightsucc/title.png" centerX={0} y={84} />
     <Box name="boxMvpHero" width={520} height={180} centerX={0} y={216}>
       <Image skin="fightsucc/a_succ_name_bg.png" x={180} y={56} width={330} height={110} />
-      <Box name="boxMvpHeroSk" width={1} height={1} x={100} y={176} scale={0.4} />
+      <Box name="boxMvpHeroSk" size={1} x={100} y={176} scale={0.4} />
       <Image skin="fightStat/mvp.png" x={200} y={36} scale={1.4} />
       <Label name="lbMvpHeroName" style="name" color="gold" x={200} y={76} />
       <Label name="lbHurt" style="strong" color="onNightStrong" x={200} y={120} />
@@ -41,7 +41,7 @@ const RewardTitle = ({ y }: { y: number }) => (
 export const FightSucc = (
   <Dialog width={720} height={1020}>
     <ResultBand name="fightSuccTopIns" height={960} />
-    <Box name="headBox" width={96} height={96} x={130} y={404} scale={0.8} />
+    <Box name="headBox" size={96} x={130} y={404} scale={0.8} />
     <Label name="levelTxt" style="strong" color="onNightStrong" x={224} y={412} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={446} />
     <RichText name="htmlRewardTip" width={640} centerX={0} y={494} />

@@ -21,13 +21,13 @@ import {
 const Reserve = embedded('com/modules/foreverPrivilege/view/ForeverPrivilegeItem', { width: 110, height: 110 });
 
 export const ForeverPrivilegeItem = (
-  <View width={110} height={110}>
-    <Image skin="foreverPrivilege/ball_empty.png" width={110} height={110} />
-    <Box name="fillBox" width={110} height={110}>
-      <Image skin="foreverPrivilege/ball.png" width={110} height={110} />
+  <View size={110}>
+    <Image skin="foreverPrivilege/ball_empty.png" size={110} />
+    <Box name="fillBox" size={110}>
+      <Image skin="foreverPrivilege/ball.png" size={110} />
     </Box>
-    <Image name="imgIcon" width={64} height={64} centerX={0} centerY={0} />
-    <Image name="activeImg" skin="foreverPrivilege/ring.png" width={120} height={120} centerX={0} centerY={0} />
+    <Image name="imgIcon" size={64} centerX={0} centerY={0} />
+    <Image name="activeImg" skin="foreverPrivilege/ring.png" size={120} centerX={0} centerY={0} />
   </View>
 );
 
@@ -36,7 +36,7 @@ export const ForeverPrivilegeDialog = (
   <Page title="永久特权" poster="privilege">
     <NightPanel left={22} right={22} top={384} height={76} />
     <RichText name="descTxt" style="picture" left={44} top={408} width={360} height={30} />
-    <Button name="btnHero" skin="foreverPrivilege/hero.png" width={96} height={96} right={40} top={370} />
+    <Button name="btnHero" skin="foreverPrivilege/hero.png" size={96} right={40} top={370} />
     <TextButton name="btnGet" tone="yellow" size="small" label="一键领取" right={150} top={396} />
     <ListArea name="listBox" left={22} right={22} top={474} bottom={126} />
   </Page>
@@ -88,7 +88,7 @@ export const ForeverPrivilegeBoxItem = (
   <View width={180} height={260}>
     <RowGround />
     <Image name="dayImg" left={8} top={8} />
-    <Image skin="foreverPrivilege/hero.png" width={110} height={110} centerX={0} top={40} />
+    <Image skin="foreverPrivilege/hero.png" size={110} centerX={0} top={40} />
     <Label name="nameTxt" style="strong" width={172} align="center" centerX={0} top={158} />
     <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={196} />
   </View>

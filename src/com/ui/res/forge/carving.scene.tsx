@@ -26,7 +26,7 @@ export const ForgeCarveView = (
     <SectionTitle text="装备刻印" centerX={0} top={18} />
     <HBox centerX={0} top={72} gap={20} align="center">
       <Carving name="current" />
-      <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
+      <Image name="arrow" skin="common/arrow.png" size={36} />
       <Carving name="next" />
     </HBox>
 
@@ -50,7 +50,7 @@ export const ForgeCarveView = (
 export const ForgeCarveItem = (
   <View width={230} height={190}>
     <RichText name="nameTxt" style="strong" width={230} align="center" top={0} />
-    <Image name="icon" width={72} height={72} centerX={0} top={36} />
+    <Image name="icon" size={72} centerX={0} top={36} />
     <RichText name="attrTxt" width={230} leading={8} align="center" top={120} />
   </View>
 );
@@ -74,7 +74,7 @@ export const ForgeCarveSuitItem = (
 const Side = ({ name, icon, attributes, x }: { name: string; icon: string; attributes: string; x: number }) => (
   <VBox x={x} y={236} width={240} gap={12} align="center">
     <RichText name={name} style="picture" fontSize={24} width={240} align="center" />
-    <Image name={icon} width={88} height={88} />
+    <Image name={icon} size={88} />
     <RichText name={attributes} style="picture" width={240} leading={8} align="center" />
   </VBox>
 );
@@ -84,7 +84,7 @@ export const ForgeCarveTipsDialog = (
   <Dialog width={720} height={620}>
     <TopInsTips name="topIns" height={540} />
     <Side name="upNameTxt" icon="upIcon" attributes="upArrTxt" x={90} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={296} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={296} />
     <Side name="curName" icon="curIcon" attributes="curArrTxt" x={390} />
     <HBox centerX={0} top={456} gap={8} align="center">
       <Image skin="common/jian_up.png" />

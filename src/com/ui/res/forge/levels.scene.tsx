@@ -31,7 +31,7 @@ const Levels = ({ title }: { title: string }) => (
     <SectionTitle text={title} centerX={0} top={390} />
     <HBox centerX={0} top={450} gap={24} align="center">
       <RichText name="curAttrValueHtml" fontSize={22} width={230} leading={20} align="center" />
-      <Image name="arrow" skin="common/arrow.png" width={36} height={36} />
+      <Image name="arrow" skin="common/arrow.png" size={36} />
       <RichText name="nextAttrValueHtml" fontSize={22} color="good" width={230} leading={20} align="center" />
     </HBox>
     <Image name="maxLvIcon" skin="common/max_lv.png" anchor={0.5} x={318} bottom={180} visible={false} />

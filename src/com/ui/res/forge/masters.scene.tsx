@@ -28,8 +28,8 @@ export const ForgeSuitEquipView = (
 /** A piece on its way there. */
 export const ForgeSuitEquipItem = (
   <View width={150} height={126}>
-    <Image name="colorBg" width={72} height={72} centerX={0} top={0} />
-    <Image name="icon" width={60} height={60} centerX={0} top={6} />
+    <Image name="colorBg" size={72} centerX={0} top={0} />
+    <Image name="icon" size={60} centerX={0} top={6} />
     <Label name="nameTxt" style="note" weight={700} centerX={0} top={76} />
     <ProgressBar name="progressBar" width={128} height={20} centerX={0} top={103} />
     <Label name="showtips" style="note" text="不可附魔" centerX={0} top={102} />
@@ -41,7 +41,7 @@ export const ForgeMasterLine = (
   <View width={420} height={32}>
     <Label name="nameTxt" left={20} centerY={0} />
     <Label name="valueTxt" style="strong" fontSize={20} left={140} centerY={0} />
-    <Image name="arrow" skin="common/arrow.png" width={24} height={24} left={250} centerY={0} />
+    <Image name="arrow" skin="common/arrow.png" size={24} left={250} centerY={0} />
     <Label name="nextTxt" style="strong" fontSize={20} color="good" left={300} centerY={0} />
   </View>
 );
@@ -77,7 +77,7 @@ export const ForgeDaChengDialog = (
     <TopInsTips name="topIns" height={580} />
     <Label name="titlelLab" style="picture" fontSize={34} color="gold" centerX={0} top={228} />
     <Label name="curLbl" style="picture" fontSize={24} centerX={-130} top={306} />
-    <Image skin="common/arrow.png" width={36} height={36} centerX={0} top={304} />
+    <Image skin="common/arrow.png" size={36} centerX={0} top={304} />
     <Label name="nextLbl" style="picture" fontSize={24} color="gold" centerX={130} top={306} />
     <Box name="listBox" centerX={0} top={360} width={560} height={180} />
   </Dialog>
@@ -88,7 +88,7 @@ export const ForgeDaChengItem = (
   <View width={560} height={40}>
     <Box name="body" width={560} height={40}>
       <Label name="curAttr" style="picture" fontSize={22} left={30} centerY={0} />
-      <Image skin="common/arrow.png" width={28} height={28} left={266} centerY={0} />
+      <Image skin="common/arrow.png" size={28} left={266} centerY={0} />
       <Label name="nextAttr" style="picture" fontSize={22} left={320} centerY={0} />
       <Image name="upImg" skin="common/jian_up.png" left={424} centerY={0} />
       <Label name="addAttr" style="picture" fontSize={22} color="goodOnNight" left={454} centerY={0} />

@@ -30,7 +30,7 @@ export const ForgeStarView = (
     <HBox centerX={0} top={122} gap={12} align="center">
       <Label name="attNameTxt" fontSize={22} />
       <Label name="labAttr1" style="strong" />
-      <Image name="jianTou" skin="common/arrow.png" width={28} height={28} />
+      <Image name="jianTou" skin="common/arrow.png" size={28} />
       <Label name="labAttr2" style="strong" color="good" />
     </HBox>
     <Box name="barBox" centerX={0} top={164} width={barWidth} height={30}>
@@ -70,7 +70,7 @@ export const ForgeStarView = (
 export const ForgeStarDebrisDialog = (
   <Popup title="选择材料" height={980}>
     <PopupList name="listBox" bottom={160} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={-40} visible={false} />
+    <EmptyTips name="emptyTips" centerY={-40} />
     <Label name="countTxt" centerX={0} bottom={120} />
     <TextButton name="selectBtn" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>
@@ -101,7 +101,7 @@ export const ForgeStarTipsDialog = (
   <Dialog width={720} height={700}>
     <TopInsTips name="topIns" height={620} />
     <GoodsCell name="oldItem" x={172} y={240} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={264} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={264} />
     <GoodsCell name="newItem" x={452} y={240} />
     <HBox centerX={0} top={372} gap={48}>
       <Label name="labAttr1" style="picture" fontSize={22} />

@@ -48,7 +48,7 @@ export const FortuneCatDialog = (
     <TextButton name="zhaoCaiBtn" size="large" tone="yellow" label="招 财" centerX={0} top={674} />
     <HBox centerX={0} top={628} gap={14} align="center">
       <Label name="countTxt" style="picture" />
-      <Image skin="common/gold.png" width={32} height={32} />
+      <Image skin="common/gold.png" size={32} />
       <Label name="consumeTxt" style="picture" width={90} />
       <Check name="skipBox" label="跳过动画" labelColors="#fff6e3" />
     </HBox>

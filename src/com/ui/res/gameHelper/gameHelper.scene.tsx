@@ -51,8 +51,8 @@ export const GameHelperPageItem = (
 
 /** A bead for each of the pictures. */
 export const GameHelperSelectItem = (
-  <View width={22} height={22}>
-    <Image name="mark" skin="gameHelper/bead.png" width={22} height={22} />
+  <View size={22}>
+    <Image name="mark" skin="gameHelper/bead.png" size={22} />
   </View>
 );
 
@@ -83,7 +83,7 @@ export const GameHelperHelperItem = (
   <View width={articleWidth} height={60}>
     <Image skin="common/content_bg2.png" sizeGrid={grids.row} width={articleWidth} height={60} />
     <Label name="lbTitle" style="strong" left={24} top={16} />
-    <Image name="imgArrow" skin="gameHelper/img_helper_Item_up_arrow.png" right={20} top={14} width={32} height={32} />
+    <Image name="imgArrow" skin="gameHelper/img_helper_Item_up_arrow.png" right={20} top={14} size={32} />
     <Box name="boxContent" y={60} width={articleWidth} />
   </View>
 );
@@ -135,6 +135,6 @@ export const GameHelperWikiHeroView = (
 
 export const GameHelperWikiSoulView = (
   <View width={600} height={920}>
-    <EmptyTips centerX={0} y={260} />
+    <EmptyTips y={260} visible />
   </View>
 );

@@ -14,16 +14,8 @@ const tab = { width: 128, height: 160 };
 
 const Tab = ({ place }: { place: number }) => (
   <Box name={`tab${place}`} {...tab} x={(place - 1) * (tab.width + 8)} y={35}>
-    <Image
-      part="selected"
-      skin="growDailyMission/selected.png"
-      width={112}
-      height={112}
-      centerX={0}
-      y={14}
-      visible={false}
-    />
-    <Image part="icon" skin={`growDailyMission/tab_${place}.png`} width={120} height={120} centerX={0} y={20} />
+    <Image part="selected" skin="growDailyMission/selected.png" size={112} centerX={0} y={14} visible={false} />
+    <Image part="icon" skin={`growDailyMission/tab_${place}.png`} size={120} centerX={0} y={20} />
     <Label
       part="lock"
       fontSize={22}
@@ -55,7 +47,7 @@ export const GrowDailyMissionItem = (
     <Label name="txtDesc" style="night" weight={700} x={24} y={96} />
     <Box name="goodsBox" width={262} height={84} x={216} centerY={0} />
     <TextButton name="btn" tone="yellow" width={170} height={62} right={16} centerY={0} />
-    <Image name="imgGold" skin="common/gold.png" width={34} height={34} right={124} centerY={0} mouseEnabled={false} />
+    <Image name="imgGold" skin="common/gold.png" size={34} right={124} centerY={0} mouseEnabled={false} />
     <Label name="txtNeedLevel" style="night" fontSize={18} width={170} align="center" right={16} y={108} />
   </View>
 );

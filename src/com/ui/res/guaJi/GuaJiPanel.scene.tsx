@@ -3,14 +3,14 @@ import { Box, Button, Dialog, Image, Label, NightPanel, ProgressBar, TextButton 
 /** What a minute brings: icon and amount. */
 const Rate = ({ place }: { place: number }) => (
   <Box x={(place % 2) * 136} y={Math.floor(place / 2) * 38} width={130} height={34}>
-    <Image name={`txt_img_${place + 1}`} width={34} height={34} />
+    <Image name={`txt_img_${place + 1}`} size={34} />
     <Label name={`txt_${place + 1}`} style="night" x={40} y={5} />
   </Box>
 );
 
 /** One of the small buttons at the right edge. */
 const SideButton = ({ name, skin, place }: { name: string; skin: string; place: number }) => (
-  <Button name={name} skin={`guaJi/${skin}.png`} width={84} height={84} right={10} bottom={330 + 96 * place} />
+  <Button name={name} skin={`guaJi/${skin}.png`} size={84} right={10} bottom={330 + 96 * place} />
 );
 
 /** The idle screen: the parade above, and below it what it earns and the way to the next fight. */
@@ -18,13 +18,13 @@ export const GuaJiPanel = (
   <Dialog width={720} height={1280}>
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
-    <Box name="goodOnlineBox" width={120} height={120} x={10} y={230} />
-    <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" width={86} height={86} x={317} y={212} visible={false}>
+    <Box name="goodOnlineBox" size={120} x={10} y={230} />
+    <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" size={86} x={317} y={212} visible={false}>
       <Label name="txtVipBoss" style="picture" fontSize={18} centerX={0} top={84} mouseEnabled={false} />
-      <Image name="vipBossDone" skin="common/tick.png" width={36} height={36} right={0} top={0} mouseEnabled={false} />
+      <Image name="vipBossDone" skin="common/tick.png" size={36} right={0} top={0} mouseEnabled={false} />
     </Button>
     <Box name="goodFightBox" width={150} height={216} right={4} y={350} />
-    <Button name="btnShop" skin="guaJi/btn_shop.png" width={84} height={84} right={10} y={370} visible={false} />
+    <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} y={370} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />
     <SideButton name="btnShow" skin="btn_strong" place={2} />
     <SideButton name="historyBtn" skin="btn_line_up" place={1} />

@@ -23,7 +23,7 @@ export const GuajiAutoFightDialog = (
       <Label name="labTitle" style="heading" centerX={0} y={26} />
       <HelpButton name="btnHelp" right={20} top={16} />
       <ProgressBar name="boxProgressUI" width={540} height={26} x={50} y={144} />
-      <Sprite name="sp" width={1} height={1} y={102} />
+      <Sprite name="sp" size={1} y={102} />
       <Label name="labTime1" style="note" text="预计剩余时间" x={50} y={204} />
       <Label name="labTime2" style="figure" x={50} y={230} />
       <Image name="imgAuto" skin="guaJi/img_auto.png" x={260} y={214} />
@@ -68,7 +68,7 @@ export const RecommendLineUpItem = (
     <Image name="titleTxt" centerX={0} y={14} />
     <Label name="emptyTxt" text="暂无玩家通关" centerX={0} centerY={0} />
     <Box name="normalBox" {...lineUp}>
-      <Box name="headBox" width={96} height={96} x={28} y={88} />
+      <Box name="headBox" size={96} x={28} y={88} />
       <Label name="nameTxt" style="strong" x={146} y={96} />
       <Label name="familyTxt" style="body" x={146} y={140} />
       <Image name="typeImg" skin="common/img_power.png" x={420} y={110} />

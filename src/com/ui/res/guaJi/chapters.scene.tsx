@@ -29,7 +29,7 @@ export const ChapterRewardItem = (
     <Label name="labChapter" style="strong" centerX={0} />
     <GoodsCell name="goodItem" y={30} />
     <ClaimedStamp name="imgMask" centerX={0} y={54} />
-    <Image name="imgBiao" centerX={0} y={134} width={36} height={36} />
+    <Image name="imgBiao" centerX={0} y={134} size={36} />
   </View>
 );
 

@@ -19,9 +19,9 @@ import {
 
 /** What the heroes have brought home. */
 export const GuajiRewardDialog = (
-  <Dialog width={720} height={720}>
+  <Dialog size={720}>
     <TopInsTips name="topIns" height={720} />
-    <Box name="headBox" width={96} height={96} x={130} y={224} scale={0.8} />
+    <Box name="headBox" size={96} x={130} y={224} scale={0.8} />
     <Label name="txtLevel2" style="strong" color="onNightStrong" x={224} y={230} />
     <Label name="timeTxt" style="strong" color="gold" right={146} y={230} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={264} />
@@ -42,7 +42,7 @@ export const GuajiQuickFightDialog2 = (
     <RichText name="htmlDesc3" width={580} centerX={0} y={784} />
     <RichText name="htmlTimes" width={560} centerX={0} y={826} />
     <TextButton name="btn" tone="yellow" size="large" width={280} centerX={0} bottom={42}>
-      <Image name="btnIcon" width={44} height={44} x={22} y={15} />
+      <Image name="btnIcon" size={44} x={22} y={15} />
     </TextButton>
     <Image name="imgMark" skin="common/img_tag.png" x={440} y={880} />
   </Popup>
@@ -57,7 +57,7 @@ export const GuaJiQuickFightItem = (
     <RichText name="htmlFree" width={180} centerX={0} top={114} />
     <RichText name="htmlExt" width={180} centerX={0} top={144} />
     <TextButton name="btnBuy" size="small" tone="yellow" label="" centerX={0} bottom={14}>
-      <Image name="imgCost" width={36} height={36} left={10} centerY={0} />
+      <Image name="imgCost" size={36} left={10} centerY={0} />
       <Label name="labCost" style="strong" centerY={0} />
     </TextButton>
     <Label name="lbRemainDay" style="note" centerX={0} bottom={30} />

@@ -11,7 +11,7 @@ export const GuideHeroInfoDialog = (
     <Sprite name="heroImg" x={card.width / 2} y={land.top + land.height} />
     <Image skin="res/ui/guide/name_bg.png" x={24} y={488} width={330} height={80} />
     <Label name="heroNameTxt" style="name" color="onNightStrong" x={60} y={508} />
-    <Image name="nationImg" x={48} y={48} width={54} height={54} />
+    <Image name="nationImg" x={48} y={48} size={54} />
     <Image name="colorIcon" right={44} y={46} />
     <Image name="rareTypeicon" right={44} y={490} height={56} />
     <RichText name="descHtml" fontSize={22} x={44} y={592} width={card.width - 88} leading={8} />

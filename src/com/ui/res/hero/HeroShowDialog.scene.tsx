@@ -42,7 +42,7 @@ export const HeroShowDialog = (
     </PaperBox>
     <Box name="colorUpdateBox" centerX={0} bottom={404} width={360} height={96} visible={false}>
       <Image name="oldColorImg" left={0} centerY={0} />
-      <Image skin="common/arrow.png" width={40} height={40} centerX={0} centerY={0} />
+      <Image skin="common/arrow.png" size={40} centerX={0} centerY={0} />
       <Image name="newColorImg" right={0} centerY={0} />
     </Box>
     <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
@@ -54,7 +54,7 @@ export const HeroGainItem = (
   <View width={520} height={46}>
     <Label name="nameTxt" fontSize={22} left={0} centerY={0} />
     <Label name="oldTxt" style="strong" left={90} centerY={0} />
-    <Image skin="common/arrow.png" width={26} height={26} left={226} centerY={0} />
+    <Image skin="common/arrow.png" size={26} left={226} centerY={0} />
     <Label name="nowTxt" style="strong" left={270} centerY={0} />
     <Image name="upImg" skin="common/jian_up.png" left={390} centerY={0} />
     <Label name="gainTxt" style="strong" color="good" left={420} centerY={0} />

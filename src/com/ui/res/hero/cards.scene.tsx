@@ -12,8 +12,8 @@ export const HeroItem = (
       <Image name="headImg" width={198} height={264} left={8} top={14} />
       <Image name="maskImg" skin="common/img_13.png" left={12} right={12} top={12} bottom={12} visible={false} />
       <Image name="bg" width={width} height={height} />
-      <Image name="nationImg" left={12} top={12} width={44} height={44} />
-      <Image name="careerImg" left={18} top={62} width={32} height={32} />
+      <Image name="nationImg" left={12} top={12} size={44} />
+      <Image name="careerImg" left={18} top={62} size={32} />
       <Image name="imgQuality" left={12} top={100} />
       <Label name="levelTxt" style="picture" fontSize={22} weight={800} right={12} top={10} />
       <Image name="stateImg" right={2} top={44} visible={false} />

@@ -39,7 +39,7 @@ export const HeroInheritDialog = (
       <SectionTitle text="接受传承的武将" centerX={0} top={20} />
       <Carousel heroes="boxHerosDest" side="Dest" top={84} />
       <Label name="lbNoDest" style="strong" text="没有未培养的武将" centerX={0} top={230} />
-      <Image skin="common/arrow.png" width={52} height={52} rotation={-90} x={334} y={512} />
+      <Image skin="common/arrow.png" size={52} rotation={-90} x={334} y={512} />
       <PaperPanel left={12} right={12} top={520} height={430} />
       <SectionTitle text="传出等级与等阶的武将" centerX={0} top={540} />
       <Carousel heroes="boxHerosSrc" side="Src" top={604} />
@@ -58,7 +58,7 @@ export const HeroRecycleDialog = (
     <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} />
     <Box name="goodsList2" left={54} right={54} top={660} height={110} />
     <TextButton name="rebirthBtn" tone="yellow" size="large" centerX={0} bottom={60} />
-    <EmptyTips name="emptyView" centerX={0} centerY={180} visible={false} />
+    <EmptyTips name="emptyView" centerY={180} />
   </Page>
 );
 
@@ -74,7 +74,7 @@ export const HeroImmolateDialog = (
     <Box name="chooseshow" left={22} right={22} top={560} bottom={190} visible={false}>
       <Sprite name="heroSpr" x={30} y={30} />
       <GoodsCell name="itemGoods" left={290} top={70} />
-      <Image skin="common/arrow.png" width={44} height={44} left={414} top={96} />
+      <Image skin="common/arrow.png" size={44} left={414} top={96} />
       <GoodsCell name="changeGoods" left={486} top={70} />
       <Label name="havenum" left={280} top={188} />
       <Label name="showchangenum" width={340} wordWrap leading={6} left={280} top={226} />

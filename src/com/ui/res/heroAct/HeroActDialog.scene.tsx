@@ -25,19 +25,11 @@ export const HeroActDialog = (
     </NightBox>
     <Box name="nationBox" left={24} top={290} width={84} height={370} visible={false}>
       {[1, 2, 3, 4].map((nation, index) => (
-        <Button
-          name={`btnNation${nation}`}
-          firm
-          skin={`hero_act/nation_${nation}.png`}
-          width={72}
-          height={72}
-          y={index * 92}
-        >
+        <Button name={`btnNation${nation}`} firm skin={`hero_act/nation_${nation}.png`} size={72} y={index * 92}>
           <Image
             name={`imgNation${nation}`}
             skin="hero_act/nation_on.png"
-            width={92}
-            height={92}
+            size={92}
             centerX={0}
             centerY={0}
             mouseEnabled={false}
@@ -49,7 +41,7 @@ export const HeroActDialog = (
     <NightPanel left={22} right={22} bottom={40} height={160} />
     <HBox centerX={0} bottom={60} gap={12}>
       {['btnLottery', 'btnBattle', 'btnBox', 'btnGift', 'btnTreasure'].map((name) => (
-        <Button name={name} skin={`hero_act/${name}.png`} width={120} height={120} />
+        <Button name={name} skin={`hero_act/${name}.png`} size={120} />
       ))}
     </HBox>
   </Page>

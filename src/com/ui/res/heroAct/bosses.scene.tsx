@@ -105,7 +105,7 @@ export const HeroActDailyMissionItem = (
 export const HeroActFightSuccDialog = (
   <Dialog width={720} height={960}>
     <ResultBand name="fightSuccTopIns" height={900} />
-    <Image skin="hero_act/hurt.png" width={160} height={160} centerX={0} y={420} />
+    <Image skin="hero_act/hurt.png" size={160} centerX={0} y={420} />
     <RichText
       name="htmlHurt"
       style="picture"

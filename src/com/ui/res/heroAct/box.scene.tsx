@@ -73,7 +73,7 @@ export const HeroActShopItem = (
     <Label name="txtLimit" style="strong" right={24} top={18} />
     <ListArea name="rewardBox" horizontal left={24} top={60} width={400} height={88} />
     <TextButton name="btnBuy" tone="yellow" right={24} top={70}>
-      <Image name="imgCost" width={34} height={34} left={22} centerY={0} mouseEnabled={false} />
+      <Image name="imgCost" size={34} left={22} centerY={0} mouseEnabled={false} />
     </TextButton>
   </View>
 );

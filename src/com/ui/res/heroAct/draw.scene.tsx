@@ -42,11 +42,11 @@ export const HeroActLotteryDialog = (
       <Sprite name="heroImg" />
       <Image name="imgNoHero" skin="hero_act/no_hero.png" centerX={0} bottom={90} />
     </Box>
-    <Image name="imgNation" width={64} height={64} left={630} top={110} visible={false} />
+    <Image name="imgNation" size={64} left={630} top={110} visible={false} />
     <Label name="txtTime" style="picture" left={24} top={104} />
     <Box name="rankBox" left={20} top={140} width={300} height={380} />
-    <Button name="btnGift" skin="hero_act/btnGift.png" width={100} height={100} left={30} top={540} />
-    <Button name="btnTreasure" skin="hero_act/btnTreasure.png" width={100} height={100} left={146} top={540} />
+    <Button name="btnGift" skin="hero_act/btnGift.png" size={100} left={30} top={540} />
+    <Button name="btnTreasure" skin="hero_act/btnTreasure.png" size={100} left={146} top={540} />
     <TextButton name="btnSelect" tone="yellow" label="选择武将" left={410} top={600} />
     <TextButton name="btnChange" size="small" label="更换武将" left={516} top={612} visible={false} />
     <TextButton name="btnChangeNation" size="small" label="更换国家" left={376} top={612} visible={false} />
@@ -65,7 +65,7 @@ export const HeroActLotteryDialog = (
 export const HeroActLotteryGoodsItem = (
   <View width={102} height={130}>
     <GoodsCell name="goods" left={3} />
-    <Image name="imgNone" skin="common/itemBg_hero.png" left={3} width={96} height={96} visible={false} />
+    <Image name="imgNone" skin="common/itemBg_hero.png" left={3} size={96} visible={false} />
     <Label name="txtRate" style="picture" centerX={0} top={100} />
   </View>
 );
@@ -76,7 +76,7 @@ export const HeroActNationDialog = (
     <HBox centerX={0} top={110} gap={24}>
       {['魏', '蜀', '吴', '群'].map((name, index) => (
         <Box name={`nation${index + 1}`} width={110} height={150} mouseEnabled>
-          <Image skin={`hero_act/nation_${index + 1}.png`} width={96} height={96} centerX={0} />
+          <Image skin={`hero_act/nation_${index + 1}.png`} size={96} centerX={0} />
           <Label style="heading" text={name} centerX={0} top={108} />
         </Box>
       ))}

@@ -20,7 +20,7 @@ import {
 const NationView = embedded('com/modules/hero/view/HeroNationColorView');
 
 const SideButton = ({ name, icon }: { name: string; icon: string }) => (
-  <Button name={name} skin={`heroInfo/${icon}.png`} width={72} height={72} />
+  <Button name={name} skin={`heroInfo/${icon}.png`} size={72} />
 );
 
 /**
@@ -34,7 +34,7 @@ export const HeroInfoDialog = (
     <Sprite name="heroImg" x={360} />
     <TopInsAuto name="topIns" title="武将详情" top={0} />
 
-    <Image name="nationImg" left={26} top={110} width={54} height={54} />
+    <Image name="nationImg" left={26} top={110} size={54} />
     <Label name="heroNameTxt" style="picture" fontSize={34} weight={800} left={92} top={102} />
     <Label name="levelTxt" style="picture" fontSize={22} left={92} top={148} />
     <Box name="starBox" left={176} top={146} width={260} height={34} />
@@ -52,10 +52,10 @@ export const HeroInfoDialog = (
         <SideButton name="nationTeamBtn" icon="btn_team" />
         <SideButton name="tuteng" icon="btn_totem" />
       </VBox>
-      <Button name="masterBtn" skin="heroInfo/btn_master.png" width={72} height={72} left={120} top={418} />
-      <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" width={72} height={72} left={120} top={418} />
-      <Button name="fateBtn" skin="heroInfo/btn_fate.png" width={72} height={72} right={120} top={342} />
-      <Button name="canUpdateBtn" width={84} height={84} right={114} top={236} />
+      <Button name="masterBtn" skin="heroInfo/btn_master.png" size={72} left={120} top={418} />
+      <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" size={72} left={120} top={418} />
+      <Button name="fateBtn" skin="heroInfo/btn_fate.png" size={72} right={120} top={342} />
+      <Button name="canUpdateBtn" size={84} right={114} top={236} />
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566}>
@@ -68,7 +68,7 @@ export const HeroInfoDialog = (
       <Box name="boxProgress" centerX={0} top={6} width={420} height={66} visible={false}>
         <Label name="labTip" style="picture" fontSize={22} text="合成：" left={14} centerY={0} />
         <ProgressBar name="numBar" width={250} left={84} centerY={0} />
-        <Button name="btnAdd" skin="common/add.png" width={48} height={48} right={18} centerY={0} />
+        <Button name="btnAdd" skin="common/add.png" size={48} right={18} centerY={0} />
       </Box>
       <Box name="equipLoadBtnBox" right={84} top={-58} width={170} height={56}>
         <TextButton name="onekeyLoadBtn" size="small" width={150} label="一键穿戴" centerX={0} centerY={0} />
@@ -94,13 +94,13 @@ export const HeroNationColorView = (
 
 /** A place for what a hero wears. */
 export const HeroEquipItem = (
-  <View width={96} height={96}>
-    <Image skin="common/itemBg0.png" width={96} height={96} />
+  <View size={96}>
+    <Image skin="common/itemBg0.png" size={96} />
     <Image name="typeImg" centerX={0} centerY={0} mouseEnabled />
     <Image name="addImg" skin="common/add.png" centerX={0} centerY={0} visible={false} />
-    <Box name="goodBox" width={96} height={96} />
+    <Box name="goodBox" size={96} />
     <Image name="updateImg" skin="common/jian_up.png" right={-6} y={-8} visible={false} />
-    <Box name="lockBox" width={96} height={96} visible={false}>
+    <Box name="lockBox" size={96} visible={false}>
       <Image skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
       <Image skin="common/city_lock.png" centerX={0} top={8} />
       <Label name="lbOpenLv" style="picture" fontSize={18} centerX={0} top={52} />

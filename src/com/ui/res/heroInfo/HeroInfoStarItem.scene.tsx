@@ -2,7 +2,7 @@ import { Image, View } from '../kit.tsx';
 
 /** A star of a hero, whose picture changes with each tier. */
 export const HeroInfoStarItem2 = (
-  <View width={24} height={24}>
-    <Image name="soure" width={24} height={24} />
+  <View size={24}>
+    <Image name="soure" size={24} />
   </View>
 );

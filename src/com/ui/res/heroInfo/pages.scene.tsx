@@ -24,7 +24,7 @@ export const HeroInfoSumView = (
     <Label name="lvTxt" style="strong" left={250} top={8} />
     <Label name="stageTxt" style="strong" left={410} top={8} />
     <SectionTitle text="基础属性" centerX={0} top={48} />
-    <Button name="btnAttrTip" skin="common/help.png" width={40} height={40} right={16} top={46} />
+    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={46} />
     <Box name="valueBox" left={40} right={10} top={98} height={116} />
     <SectionTitle text="武将技能" centerX={0} top={222} />
     <Box name="skillBox" left={20} right={20} top={272} height={116} />
@@ -91,8 +91,8 @@ export const HeroStageUpdateView = (
 
 /** One big stage of ten. */
 export const HeroInfoStageItem = (
-  <View width={36} height={36}>
-    <Image name="ballImg" width={36} height={36} />
+  <View size={36}>
+    <Image name="ballImg" size={36} />
   </View>
 );
 
@@ -101,7 +101,7 @@ export const HeroInfoStarUpdateView = (
   <View width={width} height={666}>
     <Label name="oldStarTxt" style="strong" left={120} top={0} />
     <Box name="oldStarBox" left={60} top={30} width={190} height={36} />
-    <Image name="jianTouIcon" skin="common/arrow.png" width={36} height={36} centerX={0} top={22} />
+    <Image name="jianTouIcon" skin="common/arrow.png" size={36} centerX={0} top={22} />
     <Label name="newStarTxt" style="strong" color="good" right={120} top={0} />
     <Box name="newStarBox" right={60} top={30} width={190} height={36} />
     <Box name="attrBox" left={80} right={60} top={78} height={160} />

@@ -30,7 +30,7 @@ export const HeroStageUpdateDialog = (
   <Dialog width={720} height={820}>
     <TopInsTips name="topIns" height={780} />
     <HeroHead name="oldHead" x={162} y={250} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={290} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={290} />
     <HeroHead name="newHead" x={462} y={250} />
     <Box name="oldStageBox" x={112} y={360} width={196} height={80} />
     <Box name="newStageBox" x={412} y={360} width={196} height={80} />

@@ -86,7 +86,7 @@ export const SoulSkillText = (
 export const HeroSoulSkillXilianResultDialog = (
   <Popup title="洗炼结果" height={656}>
     <SoulSkill name="oldSkill" x={106} top={96} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={140} />
+    <Image skin="common/arrow.png" size={48} centerX={0} top={140} />
     <SoulSkill name="newSkill" x={414} top={96} />
     <HBox centerX={0} top={238} gap={28}>
       <SkillText name="oldText" />

@@ -44,11 +44,11 @@ export const HeroTemple2MainItem = (
   <View width={160} height={rowHeight}>
     <HeroCard name="card" left={12} top={4} scale={0.92} />
     <Box name="addBox" left={10} top={8} width={140} height={188}>
-      <Image skin="common/itemBg_hero.png" width={120} height={120} centerX={0} top={14} />
+      <Image skin="common/itemBg_hero.png" size={120} centerX={0} top={14} />
       <Image skin="common/add.png" centerX={0} top={52} />
       <Label name="rowTxt" style="picture" centerX={0} bottom={14} />
     </Box>
-    <Image name="imgWatch" skin="common/help.png" width={40} height={40} right={0} top={86} />
+    <Image name="imgWatch" skin="common/help.png" size={40} right={0} top={86} />
   </View>
 );
 
@@ -62,7 +62,7 @@ export const HeroTemple2ColumnItem = (
 );
 
 export const HeroTemple2ShareItem = (
-  <View width={104} height={104}>
+  <View size={104}>
     <NightPanel left={2} right={2} top={2} bottom={2} />
     <HeroHead name="head" centerX={0} centerY={0} />
     <Image name="imgAdd" skin="common/add.png" centerX={0} centerY={0} />
@@ -84,7 +84,7 @@ export const HeroTemple2LoadSelectDialog = (
 export const HeroTemple2LoadSelectItem = (
   <View width={96} height={132}>
     <HeroHead name="head" />
-    <ChosenFrame name="imgSelect" width={96} height={96} visible={false} />
+    <ChosenFrame name="imgSelect" size={96} visible={false} />
     <Label name="mainTxt" style="picture" fontSize={18} color="gold" text="主星位" centerX={0} top={32} />
     <Label name="nameTxt" weight={700} centerX={0} top={102} />
   </View>
@@ -94,7 +94,7 @@ export const HeroTemple2LoadSelectItem = (
 export const HeroTemple2UnLoadTipDialog = (
   <Popup title="共 享" height={470}>
     <HeroHead name="mainHead" x={140} top={104} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={128} />
+    <Image skin="common/arrow.png" size={48} centerX={0} top={128} />
     <HeroHead name="shareHead" x={404} top={104} />
     <Label name="mainTxt" style="strong" x={88} width={200} align="center" top={210} />
     <Label name="shareTxt" style="strong" x={352} width={200} align="center" top={210} />

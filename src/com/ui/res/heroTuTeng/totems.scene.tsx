@@ -41,7 +41,7 @@ const veilHeight = 42;
 export const TuTengPageItem = (
   <View width={300} height={420}>
     <Image skin="heroTuTeng/ground.png" centerX={0} bottom={44} />
-    <Image name="icon" width={300} height={300} centerX={0} top={20} />
+    <Image name="icon" size={300} centerX={0} top={20} />
     <Box name="veilBox" width={220} height={veils.length * veilHeight} centerX={0} top={22}>
       {veils.map((place) => (
         <Image

@@ -39,7 +39,7 @@ export const IceCaveTreasureView = (
         <Label name="stringNum" style="picture" fontSize={24} color="yellow" />
       </HBox>
       <Image skin="res/ui/events/board_ice.png" x={36} y={410} width={648} height={672} />
-      <Box name="iceList" x={64} y={438} width={600} height={600} mouseThrough />
+      <Box name="iceList" x={64} y={438} size={600} mouseThrough />
       <TextButton name="buyHammerBtn" size="small" label="购买破冰锤" width={180} x={56} y={1096} />
       <TextButton name="drawGiftBtn" tone="yellow" size="small" label="领取礼包" width={180} x={270} y={1096} />
       <TextButton name="giftBtn" size="small" label="礼包预览" width={180} x={484} y={1096} />
@@ -48,8 +48,8 @@ export const IceCaveTreasureView = (
 );
 
 export const IceItem = (
-  <View width={112} height={112}>
-    <Image name="bg" width={112} height={112} mouseEnabled />
+  <View size={112}>
+    <Image name="bg" size={112} mouseEnabled />
   </View>
 );
 

@@ -26,7 +26,7 @@ export const KingWarRankDialog = (
     <Box name="tabBox" left={28} right={28} top={104} height={60} />
     <PaperPanel left={14} right={14} top={160} bottom={312} />
     <ListArea name="list" left={40} right={40} top={182} bottom={334} />
-    <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyView" top={420} />
     <NightBox left={14} right={14} bottom={130} height={172}>
       <RichText name="rankHtml" style="picture" left={30} top={20} width={300} />
       <RichText name="scoreHtml" style="picture" left={350} top={20} width={300} />
@@ -73,6 +73,6 @@ export const KingWarScoreAwardItem = (
 export const KingWarPreviewDialog = (
   <Popup title="" height={860}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
+    <EmptyTips name="emptyTips" top={260} />
   </Popup>
 );

@@ -29,7 +29,7 @@ export const TextButton = ({
   tone = 'blue',
   size = 'medium',
   ...attributes
-}: ButtonAttributes & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
+}: Omit<ButtonAttributes, 'size'> & { tone?: keyof typeof tones; size?: keyof typeof buttonSizes }) => (
   <Button {...tones[tone]} stateNum={3} sizeGrid={grids.button} labelBold {...buttonSizes[size]} {...attributes} />
 );
 
@@ -40,7 +40,7 @@ export const PayButton = ({
   ...attributes
 }: Parameters<typeof TextButton>[0] & { icon?: string; amount?: string }) => (
   <TextButton tone="yellow" size="large" {...attributes}>
-    <Image name={icon} width={36} height={36} centerY={-2} mouseEnabled={false} />
+    <Image name={icon} size={36} centerY={-2} mouseEnabled={false} />
     <Label name={amount} style="heading" color="labelYellow" centerY={-2} mouseEnabled={false} />
   </TextButton>
 );
@@ -52,21 +52,12 @@ export const TabButton = (attributes: ButtonAttributes) => (
 
 /** The round arrow at the upper left of full screens. */
 export const BackButton = (attributes: ButtonAttributes) => (
-  <Button
-    var="closeBtn"
-    name="close"
-    skin="common/btn_back.png"
-    width={60}
-    height={60}
-    left={14}
-    top={6}
-    {...attributes}
-  />
+  <Button var="closeBtn" name="close" skin="common/btn_back.png" size={60} left={14} top={6} {...attributes} />
 );
 
 /** The cross of pop-ups. */
 export const CloseButton = (attributes: ButtonAttributes) => (
-  <Button var="closeBtn" name="close" skin="common2/btn_close.png" width={60} height={60} {...attributes} />
+  <Button var="closeBtn" name="close" skin="common2/btn_close.png" size={60} {...attributes} />
 );
 
 /** A question mark that opens the help page of the given number. Without one, the screen's code knows what to tell. */
@@ -75,8 +66,7 @@ export const HelpButton = ({ page, ...attributes }: ButtonAttributes & { page?: 
     name="helpbtn"
     skin="common/help.png"
     {...(page === undefined ? {} : { label: String(page) })}
-    width={46}
-    height={46}
+    size={46}
     {...attributes}
   />
 );
@@ -96,8 +86,8 @@ export const TurnButtons = ({
   centerY?: number;
 }) => (
   <>
-    <Button name={previous} skin="common/btn_left.png" width={size} height={size} left={edge} {...place} />
-    <Button name={next} skin="common/btn_right.png" width={size} height={size} right={edge} {...place} />
+    <Button name={previous} skin="common/btn_left.png" size={size} left={edge} {...place} />
+    <Button name={next} skin="common/btn_right.png" size={size} right={edge} {...place} />
   </>
 );
 

@@ -48,8 +48,8 @@ export const PaperList = ({ left, right, top, bottom, ...attributes }: Parameter
   </>
 );
 
-/** What stands in the place of an empty list. */
-export const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270 });
+/** What stands in the place of an empty list. Code shows it. */
+export const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270, centerX: 0, visible: false });
 
 /** A row of pictures as tabs, with arrows for those that don't fit. */
 export const PictureTabBar = ({ top }: { top: number }) => (
@@ -104,9 +104,7 @@ export const DropDown = ({ type = 'ComboBox', ...attributes }: Parameters<typeof
     labelColors: textColor.onNight,
     height: 48,
     ...attributes,
-    children: (
-      <Image skin="common/arrow.png" width={24} height={24} rotation={90} right={-14} top={12} mouseEnabled={false} />
-    ),
+    children: <Image skin="common/arrow.png" size={24} rotation={90} right={-14} top={12} mouseEnabled={false} />,
   });
 
 /** A progress bar for code to fill: track, filling and value. */

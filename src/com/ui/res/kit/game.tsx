@@ -30,8 +30,8 @@ export const ClaimedStamp = (attributes: ImageAttributes) => <Image skin="common
 
 /** The place that somebody has won: a medal, or a disc with the number. */
 export const Medal = () => (
-  <Box left={16} width={62} height={62} centerY={0}>
-    <Image name="indexImg" width={62} height={62} />
+  <Box left={16} size={62} centerY={0}>
+    <Image name="indexImg" size={62} />
     <Label name="indexLabel" style="strong" centerX={0} centerY={0} />
   </Box>
 );
@@ -48,7 +48,7 @@ export const RankedPlayer = () => (
 export const Step = ({ old, next, top }: { old: string; next: string; top: number }) => (
   <HBox centerX={0} top={top} gap={20} align="center">
     <Label name={old} style="name" />
-    <Image name="jianTouIcon" skin="common/arrow.png" width={32} height={32} />
+    <Image name="jianTouIcon" skin="common/arrow.png" size={32} />
     <Label name={next} style="name" color="good" />
   </HBox>
 );
@@ -87,7 +87,7 @@ export const Amount = ({
   ...place
 }: RowAttributes & AmountProps & { icon: string; size: number }) => (
   <HBox align="center" {...place}>
-    <Image name={icon} width={size} height={size} />
+    <Image name={icon} size={size} />
     <Label name={amount} style={style} {...(fontSize ? { fontSize } : {})} />
   </HBox>
 );
@@ -102,7 +102,7 @@ export const GoldAmount = ({
 }: RowAttributes & Omit<AmountProps, 'style'> & { text: string }) => (
   <HBox align="center" gap={6} {...place}>
     <Label style="picture" text={text} />
-    <Image skin="common/gold.png" width={32} height={32} />
+    <Image skin="common/gold.png" size={32} />
     <Label name={amount} style="picture" color="yellow" {...(fontSize ? { fontSize } : {})} />
     {children}
   </HBox>

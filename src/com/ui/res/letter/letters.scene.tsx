@@ -23,7 +23,7 @@ export const LetterPanel = (
     <Label name="unreadTxt" style="note" right={36} top={140} />
     <PaperPanel left={22} right={22} top={176} bottom={206} />
     <ListArea name="listBox" left={40} right={40} top={200} bottom={226} />
-    <EmptyTips name="emptyTips" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyTips" top={420} />
     <TextButton name="btnDel" width={200} label="删除已读" left={36} bottom={actions} />
     <TextButton name="btnRead" width={200} label="一键已读" centerX={0} bottom={actions} />
     <TextButton name="btnGet" tone="yellow" width={200} label="一键领取" right={36} bottom={actions} />
@@ -34,10 +34,10 @@ export const LetterPanel = (
 export const LetterItem = (
   <View width={640} height={112}>
     <RowGround />
-    <Image name="iconImg" width={72} height={72} left={22} centerY={0} />
+    <Image name="iconImg" size={72} left={22} centerY={0} />
     <Label name="titleTxt" style="heading" left={112} top={24} width={420} />
     <Label name="timeTxt" style="note" left={112} top={64} />
-    <Image name="giftImg" width={64} height={64} right={24} centerY={0} />
+    <Image name="giftImg" size={64} right={24} centerY={0} />
   </View>
 );
 

@@ -4,7 +4,7 @@ import { EventView, Image, Label, PaperPanel, TextButton } from '../kit.tsx';
 export const LevelGiftView = (
   <EventView event="levelGift">
     <PaperPanel left={110} right={110} top={540} height={400} />
-    <Image name="iconImg" width={220} height={220} centerX={0} top={580} />
+    <Image name="iconImg" size={220} centerX={0} top={580} />
     <Label name="levelTxt" style="heading" centerX={0} top={850} />
     <TextButton name="btnGet" tone="yellow" size="large" centerX={0} top={980} />
   </EventView>

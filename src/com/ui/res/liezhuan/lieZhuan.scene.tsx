@@ -75,11 +75,11 @@ const starPlaces = [1, 2, 3, 4, 5, 6];
 /** A skill with its stars. */
 export const LieZhuanSkillIcon = (
   <View width={96} height={104}>
-    <Image skin="res/ui/liezhuan/skillBg.png" width={84} height={84} centerX={0} top={0} />
-    <Image name="icon" width={68} height={68} centerX={0} top={8} />
+    <Image skin="res/ui/liezhuan/skillBg.png" size={84} centerX={0} top={0} />
+    <Image name="icon" size={68} centerX={0} top={8} />
     <HBox name="starBox" centerX={0} bottom={0} gap={-4}>
       {starPlaces.map((place) => (
-        <Image name={`star${place}`} skin="res/ui/liezhuan/img_1.png" width={20} height={20} />
+        <Image name={`star${place}`} skin="res/ui/liezhuan/img_1.png" size={20} />
       ))}
     </HBox>
   </View>
@@ -106,7 +106,7 @@ export const LieZhuanRoleUpdateDialog = (
     <PaperPanel left={30} right={30} top={96} height={360} />
     <HBox centerX={0} top={122} gap={36} align="center">
       <HeroHead name="oldHead" />
-      <Image name="arrowImg" skin="common/arrow.png" width={44} height={44} />
+      <Image name="arrowImg" skin="common/arrow.png" size={44} />
       <HeroHead name="newHead" />
     </HBox>
     <Attributes top={258} />
@@ -130,7 +130,7 @@ export const LieZhuanSkillUpdateDialog = (
     <Label name="nameTxt" style="heading" centerX={0} top={114} />
     <HBox centerX={0} top={158} gap={36} align="center">
       <SkillIcon name="oldSkill" />
-      <Image name="arrowImg" skin="common/arrow.png" width={44} height={44} />
+      <Image name="arrowImg" skin="common/arrow.png" size={44} />
       <SkillIcon name="newSkill" />
     </HBox>
     <Attributes top={284} />

@@ -4,14 +4,14 @@ import { Box, Button, Image, Label, View } from '../kit.tsx';
 export const LineUpGains = (
   <View width={100} height={320}>
     <Box name="buffBox" width={100} height={116}>
-      <Image name="imgBuff" width={84} height={84} centerX={0} />
+      <Image name="imgBuff" size={84} centerX={0} />
       <Label name="txtBuff" style="picture" centerX={0} top={88} />
     </Box>
-    <Button name="huanshow" skin="lineup/btn_halo.png" width={86} height={86} left={7} top={130}>
-      <Image name="huanimg" width={28} height={28} left={86} top={6} />
+    <Button name="huanshow" skin="lineup/btn_halo.png" size={86} left={7} top={130}>
+      <Image name="huanimg" size={28} left={86} top={6} />
       <Label name="huanTxt" style="picture" fontSize={18} left={86} top={36} />
       <Label name="huan2num" style="picture" fontSize={18} left={86} top={58} />
     </Button>
-    <Button name="imgMasterHalo" skin="lineup/btn_master.png" width={86} height={86} left={7} top={230} />
+    <Button name="imgMasterHalo" skin="lineup/btn_master.png" size={86} left={7} top={230} />
   </View>
 );

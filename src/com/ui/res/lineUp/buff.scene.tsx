@@ -11,7 +11,7 @@ export const LineUpShowBuffDialog = (
 export const LineUpShowBuffItem = (
   <View width={588} height={128}>
     <RowGround name="bg" />
-    <Image name="imgBuff" width={84} height={84} left={20} centerY={0} />
+    <Image name="imgBuff" size={84} left={20} centerY={0} />
     <Label name="txtBuff" style="heading" left={122} top={14} />
     <RichText name="htmlDesc" style="body" left={122} top={46} width={444} height={52} wordWrap />
     <Label name="txtAttr" style="strong" left={122} bottom={12} />

@@ -33,7 +33,7 @@ export const LotteryNormalRewardShow = (
 /** The heroes of a nation's camp, or of all. */
 export const LotteryBetterRewardShow = (
   <Page title="阵营武将">
-    <Image name="imgNation" width={64} height={64} centerX={0} top={100} />
+    <Image name="imgNation" size={64} centerX={0} top={100} />
     <PaperPanel left={12} right={12} top={176} bottom={24} />
     <ListArea name="listBox" left={26} right={26} top={192} bottom={40} />
   </Page>
@@ -41,9 +41,9 @@ export const LotteryBetterRewardShow = (
 
 /** A hero's head; a tick marks those that the player has. */
 export const LotteryHeroHeadItem = (
-  <View width={96} height={96}>
-    <Box name="heroBox" width={96} height={96} />
-    <Image name="imgSelected" skin="lottery/img_selected.png" width={40} height={40} right={-4} bottom={-4} />
+  <View size={96}>
+    <Box name="heroBox" size={96} />
+    <Image name="imgSelected" skin="lottery/img_selected.png" size={40} right={-4} bottom={-4} />
   </View>
 );
 
@@ -51,7 +51,7 @@ export const LotteryHeroHeadItem = (
 export const LotteryHeroLockItem = (
   <View width={572} height={116}>
     <RowGround />
-    <Box name="headBox" left={14} top={10} width={96} height={96} />
+    <Box name="headBox" left={14} top={10} size={96} />
     <RichText name="htmlDesc" width={430} height={84} valign="middle" leading={8} left={126} top={16} />
   </View>
 );

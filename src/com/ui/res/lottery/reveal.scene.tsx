@@ -9,10 +9,10 @@ export const LotteryGainItem = (
       <Box name="goodItem" width={width} height={height}>
         <Image name="infoBg" width={width} height={height} />
         <Image name="colorBg" width={width} height={height} />
-        <Image name="icon" width={96} height={96} centerX={0} top={44} />
+        <Image name="icon" size={96} centerX={0} top={44} />
         <Label name="txtName" style="picture" weight={700} width={width - 8} align="center" centerX={0} bottom={36} />
       </Box>
-      <Box name="zhenTu" width={96} height={96} centerX={0} top={44} />
+      <Box name="zhenTu" size={96} centerX={0} top={44} />
       <Image name="debrisIcon" left={6} top={8} />
       <Box name="effectBox" width={width} height={height} />
       <Label name="txtDesc" style="picture" fontSize={18} text="已拥有，转为碎片" centerX={0} top={-26} />
@@ -48,7 +48,7 @@ export const LotteryGainPanel = (
     <Label name="txtSendTip" style="picture" centerX={0} top={1004} />
     <TextButton name="btnOk" size="large" label="确 认" x={96} y={1070} />
     <TextButton name="btnAgain" tone="yellow" size="large" x={392} y={1070} />
-    <Image name="imgItemIcon" width={40} height={40} x={440} y={1156} />
+    <Image name="imgItemIcon" size={40} x={440} y={1156} />
     <Label name="txtItemNum" style="picture" x={488} y={1164} />
     <TextButton name="btnSkip" label="跳 过" centerX={0} top={1070} />
     <Check name="cbSkip" label="跳过招募动画" labelColors="#fff6e3" x={96} y={1160} />

@@ -47,9 +47,9 @@ export const LotteryTabBarItem = (
 
 const Price = ({ icon, text, add, x }: { icon: string; text: string; add: string; x: number }) => (
   <Box x={x} y={44} width={232} height={48}>
-    <Image name={icon} width={44} height={44} left={30} top={2} />
+    <Image name={icon} size={44} left={30} top={2} />
     <Label name={text} style="strong" left={82} top={10} />
-    <Button name={add} skin="common/add.png" width={44} height={44} right={14} top={2} />
+    <Button name={add} skin="common/add.png" size={44} right={14} top={2} />
   </Box>
 );
 
@@ -70,8 +70,8 @@ export const LotteryScoreView = (
   <View width={440} height={72}>
     <Label style="picture" text="招募积分" left={0} top={4} />
     <ProgressBar name="progressUI" width={350} height={24} left={0} top={36} />
-    <Box name="boxEff" width={72} height={72} right={0} top={0} mouseEnabled />
-    <Image name="imgBox" skin="res/goods/box_9.png" width={72} height={72} right={0} top={0} mouseEnabled />
+    <Box name="boxEff" size={72} right={0} top={0} mouseEnabled />
+    <Image name="imgBox" skin="res/goods/box_9.png" size={72} right={0} top={0} mouseEnabled />
   </View>
 );
 
@@ -106,7 +106,7 @@ const Controls = ({ hasScore = false }: { hasScore?: boolean }) => (
 export const LotterySubNormalView = (
   <View width={720} height={1280} {...fill}>
     <Image name="roleImg" centerX={0} centerY={0} />
-    <Box name="roleImg2" width={10} height={10} centerX={0} bottom={330} />
+    <Box name="roleImg2" size={10} centerX={0} bottom={330} />
     <Image name="imgTitle" left={20} top={276} />
     <LotteryLinks name="links" left={16} top={346} />
     <LotteryWishes name="wishes" right={16} top={276} />
@@ -119,7 +119,7 @@ export const LotterySubNormalView = (
 export const LotterySubNationView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_2.png" centerX={0} centerY={0} />
-    <Box name="roleImg2" width={10} height={10} centerX={0} bottom={620} />
+    <Box name="roleImg2" size={10} centerX={0} bottom={620} />
     <Box name="boxHeros" left={0} right={0} height={250} bottom={366} />
     <LotteryLinks name="links" left={16} top={276} />
     <LotteryWishes name="wishes" right={16} top={276} />
@@ -145,7 +145,7 @@ export const LotteryNationItem = (
 export const LotterySubSoulView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/lottery/lottery_bg_1.png" centerX={0} centerY={0} />
-    <Box name="effSpr" width={10} height={10} centerX={0} bottom={560} />
+    <Box name="effSpr" size={10} centerX={0} bottom={560} />
     <NightPanel left={22} right={22} bottom={280} height={270} />
     <Box name="listBox" left={40} right={40} bottom={294} height={240} />
     <DirectPay name="offer" right={16} bottom={570} />

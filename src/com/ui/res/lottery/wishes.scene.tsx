@@ -3,10 +3,10 @@ import { Box, ClaimedStamp, Image, Label, ListArea, PaperPanel, Popup, RichText,
 /** A hero to wish for, or a place for one. */
 export const LotteryWishHeroItem = (
   <View width={96} height={124}>
-    <Box name="heroBox" width={96} height={96} />
-    <Image name="imgAdd" skin="common/add.png" width={44} height={44} left={26} top={26} />
-    <Image name="imgGray" skin="common/img_13.png" width={96} height={96} alpha={0.6} />
-    <Image name="imgSelected" skin="lottery/img_selected.png" width={40} height={40} left={28} top={28} />
+    <Box name="heroBox" size={96} />
+    <Image name="imgAdd" skin="common/add.png" size={44} left={26} top={26} />
+    <Image name="imgGray" skin="common/img_13.png" size={96} alpha={0.6} />
+    <Image name="imgSelected" skin="lottery/img_selected.png" size={40} left={28} top={28} />
     <ClaimedStamp name="imgGet" width={88} left={4} top={30} />
     <Label name="txtName" style="picture" fontSize={18} centerX={0} top={100} />
   </View>

@@ -5,7 +5,7 @@ export const MenuOpenPreviewView = (
   <View width={230} height={92}>
     <Box name="box" width={230} height={92}>
       <NightPanel name="bg" width={230} height={84} y={4} alpha={0.86} />
-      <Image name="icon" x={6} y={2} width={88} height={88} />
+      <Image name="icon" x={6} y={2} size={88} />
       <Label name="titleTxt" style="strong" color="gold" x={100} y={16} />
       <Label name="tips" style="note" color="onNight" x={100} y={48} width={122} overflow="shrink" />
     </Box>
@@ -19,7 +19,7 @@ const Floors = ({ texts }: { texts: readonly [lower: string, upper: string] }) =
     <Image skin="mainui/row_arrow.png" x={78} y={137} />
     {texts.map((text, index) => (
       <TextButton name={`btn${index + 1}`} size="small" label={text} x={14} y={74 - index * 62} width={152}>
-        <Sprite name={`floor${index + 1}`} x={126} y={-8} width={28} height={28} />
+        <Sprite name={`floor${index + 1}`} x={126} y={-8} size={28} />
       </TextButton>
     ))}
   </View>
@@ -33,7 +33,7 @@ export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养'
 export const menu_mission_shop = (
   <View width={190} height={78}>
     <BubblePanel x={18} width={154} height={74} />
-    <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} width={22} height={22} visible={false} />
+    <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} size={22} visible={false} />
     <Label name="titleTxt" style="note" weight={700} align="center" x={48} y={7} width={94} overflow="shrink" />
     <Clip
       name="num"

@@ -4,9 +4,9 @@ const cell = 100;
 
 /** The icon of a system, with the time that it has left. */
 export const activity_icon_view = (
-  <View width={cell} height={cell}>
+  <View size={cell}>
     <Image name="bg" skin="mainui/icon_bg.png" centerX={0} y={-2} />
-    <Image name="imgIcon" anchor={0.5} x={50} y={42} width={84} height={84} />
+    <Image name="imgIcon" anchor={0.5} x={50} y={42} size={84} />
     <Image
       name="imgDescBg"
       skin="mainui/time_bg.png"

@@ -24,17 +24,17 @@ const Tab = ({ tab }: { tab: number }) => {
         y={top + size * 0.46}
         visible={false}
       />
-      <Button name={`icon${tab}`} anchor={0.5} x={middle} y={top + size / 2} width={size} height={size}>
+      <Button name={`icon${tab}`} anchor={0.5} x={middle} y={top + size / 2} size={size}>
         {isRaised(tab) ? (
           <>
-            <Image name="jianImg" skin="mainui/tab_4.png" width={size} height={size} />
-            <Image name="guozhan" skin="mainui/tab_8.png" width={size} height={size} visible={false} />
+            <Image name="jianImg" skin="mainui/tab_4.png" size={size} />
+            <Image name="guozhan" skin="mainui/tab_8.png" size={size} visible={false} />
           </>
         ) : (
-          <Image skin={`mainui/tab_${tab}.png`} width={size} height={size} />
+          <Image skin={`mainui/tab_${tab}.png`} size={size} />
         )}
       </Button>
-      <Sprite name={`redPo${tab}`} x={middle + 18} y={top + 2} width={28} height={28} />
+      <Sprite name={`redPo${tab}`} x={middle + 18} y={top + 2} size={28} />
       <Sprite name={`tips${tab}`} x={middle - 46} y={top + 2} width={48} height={30} />
     </>
   );
@@ -52,12 +52,12 @@ export const mainui_bottom = (
       {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
         <Tab tab={tab} />
       ))}
-      <Sprite name="redPo8" x={318} y={0} width={28} height={28} />
+      <Sprite name="redPo8" x={318} y={0} size={28} />
       <Sprite name="tips8" x={300} y={0} width={48} height={30} />
     </Box>
     <Box name="showback" width={720} height={height} visible={false}>
       <Image skin="mainui/back_bar.png" width={720} height={height} />
-      <Button name="backBtn" skin="common/btn_back.png" width={64} height={64} left={24} top={44} />
+      <Button name="backBtn" skin="common/btn_back.png" size={64} left={24} top={44} />
       <HelpButton name="helpBtn" right={24} top={52} />
     </Box>
   </View>
@@ -65,8 +65,8 @@ export const mainui_bottom = (
 
 /** A main tab on its own. */
 export const mainui_bottom_item = (
-  <View width={96} height={96}>
+  <View size={96}>
     <Image name="selectImg" skin="mainui/tab_glow.png" centerX={0} centerY={0} visible={false} />
-    <Button name="btn" width={96} height={96} />
+    <Button name="btn" size={96} />
   </View>
 );

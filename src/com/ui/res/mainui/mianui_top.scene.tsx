@@ -7,7 +7,7 @@ const beyond = 3000;
 const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
   <Box x={x} y={20} width={176} height={36}>
     <Image skin="mainui/currency_bg.png" sizeGrid="0,18,0,18" x={0} width={176} height={36} />
-    <Image name={`imgItem${slot}`} x={-14} y={-7} width={48} height={48} />
+    <Image name={`imgItem${slot}`} x={-14} y={-7} size={48} />
     <Label
       name={`item${slot}Txt`}
       style="night"
@@ -18,7 +18,7 @@ const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
       align="center"
       centerY={0}
     />
-    <Button name={`btnItem${slot}Add`} skin="mainui/add.png" x={140} width={36} height={36} />
+    <Button name={`btnItem${slot}Add`} skin="mainui/add.png" x={140} size={36} />
   </Box>
 );
 
@@ -34,7 +34,7 @@ export const mianui_top = (
       <Clip name="fcPower" skin="mainui/power_num.png" sheet="1234567890.万" spaceX={-9} x={152} y={40} />
       <Image skin="common/bar_bg.png" sizeGrid="0,6,0,6" x={112} y={78} width={150} height={14} />
       <Sprite name="expBar" x={115} y={81} width={144} height={8} />
-      <Box name="headBox" x={8} y={6} width={96} height={96} />
+      <Box name="headBox" x={8} y={6} size={96} />
     </Box>
     <Box name="iconBox" x={330} width={390} height={64}>
       <Currency slot={1} x={12} />

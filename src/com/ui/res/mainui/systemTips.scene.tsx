@@ -8,8 +8,8 @@ export const MenuSystemTipsView = (
 );
 
 export const MenuSystemTipsItem = (
-  <View width={90} height={90}>
-    <Button name="btn" anchor={0.5} x={45} y={45} width={84} height={84} />
+  <View size={90}>
+    <Button name="btn" anchor={0.5} x={45} y={45} size={84} />
   </View>
 );
 
@@ -17,7 +17,7 @@ export const MenuSystemTipsItem = (
 export const MenuSystemTipsLogDialog = (
   <Popup title="挑战记录" height={780}>
     <ListArea name="list" left={26} top={100} width={588} height={544} />
-    <EmptyTips name="tipsNull" centerX={0} top={220} visible={false} />
+    <EmptyTips name="tipsNull" top={220} />
     <TextButton name="delBtn" label="知道了" left={110} bottom={52} />
     <TextButton name="goBtn" tone="yellow" label="前 往" right={110} bottom={52} />
   </Popup>
@@ -26,7 +26,7 @@ export const MenuSystemTipsLogDialog = (
 export const MenuSystemTipsLogItem = (
   <View width={588} height={130}>
     <RowGround />
-    <Sprite name="hero" x={18} y={17} width={96} height={96} />
+    <Sprite name="hero" x={18} y={17} size={96} />
     <RichText name="descHtml" left={134} top={20} width={434} height={96} leading={8} />
   </View>
 );

@@ -50,7 +50,7 @@ export const MasterEquipInsView = (
     <Panel name="attrPanel" left={68} right={60} bottom={112} height={panelHeight - 140}>
       <VBox name="attrBox" gap={20} />
     </Panel>
-    <EmptyTips name="emptyUI" centerX={0} bottom={140} visible={false} />
+    <EmptyTips name="emptyUI" bottom={140} />
     <TextButton name="btnBag" size="large" label="装备包裹" x={76} bottom={22} />
     <TextButton name="btnCultivate" tone="yellow" size="large" label="一键养成" x={368} bottom={22} />
   </View>
@@ -59,10 +59,10 @@ export const MasterEquipInsView = (
 /** A place of the lord's equipment: what is worn there, or the outline of what belongs there. */
 export const MasterEquipItem = (
   <View width={104} height={132}>
-    <Image skin="common/itemBg0.png" width={96} height={96} left={4} top={4} />
-    <Image name="imgBg" width={72} height={72} left={16} top={16} />
+    <Image skin="common/itemBg0.png" size={96} left={4} top={4} />
+    <Image name="imgBg" size={72} left={16} top={16} />
     <GoodsCell name="goodsItem" left={4} top={4} visible={false} />
-    <ChosenFrame name="imgSelect" width={106} height={106} left={-1} top={-1} visible={false} />
+    <ChosenFrame name="imgSelect" size={106} left={-1} top={-1} visible={false} />
     <Label name="txtDesc" style="picture" fontSize={18} centerX={0} top={104} />
   </View>
 );
@@ -77,10 +77,10 @@ export const MasterEquipStrengthView = (
     </HBox>
     <Box left={0} right={0} top={150} bottom={640} mouseThrough>
       <Image name="topBg" width={420} height={160} centerX={0} bottom={0} />
-      <Image name="bigIcon" width={200} height={200} centerX={0} bottom={70} />
+      <Image name="bigIcon" size={200} centerX={0} bottom={70} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={640} mouseEnabled />
-    <EmptyTips name="emptyUI" centerX={0} bottom={220} visible={false} />
+    <EmptyTips name="emptyUI" bottom={220} />
     <Box name="contentBox" left={0} right={0} bottom={0} height={640} mouseThrough>
       <SectionTitle name="titleTxt" text="装备强化" centerX={0} top={24} />
       <TextButton name="btnSuit" size="small" label="套 装" right={20} top={18} />
@@ -104,7 +104,7 @@ export const MasterEquipStrengthAttrItem = (
     <Image name="itemBg" {...fill} />
     <Label name="txtKey" left={60} centerY={0} />
     <Label name="txtOldVal" style="strong" left={260} centerY={0} />
-    <Image name="imgArrow" skin="common/arrow.png" width={28} height={28} left={380} centerY={0} />
+    <Image name="imgArrow" skin="common/arrow.png" size={28} left={380} centerY={0} />
     <Label name="txtNewVal" style="strong" color="good" left={460} centerY={0} />
   </View>
 );
@@ -125,7 +125,7 @@ const ComposeCell = embedded('com/modules/master/view/equip/MasterComposeItem', 
 /** Between two pieces, as high as they are. */
 const Sign = ({ name, skin }: { name: string; skin: string }) => (
   <Box name={name} width={28} height={96}>
-    <Image skin={skin} width={28} height={28} centerY={0} />
+    <Image skin={skin} size={28} centerY={0} />
   </Box>
 );
 
@@ -159,7 +159,7 @@ export const MasterEquipComposeItem = (
 /** One of the skills that the mirror and the kit teach. */
 export const MasterEquipSkillItem = (
   <View width={100} height={128}>
-    <Image name="icon" width={84} height={84} centerX={0} top={4} />
+    <Image name="icon" size={84} centerX={0} top={4} />
     <Image name="lockImg" skin="common/city_lock.png" centerX={0} top={24} visible={false} />
     <Label name="lvTxt" style="picture" fontSize={18} right={8} top={66} />
     <Label name="attrTxt" style="note" weight={700} centerX={0} top={94} />
@@ -193,7 +193,7 @@ export const MasterSpecialTipDialog = (
 /** A skill at its level and at the next one. */
 export const MasterEquipCultivateDialog = (
   <Popup title="技能升级" height={480}>
-    <Image name="icon" width={84} height={84} centerX={0} top={96} />
+    <Image name="icon" size={84} centerX={0} top={96} />
     <Label name="nameTxt" style="heading" centerX={0} top={188} />
     <RichText name="curLvHtml" width={260} left={50} top={232} align="center" />
     <RichText name="nextLvHtml" width={260} right={50} top={232} align="center" />

@@ -28,7 +28,7 @@ export const MasterWeaponForgeDialog = (
     <Box left={0} right={0} top={96} bottom={panelHeight} mouseThrough>
       <Label name="nameTxt" style="picture" fontSize={30} weight={800} centerX={0} top={8} />
       <Box name="dianList" centerX={0} top={52} width={280} height={24} />
-      <Box name="ringBox" width={1} height={1} centerX={0} centerY={34} mouseThrough>
+      <Box name="ringBox" size={1} centerX={0} centerY={34} mouseThrough>
         <Sprite name="ring" />
         <Sprite name="eff" />
         <Gauge name="goods1" x={-330} y={-70} />
@@ -59,8 +59,8 @@ export const MasterWeaponForgeDialog = (
 /** One of the three stones of a stage. */
 export const WeaponForgeGoodsItem = (
   <View width={170} height={150}>
-    <ChosenFrame name="selectImg" width={88} height={88} centerX={0} top={0} visible={false} />
-    <Image name="icon" width={76} height={76} centerX={0} top={6} />
+    <ChosenFrame name="selectImg" size={88} centerX={0} top={0} visible={false} />
+    <Image name="icon" size={76} centerX={0} top={6} />
     <RichText name="descTxt" style="picture" width={170} align="center" leading={4} top={90} />
   </View>
 );

@@ -38,12 +38,12 @@ const Ground = () => <PaperPanel left={0} right={0} bottom={0} height={panelHeig
 export const MasterWeaponItem = (
   <View width={104} height={128}>
     <GoodsCell name="goodsItem" left={4} top={6} />
-    <Box name="maskImgg" left={4} top={6} width={96} height={96} visible={false}>
+    <Box name="maskImgg" left={4} top={6} size={96} visible={false}>
       <Image skin="common/img_13.png" {...fill} />
       <Image skin="common/city_lock.png" centerX={0} centerY={0} scale={0.8} />
     </Box>
     <Image name="showImg" skin="master/img_new.png" left={0} top={0} visible={false} />
-    <ChosenFrame name="selecticon" left={-1} top={1} width={106} height={106} visible={false} />
+    <ChosenFrame name="selecticon" left={-1} top={1} size={106} visible={false} />
     <Box name="starList" left={0} right={0} top={104} height={20} />
   </View>
 );
@@ -56,7 +56,7 @@ export const MasterWeaponSkillView2 = (
     <Box left={8} right={8} bottom={0} height={panelHeight} mouseThrough>
       <Label name="lvStarUp" style="heading" centerX={0} top={14} />
       <Skill name="leftItem" x={136} y={52} />
-      <Image name="imgAttr" skin="common/arrow.png" width={44} height={44} centerX={0} top={78} />
+      <Image name="imgAttr" skin="common/arrow.png" size={44} centerX={0} top={78} />
       <Skill name="rightItem" x={428} y={52} />
       <NightPanel left={16} right={16} top={168} height={74} />
       <Panel name="panel" left={32} right={32} top={176} height={58}>
@@ -86,7 +86,7 @@ export const MasterStarAttrItem2 = (
       <Label name="attrNameTxt" left={32} centerY={0} />
       <Label name="attrValTxt" style="strong" left={210} centerY={0} />
       <Stars name="star1" left={200} />
-      <Image skin="common/arrow.png" width={26} height={26} left={372} centerY={0} />
+      <Image skin="common/arrow.png" size={26} left={372} centerY={0} />
       <Label name="addTxt" style="strong" color="good" left={440} centerY={0} />
       <Stars name="star2" left={430} />
     </Box>

@@ -53,7 +53,7 @@ export const MasterWeaponStageActiviteDialog = (
   <Dialog width={720} height={700}>
     <TopInsTips name="topIns" height={600} />
     <Weapon name="oldItem" x={180} y={220} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} y={250} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={250} />
     <Weapon name="newItem" x={436} y={220} />
     <Label name="oldTxt" style="picture" fontSize={26} weight={800} x={182} y={360} width={100} align="center" />
     <Label name="newTxt" style="picture" fontSize={26} weight={800} x={438} y={360} width={100} align="center" />

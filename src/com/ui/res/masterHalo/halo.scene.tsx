@@ -35,7 +35,7 @@ export const MasterHaloOverview = (
 const Halo = () => (
   <>
     <RowGround name="bg" />
-    <Image name="iconImg" width={52} height={52} left={22} top={14} />
+    <Image name="iconImg" size={52} left={22} top={14} />
     <Label name="lbLv" style="heading" left={90} top={18} />
     <Image name="activeimg" skin="masterHalo/img_active.png" right={18} top={16} visible={false} />
   </>

@@ -23,7 +23,7 @@ export const MasterHaloHeroItem = (
 
 export const MasterHaloAttrItem = (
   <View width={172} height={32}>
-    <Image name="imgIcon" width={28} height={28} centerY={0} />
+    <Image name="imgIcon" size={28} centerY={0} />
     <Label name="lbAttr" style="note" weight={700} left={34} centerY={0} />
   </View>
 );

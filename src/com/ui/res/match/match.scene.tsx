@@ -51,7 +51,7 @@ export const MatchMainView = (
 export const MatchItem = (
   <View width={676} height={222}>
     <Image name="bg" width={676} height={222} />
-    <Image name="rankIcon" width={62} height={62} left={24} top={20} />
+    <Image name="rankIcon" size={62} left={24} top={20} />
     <Image name="rankName" left={96} top={20} />
     <Label name="roleNameTxt" style="heading" left={28} top={104} />
     <Label name="powerTxt" style="strong" color="number" left={28} top={146} />
@@ -89,8 +89,8 @@ export const MatchMyFightItem = (
     <Box name="heroList2" width={312} height={96} scale={0.75} right={16} bottom={14} />
     <Image name="endIcon1" left={216} top={44} mouseEnabled={false} />
     <Image name="endIcon2" right={216} top={44} mouseEnabled={false} />
-    <Image name="stateIcon" width={84} height={84} centerX={0} top={42} mouseEnabled />
-    <Box name="swordsBox" width={84} height={84} centerX={0} top={42} mouseEnabled={false} />
+    <Image name="stateIcon" size={84} centerX={0} top={42} mouseEnabled />
+    <Box name="swordsBox" size={84} centerX={0} top={42} mouseEnabled={false} />
     <TextButton name="huiFangBtn" size="small" width={96} label="回 放" centerX={0} bottom={8} />
   </View>
 );
@@ -122,14 +122,14 @@ export const MatchFinalView = (
       <Head name={`head${index}`} {...place} />
     ))}
     {joints.map((place, index) => (
-      <Button name={`game${index}`} skin="match/lock_iocn.png" width={44} height={44} {...place} visible={false} />
+      <Button name={`game${index}`} skin="match/lock_iocn.png" size={44} {...place} visible={false} />
     ))}
   </View>
 );
 
 export const MatchHeadItem = (
   <View width={88} height={112}>
-    <Image name="emptyImg" skin="match/no_head.png" width={76} height={76} x={6} />
+    <Image name="emptyImg" skin="match/no_head.png" size={76} x={6} />
     <RoleHead name="head" scale={0.8} x={6} visible={false} />
     <Label name="roleNzme" style="picture" fontSize={18} width={96} align="center" x={-4} y={82} />
   </View>

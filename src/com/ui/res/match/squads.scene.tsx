@@ -37,9 +37,9 @@ export const MatchTeamDialog = (
     <TextButton name="btn1" label="编 队" right={50} top={panel.top + 186 + panel.step} />
     <TextButton name="btn2" label="编 队" right={50} top={panel.top + 186 + 2 * panel.step} />
     {eighteen.map((index) => (
-      <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
+      <Image name={`place${index}`} skin="common/itemBg_hero.png" size={96} {...placeAt(index)} />
     ))}
-    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {eighteen.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}

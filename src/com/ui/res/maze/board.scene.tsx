@@ -33,7 +33,7 @@ const Offer = embedded('com/modules/maze/view/MazeMissionShopTipView', offer);
 const board = { width: 720, height: exit.y + node.height + 120 };
 
 const Shortcut = ({ name, skin, index }: { name: string; skin: string; index: number }) => (
-  <Button name={name} skin={`maze/${skin}.png`} width={86} height={86} left={22 + index * 98} bottom={aboveTabs + 4} />
+  <Button name={name} skin={`maze/${skin}.png`} size={86} left={22 + index * 98} bottom={aboveTabs + 4} />
 );
 
 /** A floor of the maze: the player goes down from the gate, and mist follows him. */
@@ -61,7 +61,7 @@ export const MazeDialog = (
     <Shortcut name="yaoShuiBtn" skin="btn_potion" index={1} />
     <Shortcut name="awardBtn" skin="btn_spoils" index={2} />
     <Shortcut name="btnRentHero" skin="btn_rent" index={3} />
-    <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" width={86} height={86} right={22} bottom={aboveTabs + 4} />
+    <Button name="oneKeySweepBtn" skin="maze/btn_sweep.png" size={86} right={22} bottom={aboveTabs + 4} />
   </Screen>
 );
 
@@ -70,12 +70,12 @@ export const MazeMissionShopTipView = (
   <View {...offer} visible={false}>
     <NightPanel {...fill} />
     <Box name="tehuishow" {...offer}>
-      <Image name="icon" width={76} height={76} left={6} centerY={0} />
+      <Image name="icon" size={76} left={6} centerY={0} />
       <Label style="heading" color="gold" text="出征特惠" left={92} top={12} />
       <Label name="txtShow" style="strong" color="#ffb35c" left={92} bottom={12} />
     </Box>
     <Box name="lianchongshow" {...offer}>
-      <Image skin="maze/img_type_99.png" width={76} height={76} left={6} centerY={0} />
+      <Image skin="maze/img_type_99.png" size={76} left={6} centerY={0} />
       <Label style="heading" color="gold" text="出征好礼" left={92} top={12} />
       <Label style="night" text="助主公平定中原" left={92} bottom={12} />
     </Box>
@@ -89,10 +89,10 @@ export const MazeItem = (
     <Box name="boby" {...node} mouseThrough>
       <Image skin="maze/grid.png" y={90} mouseEnabled={false} />
       <Sprite name="lightBox" x={95} y={142} mouseEnabled={false} />
-      <Image name="typeImg" width={92} height={92} x={49} y={60} mouseEnabled={false} />
+      <Image name="typeImg" size={92} x={49} y={60} mouseEnabled={false} />
       <Sprite name="herobox" x={95} y={154} mouseEnabled={false} />
-      <Image name="boxImg" width={50} height={50} x={134} y={112} mouseEnabled={false} />
-      <Box name="clickbox" width={150} height={150} x={20} y={40} mouseEnabled />
+      <Image name="boxImg" size={50} x={134} y={112} mouseEnabled={false} />
+      <Box name="clickbox" size={150} x={20} y={40} mouseEnabled />
     </Box>
   </View>
 );

@@ -47,7 +47,7 @@ export const MazeHeroDialog = (
     <ListArea name="listBox" left={26} right={26} top={166} bottom={176} />
     <Box name="potionBox" left={0} right={0} height={130} bottom={20} mouseThrough>
       <NightPanel left={22} width={380} height={100} top={16} />
-      <Image name="imgCost" width={80} height={80} left={36} top={26} />
+      <Image name="imgCost" size={80} left={36} top={26} />
       <Label name="lblNum" style="heading" color="onNightStrong" left={126} top={30} />
       <RichText name="labMore" left={126} top={74} width={260} />
       <TextButton name="btnAdd" size="small" width={100} label="获 取" left={290} top={26} />

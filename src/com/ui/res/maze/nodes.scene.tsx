@@ -26,7 +26,7 @@ export const MazeCureDialog = (
   <Popup title="医 者" height={560}>
     <Image skin="res/ui/maze/cure.jpg" {...scene} left={30} top={92} />
     <Sprite name="boxCure" x={320} y={306} />
-    <Image name="imgCure" width={120} height={120} centerX={0} top={160} />
+    <Image name="imgCure" size={120} centerX={0} top={160} />
     <RichText name="htmlDesc" width={560} height={70} centerX={0} top={344} />
     <Label name="lblSure" style="note" text="前往后，途经的其它路线将会消失" centerX={0} top={416} />
     <TextButton name="btnCannel" label="取 消" left={110} bottom={36} />
@@ -63,7 +63,7 @@ export const MazeMerchantItem = (
       y={156}
     >
       <HBox centerX={0} centerY={-2} height={30} gap={4} align="center" mouseEnabled={false}>
-        <Image name="costImg" width={28} height={28} />
+        <Image name="costImg" size={28} />
         <Label name="costTxt" style="strong" fontSize={20} color="labelYellow" />
       </HBox>
     </Button>

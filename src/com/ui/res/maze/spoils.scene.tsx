@@ -49,12 +49,12 @@ export const MazeSpoilsItem = (
     <Image name="bg" left={4} right={4} top={4} bottom={4} />
     <ChosenFrame name="selectImg" sizeGrid={grids.panel} {...fill} />
     <Image name="qualityImg" left={16} top={16} />
-    <Image name="icon" width={116} height={116} centerX={0} top={34} />
+    <Image name="icon" size={116} centerX={0} top={34} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} centerX={0} top={150} />
     <NightPanel left={16} right={16} top={188} height={104} />
     <Label name="descTxt" style="night" width={164} align="center" wordWrap leading={6} centerX={0} top={198} />
     <HeroHead name="head" left={20} bottom={16} scale={0.72} />
-    <Image name="groupImg" width={60} height={60} left={24} bottom={20} />
+    <Image name="groupImg" size={60} left={24} bottom={20} />
     <Label name="lblHero" style="picture" width={104} align="center" right={12} bottom={36} />
   </View>
 );
@@ -111,7 +111,7 @@ export const MazeSweepSingleItem = (
     <Box name="rewardshow" left={170} width={380} height={50} centerY={0}>
       {[1, 2, 3].map((slot) => (
         <Box name={`slot${slot}`} width={120} height={50} left={(slot - 1) * 126}>
-          <Image name={`cost${slot}img`} width={42} height={42} centerY={0} />
+          <Image name={`cost${slot}img`} size={42} centerY={0} />
           <Label name={`cost${slot}Txt`} style="strong" fontSize={20} color="good" left={48} centerY={0} />
         </Box>
       ))}

@@ -23,7 +23,7 @@ export const OnlineRewardPanel = (
 export const OnlineRewardItem = (
   <View width={96} height={100}>
     <GoodsCell name="goodItemUI" x={0} y={0} />
-    <Image name="markSpr" skin="common/guide_mask_bg.png" width={96} height={96} mouseEnabled={false} />
+    <Image name="markSpr" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
     <ClaimedStamp name="imgFetch" centerX={0} top={24} width={90} mouseEnabled={false} />
   </View>
 );

@@ -39,9 +39,9 @@ export const ItemShopView = (
 export const RechargeItem = (
   <View width={204} height={268}>
     <RowGround />
-    <Image name="goldImg" width={116} height={116} centerX={0} top={10} />
+    <Image name="goldImg" size={116} centerX={0} top={10} />
     <HBox align="center" centerX={0} top={130} gap={4}>
-      <Image skin="common/gold.png" width={34} height={34} />
+      <Image skin="common/gold.png" size={34} />
       <Label name="goldTxt" style="figure" />
     </HBox>
     <Box name="bonusBox" left={0} right={0} top={0} height={200}>
@@ -54,7 +54,7 @@ export const RechargeItem = (
 
 /** A small cell in strips of gifts. */
 export const GoodsLittleItem = (
-  <View width={76} height={76}>
+  <View size={76}>
     <GoodsCell name="item" scale={0.79} />
   </View>
 );

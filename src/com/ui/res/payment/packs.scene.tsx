@@ -109,7 +109,7 @@ export const PaymentTipsDialog = (
 export const PaymentTipsGoItem = (
   <View width={560} height={112}>
     <RowGround />
-    <Image name="iconImg" width={84} height={84} left={16} centerY={0} />
+    <Image name="iconImg" size={84} left={16} centerY={0} />
     <Image name="titleImg" left={118} centerY={0} />
     <Box name="skipBox" left={118} top={56} width={300} height={46}>
       <Label name="skipTxt" style="note" top={0} />

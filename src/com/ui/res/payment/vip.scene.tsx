@@ -35,7 +35,7 @@ export const SvipView = (
       <Label name="levelTxt" style="name" left={0} top={2} />
       <HBox align="center" right={0} top={6} gap={6}>
         <Label name="conditionTxt" style="body" />
-        <Image name="goldIcon" skin="common/gold.png" width={30} height={30} />
+        <Image name="goldIcon" skin="common/gold.png" size={30} />
         <Label name="amountTxt" style="figure" fontSize={22} />
       </HBox>
     </Box>
@@ -44,12 +44,12 @@ export const SvipView = (
     <Box left={210} right={42} top={520} height={78}>
       <HBox align="center" left={0} top={8} gap={6}>
         <Label style="note" text="价值" />
-        <Image skin="common/gold.png" width={26} height={26} />
+        <Image skin="common/gold.png" size={26} />
         <Label name="valueTxt" style="note" />
       </HBox>
       <HBox align="center" left={0} top={40} gap={6}>
         <Label style="body" text="特价" />
-        <Image skin="common/gold.png" width={30} height={30} />
+        <Image skin="common/gold.png" size={30} />
         <Label name="priceTxt" style="figure" />
       </HBox>
       <TextButton name="btnBuy" tone="yellow" label="购 买" right={0} top={8} />
@@ -73,7 +73,7 @@ export const SvipItem = (
 /** What a level allows. */
 export const SvipContentItem = (
   <View width={446} height={36}>
-    <Image skin="common/path_2.png" left={0} top={12} width={10} height={10} />
+    <Image skin="common/path_2.png" left={0} top={12} size={10} />
     <RichText name="contentTxt" width={430} height={30} left={18} top={4} />
     <Image name="tipsImg" top={2} />
   </View>

@@ -37,7 +37,7 @@ export const PaymentVipLevelDialog = (
 /** A head frame or a ground for the chat that a level unlocks. */
 export const PaymentVipLookItem = (
   <View width={176} height={108}>
-    <Image name="frameImg" width={74} height={74} centerX={0} top={0} />
+    <Image name="frameImg" size={74} centerX={0} top={0} />
     <ChatSkin name="skin" x={28} y={18} />
     <Label name="nameTxt" style="note" centerX={0} bottom={2} />
   </View>

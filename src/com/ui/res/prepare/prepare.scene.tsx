@@ -80,7 +80,7 @@ export const PrepareTaskView = (
 const Offer = ({ kind, ...names }: { kind: 1 | 2; button: string; text: string; label: string }) => (
   <Box width={334} height={104}>
     <NightPanel {...fill} alpha={0.85} />
-    <Image skin={`prepare/wine_${kind}.png`} width={84} height={84} left={10} centerY={0} />
+    <Image skin={`prepare/wine_${kind}.png`} size={84} left={10} centerY={0} />
     <Label name={names.text} style="night" left={102} top={12} />
     <TextButton
       name={names.button}
@@ -100,13 +100,13 @@ export const PrepareFeteView = (
     <Image name="groundImg" skin="res/ui/prepare/bg_1.jpg" centerX={0} top={-80} />
     <Image name="imgTitle" skin="prepare/img_title1.png" left={24} top={222} />
     <Label name="labTime" style="picture" left={30} top={282} />
-    <Image name="imgStone" width={170} height={170} centerX={0} top={236} />
+    <Image name="imgStone" size={170} centerX={0} top={236} />
     <TextButton name="btnReward" size="small" width={150} label="个人奖励" left={24} top={366} />
     <Label name="txtScore" style="picture" left={30} top={326} />
     <Box name="boxQiu" width={180} height={212} right={20} top={218} mouseEnabled>
-      <Image skin="prepare/ball.png" width={180} height={180} />
-      <Box width={180} height={180}>
-        <Image name="imgPro" skin="prepare/ball_1.png" width={180} height={180} />
+      <Image skin="prepare/ball.png" size={180} />
+      <Box size={180}>
+        <Image name="imgPro" skin="prepare/ball_1.png" size={180} />
       </Box>
       <Label style="picture" text="全服贡献" centerX={0} top={62} />
       <Label name="txtGlobal" style="picture" centerX={0} top={92} />
@@ -121,7 +121,7 @@ export const PrepareFeteView = (
     <Label style="heading" text="祭祀排行" centerX={0} top={630} />
     <ListArea name="boxRank" left={40} right={40} top={674} bottom={222} />
     <NightBox name="boxMyRank" left={36} right={36} bottom={144} height={70}>
-      <Image name="imgRank" width={50} height={50} left={14} centerY={0} />
+      <Image name="imgRank" size={50} left={14} centerY={0} />
       <Label name="txtRank" style="picture" left={14} width={50} align="center" centerY={0} />
       <Label name="txtName" style="night" left={90} centerY={0} />
       <Label style="night" text="我的排名" right={24} centerY={0} />
@@ -132,7 +132,7 @@ export const PrepareFeteView = (
 export const PrepareRankItem = (
   <View width={640} height={62}>
     <RowGround />
-    <Image name="imgRank" width={50} height={50} left={10} centerY={0} />
+    <Image name="imgRank" size={50} left={10} centerY={0} />
     <Label name="txtRank" style="strong" left={10} width={50} align="center" centerY={0} />
     <Label name="txtName" style="strong" left={86} centerY={0} />
     <Label name="txtScore" style="figure" right={20} centerY={0} />
@@ -148,7 +148,7 @@ export const PrepareFeteUseDialog = (
       <GoodsCell name="wineItem" centerX={0} top={34} />
       <Label name="txtCount" style="heading" centerX={0} top={136} />
     </Box>
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={176} />
+    <Image skin="common/arrow.png" size={48} centerX={0} top={176} />
     <Box right={80} top={116} width={200} height={170}>
       <Label style="strong" text="可获得" centerX={0} top={0} />
       <GoodsCell name="gainItem" centerX={0} top={34} />
@@ -212,7 +212,7 @@ export const PrepareLotteryView = (
     <NightBox left={22} top={748} width={184} height={226}>
       <Label name="txtGoodsName" style="night" fontSize={18} centerX={0} top={12} />
       <GoodsCell name="goodsItemUI" centerX={0} top={46} />
-      <Button name="btnAdd" skin="common/add.png" width={96} height={96} centerX={0} top={46} />
+      <Button name="btnAdd" skin="common/add.png" size={96} centerX={0} top={46} />
       <TextButton name="btnChange" size="small" label="更 换" centerX={0} bottom={14} />
     </NightBox>
     <HBox centerX={0} top={1000} gap={60}>

@@ -7,7 +7,7 @@ export const DailyAdCodeDialog = (
     <Box name="infoBox" left={30} right={30} top={84} bottom={28}>
       <Label style="strong" text="扫码加入" centerX={150} top={28} />
       <Label name="groupTxt" style="heading" centerX={150} top={62} />
-      <Image name="codeImg" width={220} height={220} centerX={150} top={106} />
+      <Image name="codeImg" size={220} centerX={150} top={106} />
       <SectionTitle text="每日奖励" centerX={0} bottom={312} />
       <Box name="rewardBox" left={0} right={0} height={100} bottom={196} />
       <Box name="activateBox" left={60} right={60} height={56} bottom={110}>

@@ -68,7 +68,7 @@ export const QQGiftListView = (
 export const QQGiftItem = (
   <View width={640} height={140}>
     <RowGround />
-    <Image name="imgBadge" width={30} height={30} left={22} top={12} />
+    <Image name="imgBadge" size={30} left={22} top={12} />
     <Label name="titleTxt" style="strong" left={22} top={14} />
     <Box name="goodsBox" left={22} width={440} height={84} top={48} />
     <TextButton name="btn" tone="yellow" size="small" label="领 取" right={18} centerY={0} />

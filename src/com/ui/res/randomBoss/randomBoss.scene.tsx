@@ -23,7 +23,7 @@ import {
 } from '../kit.tsx';
 
 const SideButton = ({ name, picture, top }: { name: string; picture: string; top: number }) => (
-  <Button name={name} skin={`res/ui/randomBoss/${picture}.png`} width={86} height={86} right={16} top={top} />
+  <Button name={name} skin={`res/ui/randomBoss/${picture}.png`} size={86} right={16} top={top} />
 );
 
 const RankTab = ({ name, text, left }: { name: string; text: string; left: number }) => (
@@ -38,7 +38,7 @@ export const WorldBossFightDialog = (
     <SideButton name="rankBtn" picture="ranks" top={170} />
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
-    <Box name="heroImg" width={1} height={1} left={360} top={486} mouseEnabled={false} />
+    <Box name="heroImg" size={1} left={360} top={486} mouseEnabled={false} />
     <Label
       name="lbBossName"
       style="name"
@@ -59,9 +59,9 @@ export const WorldBossFightDialog = (
     </NightBox>
     <Box name="fightBox" left={22} right={22} bottom={122} height={112}>
       <Label name="timesTxt" style="picture" fontSize={22} left={6} top={8} />
-      <Button name="btnItem" skin="common/add.png" width={34} height={34} left={186} top={4} />
+      <Button name="btnItem" skin="common/add.png" size={34} left={186} top={4} />
       <Label name="lbCanBuy" style="picture" left={246} top={10} />
-      <Image name="imgGold" skin="common/gold.png" width={30} height={30} left={400} top={6} />
+      <Image name="imgGold" skin="common/gold.png" size={30} left={400} top={6} />
       <Label name="lbBuyNeedMoney" style="picture" left={434} top={10} />
       <TextButton name="btnMore" label="购买次数" left={0} bottom={4} width={200} />
       <TextButton name="sweepBtn" label="扫 荡" centerX={0} bottom={4} width={200} />

@@ -28,7 +28,7 @@ export const RandomPvPDialog = (
     <NightPanel centerX={0} top={104} width={400} height={84} />
     <Label name="txtSeason" style="heading" color="gold" centerX={0} top={114} />
     <RichText name="htmlEndTime" width={400} centerX={0} top={150} />
-    <Image name="icGrade" width={190} height={190} centerX={0} top={206} mouseEnabled />
+    <Image name="icGrade" size={190} centerX={0} top={206} mouseEnabled />
     <Image name="imgGrade" centerX={0} top={394} mouseEnabled={false} />
     <VBox left={16} bottom={foot + 300} gap={24}>
       <Button name="btnReward" skin="random_pvp/btn_reward.png" {...side} />
@@ -60,7 +60,7 @@ export const RandomPvPGradeShowDialog = (
 export const RandomPvPGradeShowItem = (
   <View width={588} height={140}>
     <Image name="itemBg" width={588} height={140} />
-    <Image name="icGrade" width={116} height={116} left={16} centerY={0} />
+    <Image name="icGrade" size={116} left={16} centerY={0} />
     <Image name="gradeName" left={146} centerY={0} />
     <RichText name="htmlDesc" style="picture" width={240} right={20} centerY={0} leading={6} />
   </View>

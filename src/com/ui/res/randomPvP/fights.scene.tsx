@@ -27,7 +27,7 @@ const Duellist = ({ number, tag, box }: DuellistProps) => (
     <RoleHead name={`roleItem${number}`} left={16} top={18} />
     <Label name={`txtName${number}`} style="heading" color="onNightStrong" width={200} left={124} top={26} />
     <Label name={`txtPower${number}`} style="strong" color="gold" left={124} top={70} />
-    <Image name={`icGrade${number}`} width={100} height={100} left={16} bottom={14} />
+    <Image name={`icGrade${number}`} size={100} left={16} bottom={14} />
     <Image name={`imgGrade${number}`} left={130} bottom={36} />
     <Image name={tag} right={-8} top={-16} visible={false} />
   </NightBox>
@@ -57,7 +57,7 @@ export const RandomPVPRandomView = (
 
 /** A won duel. */
 export const RandomPvPFightSuccDialog = (
-  <Dialog width={720} height={720}>
+  <Dialog size={720}>
     <ResultBand name="topIns" height={620} />
     <RichText name="htmlDesc" width={600} fontSize={24} centerX={0} y={420} />
     <FightButtons y={500} />
@@ -68,7 +68,7 @@ export const RandomPvPFightSuccDialog = (
 export const RandomPvPScoreFightChangeDialog = (
   <Dialog width={720} height={640}>
     <TopInsTips name="topIns" height={600} />
-    <Image name="icGrade" width={180} height={180} centerX={0} y={200} />
+    <Image name="icGrade" size={180} centerX={0} y={200} />
     <Image name="imgGradeName" centerX={0} y={384} />
     <Label name="txtRes" style="heading" color="onNightStrong" right={366} y={462} />
     <Label name="txtChangeScore" style="heading" left={366} y={462} />

@@ -36,7 +36,7 @@ export const RandomPvPRewardView = (
 export const RandomPvPGradeRewardItem = (
   <View width={640} height={116}>
     <RowGround />
-    <Image name="icGrade" width={92} height={92} left={16} centerY={0} />
+    <Image name="icGrade" size={92} left={16} centerY={0} />
     <Label name="txtTitle" style="strong" left={122} top={26} />
     <Label name="txtDesc" style="note" left={122} top={62} />
     <Box name="goodsBox" left={268} width={230} height={84} centerY={0} />

@@ -23,13 +23,13 @@ import {
 export const RandomPvPPalaceDialog = (
   <Page title="荣誉殿堂">
     <NightBox left={22} right={22} top={184} height={64}>
-      <Button name="btnLeft" skin="common/btn_left.png" width={48} height={48} left={14} centerY={0} />
+      <Button name="btnLeft" skin="common/btn_left.png" size={48} left={14} centerY={0} />
       <Label name="txtSeason" style="strong" color="onNightStrong" left={76} centerY={0} />
       <TextButton name="btnSelectSeason" size="small" label="选择赛季" right={76} centerY={0} />
-      <Button name="btnRight" skin="common/btn_right.png" width={48} height={48} right={14} centerY={0} />
+      <Button name="btnRight" skin="common/btn_right.png" size={48} right={14} centerY={0} />
     </NightBox>
     <ListArea name="rankBox" left={22} right={22} top={262} bottom={130} />
-    <EmptyTips name="emptyUI" centerX={0} top={460} visible={false} />
+    <EmptyTips name="emptyUI" top={460} />
   </Page>
 );
 
@@ -37,7 +37,7 @@ export const RandomPvPPalaceDialog = (
 export const RandomPvPPalaceItemView = (
   <View width={676} height={286}>
     <Image name="imgRankBg" width={676} height={286} />
-    <Image name="icRank" width={72} height={72} left={20} top={16} />
+    <Image name="icRank" size={72} left={20} top={16} />
     <Label name="txtName" style="heading" left={106} top={20} />
     <Label name="txtPower" left={106} top={54} />
     <Image name="imgGrade" height={56} right={24} top={20} />
@@ -68,7 +68,7 @@ export const RandomPvpSeasonSelectItem = (
 export const RandomPvPLogsDialog = (
   <Page title="战 报">
     <PaperList name="listBox" left={22} right={22} top={108} bottom={136} />
-    <EmptyTips name="emptyUI" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyUI" top={420} />
   </Page>
 );
 
@@ -102,7 +102,7 @@ export const RandomPvPRankItem = (
       <Label name="txtFamilyName" style="note" />
       <Label name="txtPower" style="note" color="number" />
     </VBox>
-    <Image name="icGrade" width={88} height={88} right={130} centerY={0} />
+    <Image name="icGrade" size={88} right={130} centerY={0} />
     <VBox right={18} width={110} centerY={0} gap={4} align="center">
       <Label name="posTxt" style="strong" />
       <Label name="posTxt2" style="figure" />

@@ -4,7 +4,7 @@ import { fill, GoodsCell, grids, Image, Label, ListArea, RoleHead, View } from '
 export const RaceRow = (
   <View width={676} height={210}>
     <Image name="bgImg" sizeGrid={grids.row} {...fill} />
-    <Image name="rankImg" width={62} height={62} left={20} top={28} />
+    <Image name="rankImg" size={62} left={20} top={28} />
     <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
     <RoleHead name="head" left={100} top={12} scale={0.9} />
     <Label name="nameTxt" style="heading" left={206} top={38} width={230} />
@@ -17,7 +17,7 @@ export const RaceRow = (
 
 /** An item that a place brings, perhaps only to leaders. */
 export const RaceReward = (
-  <View width={96} height={96}>
+  <View size={96}>
     <GoodsCell name="goods" />
     <Image name="kindImg" left={0} top={-4} mouseEnabled={false} />
   </View>

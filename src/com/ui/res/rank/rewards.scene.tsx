@@ -4,7 +4,7 @@ import { Box, HBox, Image, Label, ListArea, NightBox, PaperPanel, RowGround, Vie
 export const OtherRankRewardItem = (
   <View width={588} height={102}>
     <RowGround />
-    <Image name="imgRank" width={62} height={62} left={30} centerY={0} />
+    <Image name="imgRank" size={62} left={30} centerY={0} />
     <Label name="labRank" style="heading" width={122} align="center" left={0} centerY={0} />
     <Box name="boxReward" left={126} right={12} height={80} centerY={0} />
   </View>
@@ -13,7 +13,7 @@ export const OtherRankRewardItem = (
 /** Icon and count of a small reward. */
 export const RankRewardItem = (
   <View width={104} height={40}>
-    <Image name="imgGood" width={40} height={40} />
+    <Image name="imgGood" size={40} />
     <Label name="txtNum" style="strong" left={44} centerY={0} />
   </View>
 );

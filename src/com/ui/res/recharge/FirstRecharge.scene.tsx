@@ -19,7 +19,7 @@ export const FirstRechargeDialog = (
     <ListArea name="tabBox" horizontal left={36} right={36} top={92} height={64} />
     <Box name="poster" left={30} right={30} top={156} height={430}>
       <Image skin="res/ui/firstRecharge/bg.png" {...fill} />
-      <Box name="heroBox" width={10} height={10} left={150} bottom={0} />
+      <Box name="heroBox" size={10} left={150} bottom={0} />
       <HBox align="center" right={24} top={70} gap={8}>
         <Image skin="firstRecharge/img_pay.png" />
         <Image name="moneyImg" />
@@ -27,7 +27,7 @@ export const FirstRechargeDialog = (
       <NightPanel right={24} top={150} width={250} height={64} />
       <HBox align="center" right={40} top={160} width={218} height={44} gap={8}>
         <Label style="picture" text="立得" />
-        <Image skin="common/gold.png" width={40} height={40} />
+        <Image skin="common/gold.png" size={40} />
         <Label name="goldTxt" style="picture" fontSize={28} color="yellow" />
       </HBox>
       <TextButton name="btnFight" size="small" label="观看演武" right={24} bottom={24} />

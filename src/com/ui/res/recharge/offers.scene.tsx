@@ -51,7 +51,7 @@ export const FireFoldPayDialog = (
     <NightPanel left={30} right={30} top={398} height={166} />
     <HBox left={50} top={410} gap={6} align="center">
       <Label style="picture" text="价值" />
-      <Image skin="common/gold.png" width={30} height={30} />
+      <Image skin="common/gold.png" size={30} />
       <Label name="valueTxt" style="picture" color="yellow" />
     </HBox>
     <Label name="powerTxt" style="picture" color="goodOnNight" right={50} top={412} />
@@ -67,7 +67,7 @@ export const FireFoldPayItem = (
   <View width={284} height={136}>
     <RowGround />
     <HBox centerX={0} top={18} gap={6} align="center">
-      <Image skin="common/gold.png" width={36} height={36} />
+      <Image skin="common/gold.png" size={36} />
       <Label name="goldTxt" style="name" />
     </HBox>
     <TextButton name="btnBuy" tone="yellow" size="small" width={176} centerX={0} bottom={14} />

@@ -32,14 +32,14 @@ export const RentHeroDialog = (
     <Label name="lbDesc" style="note" centerX={0} top={458} />
     <Box name="boxBorrow" {...page}>
       <ListArea name="boxCanBorrow" {...list} />
-      <EmptyTips name="noneToBorrow" centerX={0} top={30} visible={false} />
+      <EmptyTips name="noneToBorrow" top={30} />
       <SectionTitle text="已租借" centerX={0} bottom={128} />
       <Label name="lbNoBorrow" text="租借一名武将，助主公平定中原" centerX={0} bottom={56} />
       <BorrowedHero name="borrowedItem" {...mine} visible={false} />
     </Box>
     <Box name="boxSend" {...page} visible={false}>
       <ListArea name="boxCanSend" {...list} />
-      <EmptyTips name="noneToSend" centerX={0} top={30} visible={false} />
+      <EmptyTips name="noneToSend" top={30} />
       <SectionTitle text="已派遣" centerX={0} bottom={128} />
       <Label name="lbNoSend" text="派遣一名武将，为其他主公助阵" centerX={0} bottom={56} />
       <SentHero name="sentItem" {...mine} visible={false} />
@@ -53,7 +53,7 @@ export const RentHeroItem = (
     <RowGround />
     <HeroHead name="head" left={14} centerY={0} scale={0.9} />
     <Box name="normalBox" left={116} width={320} height={60} top={10} mouseEnabled={false}>
-      <Image name="imgCareer" width={32} height={32} />
+      <Image name="imgCareer" size={32} />
       <Label name="lbHeroName" style="heading" left={40} />
       <Label style="note" text="战力" top={36} />
       <Label name="lbPower" style="strong" color="number" left={44} top={33} />

@@ -24,7 +24,7 @@ export const RideDialog = (
   <Page title="坐 骑">
     <Box left={0} right={0} top={190} bottom={panel.bottom + panel.height + tabs}>
       <Box name="effectbox" width={440} height={360} centerX={0} centerY={0} mouseThrough />
-      <Image name="sourceImg" width={440} height={440} centerX={0} centerY={0} />
+      <Image name="sourceImg" size={440} centerX={0} centerY={0} />
     </Box>
     <Label name="itemNameTxt" style="picture" fontSize={34} weight={800} centerX={0} top={104} />
     <Box name="starList" centerX={0} top={152} width={300} height={34} />
@@ -48,18 +48,18 @@ export const RideDialog = (
 export const RideSkillItem = (
   <View width={120} height={140}>
     <Box name="boxUnLock" width={120} height={140}>
-      <Image name="imgNotOpen" skin="common/itemBg0.png" width={96} height={96} centerX={0} top={6}>
-        <Image skin="common/add.png" width={44} height={44} centerX={0} centerY={0} />
+      <Image name="imgNotOpen" skin="common/itemBg0.png" size={96} centerX={0} top={6}>
+        <Image skin="common/add.png" size={44} centerX={0} centerY={0} />
       </Image>
-      <Box name="skillBox" width={84} height={84} centerX={0} top={12} />
-      <Box name="imgClick" width={96} height={96} centerX={0} top={6} />
+      <Box name="skillBox" size={84} centerX={0} top={12} />
+      <Box name="imgClick" size={96} centerX={0} top={6} />
       <Box name="skillNameBox" left={0} right={0} bottom={2} height={30}>
         <Label name="skillNameTxt" style="picture" fontSize={22} centerX={0} centerY={0} />
       </Box>
       <TextButton name="btn" size="small" width={112} centerX={0} top={152} />
     </Box>
     <Box name="boxLock" width={120} height={140}>
-      <Image skin="common/itemBg0.png" width={96} height={96} centerX={0} top={6} />
+      <Image skin="common/itemBg0.png" size={96} centerX={0} top={6} />
       <Image skin="common/city_lock.png" centerX={0} top={32} />
     </Box>
   </View>
@@ -126,9 +126,9 @@ export const RideHunLianView = (
 /** A piece of it. */
 export const RideHunLianitem = (
   <View width={112} height={132}>
-    <Image skin="common/itemBg0.png" width={84} height={84} centerX={0} top={0} />
-    <Image name="icon" width={72} height={72} centerX={0} top={6} />
-    <ChosenFrame name="imgSelect" width={92} height={92} centerX={0} top={-4} visible={false} />
+    <Image skin="common/itemBg0.png" size={84} centerX={0} top={0} />
+    <Image name="icon" size={72} centerX={0} top={6} />
+    <ChosenFrame name="imgSelect" size={92} centerX={0} top={-4} visible={false} />
     <Label name="levelLab" style="picture" fontSize={18} right={18} top={60} />
     <Label name="lbName" fontSize={20} weight={700} centerX={0} top={92} />
   </View>
@@ -146,10 +146,10 @@ const Star = ({ name, list, box, ...place }: { name: string; list: string; box: 
 export const RideStarSuccessDialog = (
   <Dialog width={720} height={900}>
     <TopInsTips name="topIns" height={780} />
-    <Image name="sourceImg" width={300} height={300} centerX={0} top={210} />
+    <Image name="sourceImg" size={300} centerX={0} top={210} />
     <Box name="costStarList" centerX={0} top={490} width={300} height={34} />
     <Star box="currentBox" name="oldNameTxt" list="currentLevelInfo" x={90} />
-    <Image name="updateImg" skin="common/arrow.png" width={48} height={48} x={336} y={620} />
+    <Image name="updateImg" skin="common/arrow.png" size={48} x={336} y={620} />
     <Star box="nextBox" name="newNameTxt" list="nextLevelInfo" x={400} />
   </Dialog>
 );

@@ -23,7 +23,7 @@ import {
 export const RideSkillListDialog = (
   <Popup title="坐骑技能书" height={980}>
     <ListArea name="boxSkillList" left={26} right={26} top={100} bottom={30} />
-    <EmptyTips name="emptyView" centerX={0} top={320} visible={false} />
+    <EmptyTips name="emptyView" top={320} />
   </Popup>
 );
 
@@ -73,7 +73,7 @@ export const RideRecycleDialog = (
     <Check name="showBox" label="隐藏已乘骑" labelColors="#e0edfb" left={36} top={111} />
     <Box name="boxHerosSrc" left={0} right={0} top={230} height={290} />
     <TurnButtons names={['btnSrcLeft', 'btnSrcRight']} size={54} edge={22} top={350} />
-    <EmptyTips name="emptyView" centerX={0} top={420} visible={false} />
+    <EmptyTips name="emptyView" top={420} />
     <Box name="footBox" left={22} right={22} top={620} bottom={24}>
       <PaperPanel {...fill} mouseEnabled />
       <SectionTitle text="重生返还" centerX={0} top={28} />

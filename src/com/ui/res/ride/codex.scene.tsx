@@ -20,7 +20,7 @@ import {
 
 const Part = ({ name, bar, text, left }: { name: string; bar: string; text: string; left: number }) => (
   <PaperBox name={name} width={330} height={230} left={left} top={110}>
-    <Image skin={`ride/${name === 'box1' ? 3 : 4}.png`} width={90} height={90} centerX={0} top={24} />
+    <Image skin={`ride/${name === 'box1' ? 3 : 4}.png`} size={90} centerX={0} top={24} />
     <Label style="heading" text={text} centerX={0} top={124} />
     <ProgressBar name={bar} width={260} height={28} centerX={0} top={170} />
   </PaperBox>
@@ -60,7 +60,7 @@ export const RideTuJianLevelDialog = (
 
 const Mount = ({ picture, name, need, x }: { picture: string; name: string; need: string; x: number }) => (
   <Box width={300} height={420} x={x} y={0}>
-    <Image name={picture} width={300} height={300} centerX={0} top={10} />
+    <Image name={picture} size={300} centerX={0} top={10} />
     <Label name={name} style="picture" fontSize={28} weight={800} centerX={0} top={320} />
     <Label name={need} style="picture" fontSize={22} centerX={0} top={366} />
   </Box>

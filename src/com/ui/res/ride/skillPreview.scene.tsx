@@ -17,7 +17,7 @@ export const RideSkillPreviewDialog = (
 export const RideSkillPreviewItem = (
   <View width={214} height={286}>
     <Image name="bg" width={214} height={286} />
-    <Box name="skillBox" width={110} height={110} centerX={0} top={60} />
+    <Box name="skillBox" size={110} centerX={0} top={60} />
     <Label name="nameTxt" style="picture" fontSize={24} centerX={0} top={192} />
     <Label name="levelTxt" style="picture" centerX={0} top={232} />
   </View>

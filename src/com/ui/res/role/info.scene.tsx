@@ -25,7 +25,7 @@ export const RoleInfoDialog = (
       <HBox name="nameBtn" left={160} top={14} height={44} gap={10} align="center">
         <Box name="prefixTxt" width={65} height={30} />
         <Label name="nameTxt" style="name" />
-        <Button skin="role/rename.png" width={40} height={40} />
+        <Button skin="role/rename.png" size={40} />
       </HBox>
       <HBox left={160} top={68} gap={32}>
         <Label name="levelTxt" />
@@ -55,7 +55,7 @@ export const RoleChangeNameDialog = (
     <Field name="inputName" prompt="请输入新的名称" maxChars={14} place={{ left: 60, right: 60, top: 108 }} />
     <HBox name="costBox" centerX={0} top={188} height={36} gap={6} align="center">
       <Label name="costTxt" style="strong" />
-      <Image name="costImg" width={36} height={36} />
+      <Image name="costImg" size={36} />
     </HBox>
     <Label name="freeTxt" style="strong" color="good" text="本次改名免费" centerX={0} top={192} />
     <TextButton name="btnCancel" label="取 消" left={96} bottom={32} />

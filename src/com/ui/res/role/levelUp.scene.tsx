@@ -14,12 +14,12 @@ export const LevelUpRewardDialog = (
     <VBox name="content" y={216} width={720} align="center" gap={12}>
       <HBox height={48} gap={24} align="center">
         <Label name="txtOldLevel" style="picture" fontSize={28} weight={800} />
-        <Image skin="common/arrow.png" width={40} height={40} />
+        <Image skin="common/arrow.png" size={40} />
         <Label name="txtNewLevel" style="picture" fontSize={34} weight={800} color="gold" />
       </HBox>
       <HBox name="viplevelshow" height={40} gap={10} align="center">
         <VipLevel name="vipold" />
-        <Image skin="common/arrow.png" width={28} height={28} />
+        <Image skin="common/arrow.png" size={28} />
         <VipLevel name="vipnew" />
       </HBox>
       <Box name="rewardPanel" width={516} height={304} />
@@ -33,7 +33,7 @@ export const LevelUpRewardDialog = (
 export const LevelUpTrailerItem = (
   <View width={560} height={100}>
     <NightPanel {...fill} />
-    <Image name="icon" width={72} height={72} left={18} centerY={0} />
+    <Image name="icon" size={72} left={18} centerY={0} />
     <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={18} />
     <Label name="descTxt" style="night" left={108} top={56} width={300} overflow="hidden" />
     <Label name="levelTxt" style="night" weight={700} color="#edc76d" right={20} centerY={0} />

@@ -56,8 +56,8 @@ export const RoleOtherHeroInfoDialog = (
 
 /** A place for what a hero wears. */
 export const OtherHeroEquipGoodsItem = (
-  <View width={82} height={82}>
-    <Image skin="common/itemBg0.png" width={82} height={82} />
+  <View size={82}>
+    <Image skin="common/itemBg0.png" size={82} />
     <Image name="imgKind" centerX={0} centerY={0} />
     <GoodsCell name="goodsItem" scale={0.855} />
   </View>

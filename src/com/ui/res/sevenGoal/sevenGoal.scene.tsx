@@ -88,11 +88,11 @@ export const SevenGoalMissionItem = (
     <TextButton name="doBtn" size="small" label="前 往" right={14} centerY={0} />
     <TextButton name="getRewardBtn" size="small" tone="yellow" right={14} centerY={0} />
     <Box name="buyBox" width={124} height={90} right={14} centerY={0}>
-      <Image skin="common/gold.png" width={26} height={26} left={14} top={0} />
+      <Image skin="common/gold.png" size={26} left={14} top={0} />
       <Label name="oldGoldTxt" style="note" left={46} top={2} />
       <Image skin="common/strike.png" sizeGrid="0,4,0,4" left={12} width={96} height={3} top={13} />
       <TextButton name="buyBtn" size="small" tone="yellow" left={0} bottom={0}>
-        <Image skin="common/gold.png" width={30} height={30} x={16} y={10} mouseEnabled={false} />
+        <Image skin="common/gold.png" size={30} x={16} y={10} mouseEnabled={false} />
         <Label name="buyNumTxt" style="strong" x={52} y={10} mouseEnabled={false} />
       </TextButton>
     </Box>
@@ -124,7 +124,7 @@ const TapArea = ({ top = 0 }: { top?: number }) => <Box name="clickBox" left={0}
 
 export const SevenGoalDayItem = (
   <Gift {...dayBox} scale={0.82}>
-    <Image name="progressImg" width={34} height={34} centerX={0} top={141} mouseEnabled={false} />
+    <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
     <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     <TapArea />
   </Gift>

@@ -4,8 +4,8 @@ import { Discount } from './Discount.tsx';
 const Price = ({ caption, name, top }: { caption: string; name: 'unit' | 'total'; top: number }) => (
   <HBox left={40} top={top} gap={6} align="center">
     <Label style="strong" text={caption} />
-    <Image name={`${name}Icon`} width={36} height={36} />
-    <Image name={`${name}Debris`} skin="common/debris.png" width={22} height={22} />
+    <Image name={`${name}Icon`} size={36} />
+    <Image name={`${name}Debris`} skin="common/debris.png" size={22} />
     <Label name={`${name}Txt`} style="figure" color="number" />
     {name === 'unit' ? <Discount name="discountView" /> : null}
   </HBox>

@@ -13,8 +13,8 @@ export const ZhekouView = (
 export const OtherShopItem = (
   <View width={208} height={230}>
     <RowGround />
-    <Image name="mark1" skin="common/cornerMark_1.png" left={3} top={3} width={60} height={60} visible={false} />
-    <Image name="mark2" skin="common/cornerMark_2.png" left={3} top={3} width={60} height={60} visible={false} />
+    <Image name="mark1" skin="common/cornerMark_1.png" left={3} top={3} size={60} visible={false} />
+    <Image name="mark2" skin="common/cornerMark_2.png" left={3} top={3} size={60} visible={false} />
     <GoodsCell name="goodsItem" x={63} y={10} scale={0.86} />
     <Image name="inBattle" skin="common/state_1.png" left={4} top={64} visible={false} />
     <Discount name="discountView" right={2} top={8} visible={false} />
@@ -37,8 +37,8 @@ export const OtherShopItem = (
     />
     <TextButton name="buyBtn" tone="yellow" size="small" width={172} height={48} centerX={0} bottom={8}>
       <HBox centerX={0} centerY={0} gap={2} align="center" mouseEnabled={false}>
-        <Image name="costIcon" width={32} height={32} />
-        <Image name="costDebris" skin="common/debris.png" width={22} height={22} />
+        <Image name="costIcon" size={32} />
+        <Image name="costDebris" skin="common/debris.png" size={22} />
         <Label name="priceTxt" style="strong" />
       </HBox>
     </TextButton>

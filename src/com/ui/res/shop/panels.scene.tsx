@@ -34,7 +34,7 @@ export const ShopFront = (
     <ListArea name="shopTabBox" horizontal left={12} right={12} bottom={6} height={60} />
     <TextButton name="resetBtn" width={232} height={60} right={12} bottom={6}>
       <HBox centerX={0} centerY={0} gap={4} align="center" mouseEnabled={false}>
-        <Image name="resetIcon" width={36} height={36} />
+        <Image name="resetIcon" size={36} />
         <Label name="resetTxt" style="strong" color="#f4f9ff" />
       </HBox>
     </TextButton>
@@ -82,9 +82,9 @@ export const OtherShopPanel = (
     </NightBox>
     <Box name="moneyBox" left={12} bottom={122} width={196} height={60} visible={false}>
       <NightPanel left={0} right={0} top={4} bottom={4} />
-      <Image name="moneyIcon" width={40} height={40} left={10} top={10} />
+      <Image name="moneyIcon" size={40} left={10} top={10} />
       <Label name="moneyTxt" style="strong" color="onNightStrong" left={54} centerY={0} />
-      <Button name="btnMoneyAdd" skin="common/add.png" width={40} height={40} right={8} top={10} />
+      <Button name="btnMoneyAdd" skin="common/add.png" size={40} right={8} top={10} />
     </Box>
     <Label
       name="moreTxt"

@@ -19,7 +19,7 @@ export const ShopRewardDialog = (
     <Image skin="res/ui/shop/img_1.png" sizeGrid={grids.panel} left={22} right={22} top={176} bottom={194} />
     <ListArea name="goodsBox" left={40} right={40} top={196} bottom={212} />
     <NightBox name="moneyBox" width={200} height={52} right={22} bottom={130}>
-      <Image name="moneyIcon" width={40} height={40} left={12} top={6} />
+      <Image name="moneyIcon" size={40} left={12} top={6} />
       <Label name="moneyTxt" style="strong" color="onNightStrong" left={62} centerY={0} />
     </NightBox>
   </Page>
@@ -34,10 +34,10 @@ export const ShopRewardItem = (
     <HBox right={24} top={20} gap={4} align="center">
       <HBox name="usualBox" gap={2} align="center">
         <Label style="note" text="原价" />
-        <Image name="usualIcon" width={26} height={26} />
+        <Image name="usualIcon" size={26} />
         <Label name="usualTxt" style="note" />
       </HBox>
-      <Image name="costIcon" width={34} height={34} />
+      <Image name="costIcon" size={34} />
       <Label name="priceTxt" style="strong" color="number" />
     </HBox>
     <TextButton name="buyBtn" tone="yellow" size="small" label="购 买" right={20} top={62} />

@@ -39,7 +39,7 @@ export const SiegelordLevelItem = (
     <NightPanel name="plate" width={40} height={104} />
     <Label name="lvLabel" style="strong" color="onNightStrong" width={40} align="center" leading={2} y={10} />
     <Image name="flagImg" skin="siegelord/flag.png" right={30} top={0} scale={0.8} />
-    <Box name="rewardClick" width={76} height={76} right={0} bottom={0}>
+    <Box name="rewardClick" size={76} right={0} bottom={0}>
       <GoodsCell name="goodsItem" scale={0.72} x={4} y={4} />
     </Box>
   </View>

@@ -66,7 +66,7 @@ export const SkillActiveOrLvUpDialog = (
           <SkillCell name="skillNow" />
           <Level name="skillNowLv" />
         </VBox>
-        <Image skin="common/arrow.png" width={48} height={48} />
+        <Image skin="common/arrow.png" size={48} />
         <VBox gap={8} align="center" width={84}>
           <SkillCell name="skillNext" />
           <Level name="skillNextLv" />

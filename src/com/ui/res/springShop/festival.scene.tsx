@@ -82,7 +82,7 @@ export const SpringShopDengItem = (
   <View width={120} height={112}>
     <Box name="body" width={100} height={112} x={60} anchorX={0.5}>
       <Image name="icon" width={92} height={112} centerX={0} />
-      <Image name="markImg" width={44} height={44} centerX={0} top={34} />
+      <Image name="markImg" size={44} centerX={0} top={34} />
     </Box>
   </View>
 );
@@ -122,7 +122,7 @@ export const SpringShopDengMiDialog = (
     <ListArea name="rewardBox" horizontal left={70} right={70} top={582} height={84} />
     <Box name="autoBox" left={0} right={0} bottom={26} height={64}>
       <TextButton name="btnAuto" tone="yellow" width={220} centerX={0}>
-        <Image skin="common/gold.png" width={32} height={32} left={22} centerY={-2} mouseEnabled={false} />
+        <Image skin="common/gold.png" size={32} left={22} centerY={-2} mouseEnabled={false} />
         <Label name="autoTxt" style="strong" left={60} centerY={-2} mouseEnabled={false} />
       </TextButton>
       <Label name="countTxt" style="note" left={442} top={22} />
@@ -135,6 +135,6 @@ export const SpringShopDengMiItem = (
   <View width={500} height={64}>
     <TabButton name="btn" width={500} height={60} />
     <Label name="choiceTxt" style="strong" left={30} centerY={0} mouseEnabled={false} />
-    <Image name="markImg" width={40} height={40} right={24} centerY={0} />
+    <Image name="markImg" size={40} right={24} centerY={0} />
   </View>
 );

@@ -35,7 +35,7 @@ export const StrongLvView = (
 export const StrongLvItem = (
   <View width={648} height={112}>
     <RowGround />
-    <Image name="sysImg" width={80} height={80} left={16} centerY={0} />
+    <Image name="sysImg" size={80} left={16} centerY={0} />
     <Label name="nameTxt" style="heading" left={112} top={18} />
     <Label name="descTxt" style="note" left={112} top={60} width={330} />
     <Label name="stateTxt" style="strong" right={22} top={20} />

@@ -9,7 +9,7 @@ export const TaxPanel = (
     <Label name="lblNextReady" style="strong" right={36} top={95} />
     <Image name="imgMark" skin="tax/more.png" left={320} top={92} />
     <ListArea name="itemBox" horizontal left={33} right={33} top={130} height={310} />
-    <Box name="forage" width={10} height={10} left={0} top={0} visible={false} />
+    <Box name="forage" size={10} left={0} top={0} visible={false} />
     <NightPanel left={30} right={30} bottom={28} height={70} />
     <Label name="tipstxt" style="night" text="每日累充30元可获得15万粮草" left={48} bottom={50} />
     <TextButton name="goBtn" size="small" label="前 往" right={44} bottom={38} />
@@ -24,7 +24,7 @@ export const TaxItem = (
     <Label name="lblRewardGold" style="figure" centerX={0} top={140} />
     <Label name="lblRemainTimes" style="note" centerX={0} top={180} />
     <TextButton name="btnFetch" size="small" tone="yellow" width={158} centerX={0} bottom={20}>
-      <Image name="imgCost" skin="common/gold.png" width={28} height={28} x={8} y={11} mouseEnabled={false} />
+      <Image name="imgCost" skin="common/gold.png" size={28} x={8} y={11} mouseEnabled={false} />
     </TextButton>
   </View>
 );

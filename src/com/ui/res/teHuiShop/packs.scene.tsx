@@ -27,7 +27,7 @@ export const WelfareGiftByTimeView = (
 export const WelfareGiftByTimeItem = (
   <View width={208} height={270}>
     <RowGround />
-    <Image name="iconImg" width={110} height={110} centerX={0} top={16} />
+    <Image name="iconImg" size={110} centerX={0} top={16} />
     <Label name="discountTxt" style="picture" color="#ff9d7a" right={10} top={10} />
     <Label name="amountTxt" style="picture" right={44} top={102} />
     <Label name="nameTxt" style="strong" centerX={0} top={132} />

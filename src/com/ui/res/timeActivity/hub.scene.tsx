@@ -56,7 +56,7 @@ export const TimeActDropSubView = (
     <Box name="listBox" left={50} right={50} top={752} height={100} />
     <HBox name="ownBox" centerX={0} top={946} height={48} gap={10} align="center">
       <Label style="picture" text="已拥有" />
-      <Image name="iconType" width={44} height={44} />
+      <Image name="iconType" size={44} />
       <Label name="txtNum" style="picture" fontSize={24} />
     </HBox>
     <TextButton name="btn" tone="yellow" size="large" label="前往兑换" centerX={0} top={1020} />
@@ -74,7 +74,7 @@ export const TimeActWeekSubView = (
 export const TimeActWeekBoxItem = (
   <View width={640} height={180}>
     <RowGround />
-    <Button name="btnBox" width={130} height={130} left={22} centerY={0} />
+    <Button name="btnBox" size={130} left={22} centerY={0} />
     <Label name="txtName" style="heading" left={176} top={20} />
     <Box name="goodsBox" left={176} width={310} height={84} top={70} />
     <TextButton name="btn" tone="yellow" size="small" right={18} centerY={0} />
@@ -87,8 +87,8 @@ export const TimeHeroResetView = (
   <EventView event="heroReset">
     <PaperPanel left={22} right={22} top={500} height={420} />
     <Image skin="res/ui/timeActivity/reset_hero.png" width={210} height={280} left={70} top={540} />
-    <Image skin="common/arrow.png" width={48} height={48} centerX={0} top={652} />
-    <Image skin="res/ui/timeActivity/reset_goods.png" width={210} height={210} right={70} top={576} />
+    <Image skin="common/arrow.png" size={48} centerX={0} top={652} />
+    <Image skin="res/ui/timeActivity/reset_goods.png" size={210} right={70} top={576} />
     <Label style="strong" text="重生后返还全部培养消耗，武将保留" centerX={0} top={856} />
     <TextButton name="resetBtn" tone="yellow" size="large" label="武将重生" centerX={0} top={960} />
   </EventView>

@@ -44,8 +44,8 @@ export const TopsActivityRoleItem = (
   <View width={290} height={400}>
     <Image name="bg" skin="topsActivity/card_bg.png" width={290} height={400} />
     <Image name="titleIcon" centerX={0} top={28} mouseEnabled={false} />
-    <Image name="goodsIcon" x={24} y={72} width={112} height={112} mouseEnabled={false} />
-    <Box name="hero" x={166} y={80} width={96} height={96}>
+    <Image name="goodsIcon" x={24} y={72} size={112} mouseEnabled={false} />
+    <Box name="hero" x={166} y={80} size={96}>
       <RoleHead name="head" />
     </Box>
     <Label name="roleNameTxt" style="picture" centerX={0} top={196} />

@@ -44,7 +44,7 @@ export const TowerBattleBarItem = (
   <View width={72} height={98}>
     <Sprite name="showeff" x={4} />
     <Box name="box" width={72} height={98}>
-      <Image name="icon" width={65} height={65} centerX={0} top={0} />
+      <Image name="icon" size={65} centerX={0} top={0} />
       <Label name="goodsNum" style="picture" fontSize={18} right={2} top={42} />
       <Label name="val" style="strong" color="number" centerX={0} top={70} />
     </Box>

@@ -22,7 +22,7 @@ import {
 } from '../kit.tsx';
 
 const Shortcut = ({ name, left }: { name: string; left: number }) => (
-  <Button name={name} skin={`res/ui/training/${name}.png`} width={86} height={86} left={left} bottom={128} />
+  <Button name={name} skin={`res/ui/training/${name}.png`} size={86} left={left} bottom={128} />
 );
 
 const TrainingButtons = () => (
@@ -79,7 +79,7 @@ export const TrainingDialog = (
     <Pass name="show_3" left={420} top={392} />
     <Pass name="show_2" left={80} top={548} />
     <Pass name="show_1" left={380} top={716} />
-    <Button name="boxbtn" skin="res/ui/training/boxbtn.png" width={110} height={110} left={30} top={100} />
+    <Button name="boxbtn" skin="res/ui/training/boxbtn.png" size={110} left={30} top={100} />
     <TrainingButtons />
   </Page>
 );
@@ -87,9 +87,9 @@ export const TrainingDialog = (
 export const TrainingItem = (
   <View {...pass}>
     <Image skin="res/ui/training/stand.png" width={170} height={62} centerX={0} bottom={36} />
-    <Box name="effectBox" width={1} height={1} left={95} top={176} mouseEnabled={false} />
+    <Box name="effectBox" size={1} left={95} top={176} mouseEnabled={false} />
     <Image name="flag" skin="training/flag.png" width={96} height={130} centerX={10} top={42} mouseEnabled={false} />
-    <Image name="sword" skin="training/sword.png" width={60} height={60} centerX={0} top={0} mouseEnabled={false} />
+    <Image name="sword" skin="training/sword.png" size={60} centerX={0} top={0} mouseEnabled={false} />
     <NightPanel width={124} height={38} centerX={0} bottom={0} />
     <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} bottom={7} />
   </View>
@@ -134,9 +134,9 @@ export const TrainingTeamDialog = (
     <Team team={0} top={112} />
     <Team team={1} top={518} />
     {twelve.map((index) => (
-      <Box name={`place${index}`} width={96} height={96} {...placeAt(index)} mouseEnabled={false} />
+      <Box name={`place${index}`} size={96} {...placeAt(index)} mouseEnabled={false} />
     ))}
-    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
@@ -189,7 +189,7 @@ export const TrainingFightDialog = (
 export const EmpowermentDialog = (
   <Popup title="名将历练" width={680} height={1040}>
     <Image skin="res/ui/training/empowerment_bg.png" left={24} right={24} top={90} height={470} />
-    <Box name="showBox" width={1} height={1} left={340} top={556} mouseEnabled={false} />
+    <Box name="showBox" size={1} left={340} top={556} mouseEnabled={false} />
     <Box name="showtips" width={220} height={96} left={40} top={120} anchorX={0.5} anchorY={1}>
       <BubblePanel {...fill} />
       <Label name="htmlDesc" width={190} wordWrap leading={4} left={16} top={14} />
@@ -204,7 +204,7 @@ export const EmpowermentDialog = (
     <TextButton name="refreshbtn" size="large" label="刷 新" left={74} top={830} />
     <TextButton name="btn" tone="yellow" size="large" label="历 练" right={74} top={830} />
     <Box left={74} width={232} top={916} height={36}>
-      <Image name="imgBtnIcon" width={34} height={34} left={54} top={0} />
+      <Image name="imgBtnIcon" size={34} left={54} top={0} />
       <Label name="refreshneedtxt" style="strong" centerX={8} top={5} />
     </Box>
   </Popup>

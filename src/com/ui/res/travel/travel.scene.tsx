@@ -22,15 +22,15 @@ const [posterTop, posterHeight] = [72, 300];
 export const TravelDialog = (
   <Page title="政 务">
     <Image skin="res/ui/events/travel.png" top={posterTop} height={posterHeight} />
-    <Image name="icYouli" width={40} height={40} left={26} top={312} />
+    <Image name="icYouli" size={40} left={26} top={312} />
     <ProgressBar name="expBar" width={250} height={26} left={72} top={319} />
-    <Button name="vipBtn" skin="res/ui/travel/privilege.png" width={100} height={100} right={18} top={256} />
+    <Button name="vipBtn" skin="res/ui/travel/privilege.png" size={100} right={18} top={256} />
     <PaperPanel left={16} right={16} top={posterTop + posterHeight + 6} bottom={194} />
     <ListArea name="listBox" left={30} right={30} top={posterTop + posterHeight + 22} bottom={210} />
-    <Image name="icCost" width={40} height={40} left={32} bottom={134} />
+    <Image name="icCost" size={40} left={32} bottom={134} />
     <Label name="ownTxt" style="picture" left={78} bottom={140} />
     <TextButton name="refreshBtn" width={196} left={172} bottom={122}>
-      <Image name="costImg" width={36} height={36} left={18} centerY={0} mouseEnabled={false} />
+      <Image name="costImg" size={36} left={18} centerY={0} mouseEnabled={false} />
     </TextButton>
     <TextButton name="getBtn" tone="yellow" width={196} label="一键领取" right={32} bottom={122} />
   </Page>
@@ -52,8 +52,7 @@ export const TravelMissionItem = (
       <Image
         name="costImg"
         skin="common/gold.png"
-        width={34}
-        height={34}
+        size={34}
         left={14}
         centerY={0}
         visible={false}
@@ -87,7 +86,7 @@ export const TravelMissionReItem = (
   <View width={158} height={48}>
     <RowGround />
     <Label name="needTxt" left={16} centerY={0} />
-    <Image name="complete" skin="common/tick.png" width={34} height={34} right={8} centerY={0} />
+    <Image name="complete" skin="common/tick.png" size={34} right={8} centerY={0} />
   </View>
 );
 
@@ -107,7 +106,7 @@ export const TravelPrivilegeItem = (
     <Label name="lbTitle" style="heading" centerX={0} top={20} />
     <Box name="goodsBox" width={226} height={96} centerX={0} top={78} />
     <TextButton name="btnBuy" tone="yellow" label="" centerX={0} bottom={26}>
-      <Image name="imgCost" width={36} height={36} left={10} centerY={0} mouseEnabled={false} />
+      <Image name="imgCost" size={36} left={10} centerY={0} mouseEnabled={false} />
       <Label name="labCost" style="strong" centerY={0} mouseEnabled={false} />
     </TextButton>
     <Image name="imgBuy" skin="common/yigoumai.png" centerX={0} bottom={30} />

@@ -42,7 +42,7 @@ const [step, edge] = [140, 16];
 
 const DrawButton = ({ size, label, x }: { size: 'one' | 'ten'; label: string; x: number }) => (
   <Box x={x} y={744} width={232} height={126}>
-    <Image name={`${size}Icon`} width={36} height={36} left={66} top={2} />
+    <Image name={`${size}Icon`} size={36} left={66} top={2} />
     <Label name={`${size}GoodsTxt`} style="picture" fontSize={22} left={108} top={6} />
     <TextButton name={`${size}Btn`} tone={size === 'ten' ? 'yellow' : 'blue'} size="large" label={label} top={44} />
   </Box>
@@ -66,20 +66,19 @@ export const TreasureDialog = (
     <ProgressBar name="expBar" width={500} x={146} y={270} />
     <Box name="barBox" x={146} y={168} width={500} height={98} />
 
-    <NightPanel centerX={0} top={316} width={408} height={408} />
-    <Box centerX={0} top={316} width={408} height={408}>
+    <NightPanel centerX={0} top={316} size={408} />
+    <Box centerX={0} top={316} size={408}>
       {ring.map(([column, row], index) => (
         <GoodsCell name={`item${index + 1}`} x={edge + column * step} y={edge + row * step} />
       ))}
-      <Image name="icon" width={40} height={40} x={150} y={120} />
+      <Image name="icon" size={40} x={150} y={120} />
       <Label name="goodsTxt" style="strong" color="onNightStrong" x={198} y={126} />
       <Label name="refreshTime" style="night" centerX={0} top={182} />
       <TextButton name="refreshBtn" size="small" width={168} height={60} centerX={0} top={216}>
         <Image
           name="goldIcon"
           skin="common/gold.png"
-          width={32}
-          height={32}
+          size={32}
           left={20}
           centerY={0}
           visible={false}
@@ -106,7 +105,7 @@ export const TreasureBarItem = (
   <View width={72} height={98}>
     <Sprite name="showeff" x={4} y={0} />
     <Box name="box" width={72} height={98}>
-      <Image name="icon" width={65} height={65} centerX={0} top={0} />
+      <Image name="icon" size={65} centerX={0} top={0} />
       <Label name="goodsNum" style="picture" fontSize={18} right={2} top={42} />
       <Label name="val" style="strong" color="#edc76d" centerX={0} top={70} />
     </Box>
@@ -124,7 +123,7 @@ export const TreasureDescDialog = (
 /** One of these things, with its chance. */
 export const TreasureDescItem = (
   <View width={140} height={184}>
-    <Box name="goodsBox" width={96} height={96} centerX={0} top={4} />
+    <Box name="goodsBox" size={96} centerX={0} top={4} />
     <Label name="valTxt" style="strong" color="number" centerX={0} top={150} />
   </View>
 );

@@ -50,7 +50,7 @@ export const TrialDifficalItem = (
     <Image name="nameIcon" centerX={0} top={46} />
     <HBox centerX={0} top={138} height={28} gap={4} align="center">
       <Label name="getTxt" style="strong" />
-      <Image skin="common/star_1.png" width={26} height={26} />
+      <Image skin="common/star_1.png" size={26} />
     </HBox>
     <HBox centerX={0} top={168} height={80} gap={8}>
       <GoodsCell name="reward1" scale={0.83} />
@@ -58,7 +58,7 @@ export const TrialDifficalItem = (
     </HBox>
     <HBox name="privilegeBox" centerX={0} top={250} height={24} gap={3} align="center">
       <Image name="jiantou" width={16} height={20} anchorY={0.5} />
-      <Image name="rewardImg3" width={24} height={24} />
+      <Image name="rewardImg3" size={24} />
       <Label name="rewardImgTxt3" style="note" />
       <Label name="privilegetxt" style="note" />
     </HBox>

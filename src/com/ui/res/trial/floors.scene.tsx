@@ -37,11 +37,11 @@ export const TrialBuffDialog = (
     <NightPanel width={560} height={52} centerX={0} centerY={-256} />
     <HBox centerX={0} centerY={-256} height={32} gap={4} align="center">
       <Label name="ownTxt" style="night" />
-      <Image skin="common/star_1.png" width={26} height={26} />
+      <Image skin="common/star_1.png" size={26} />
       <Label style="night" text="）" />
     </HBox>
     <Box name="listBox" width={672} height={310} centerX={0} centerY={-66} />
-    <Box name="goalBox" width={1} height={1} left={261} bottom={274} />
+    <Box name="goalBox" size={1} left={261} bottom={274} />
   </Screen>
 );
 
@@ -49,7 +49,7 @@ export const TrialBuffDialog = (
 export const TrialBuffItem = (
   <View width={220} height={310}>
     <Image name="bg" width={200} height={280} centerX={0} top={10} />
-    <Image name="icon" width={100} height={100} centerX={0} top={40} />
+    <Image name="icon" size={100} centerX={0} top={40} />
     <Label
       name="valueTxt"
       style="picture"
@@ -63,7 +63,7 @@ export const TrialBuffItem = (
       top={156}
     />
     <HBox centerX={0} top={230} height={40} gap={6} align="center">
-      <Image skin="common/star_1.png" width={36} height={36} />
+      <Image skin="common/star_1.png" size={36} />
       <Label name="costStarTxt" style="picture" fontSize={28} weight={800} />
     </HBox>
   </View>
@@ -76,7 +76,7 @@ export const TrialShowRewardDialog = (
     <HBox centerX={0} top={140} height={30} gap={6} align="center">
       <Label style="strong" text="本层已得" />
       <Label name="ownTxt" style="strong" color="number" />
-      <Image skin="common/star_1.png" width={26} height={26} />
+      <Image skin="common/star_1.png" size={26} />
     </HBox>
     <PaperPanel left={26} right={26} top={184} bottom={32} />
     <ListArea name="itemBox" width={556} left={42} top={202} height={440} />
@@ -89,7 +89,7 @@ export const TrialShowRewardItem = (
     <RowGround />
     <HBox left={20} height={32} gap={6} align="center" centerY={0}>
       <Label name="numTxt" style="heading" />
-      <Image skin="common/star_1.png" width={28} height={28} />
+      <Image skin="common/star_1.png" size={28} />
     </HBox>
     <Box name="itemBox" width={330} height={96} left={170} centerY={0} />
     <ClaimedStamp name="completeImg" right={16} centerY={0} />

@@ -8,8 +8,8 @@ export const TrialSuccessDialog = (
     <ResultBand name="fightSuccTopIns" height={900} />
     <HBox centerX={0} y={384} height={72} gap={16}>
       {stars.map((star) => (
-        <Box width={72} height={72}>
-          <Image name={`star${star}`} skin="common/star_1.png" width={72} height={72} anchor={0.5} x={36} y={36} />
+        <Box size={72}>
+          <Image name={`star${star}`} skin="common/star_1.png" size={72} anchor={0.5} x={36} y={36} />
         </Box>
       ))}
     </HBox>

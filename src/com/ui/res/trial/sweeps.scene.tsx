@@ -26,19 +26,19 @@ export const TrialSweepSingleItem = (
     <Label name="indexTxt" style="heading" left={20} top={16} />
     <HBox left={18} top={56} height={30} gap={2}>
       {stars.map((star) => (
-        <Image name={`star${star}`} skin="common/star_1.png" width={28} height={28} />
+        <Image name={`star${star}`} skin="common/star_1.png" size={28} />
       ))}
     </HBox>
     {[1, 2].map((reward) => (
       <HBox name={`rewardBox${reward}`} left={170} top={reward === 1 ? 12 : 52} height={38} gap={6} align="center">
         <Label name={`costNameTxt${reward}`} />
-        <Image name={`cost${reward}img`} width={36} height={36} />
+        <Image name={`cost${reward}img`} size={36} />
         <Label name={`cost${reward}Txt`} style="strong" fontSize={20} color="good" />
       </HBox>
     ))}
     <HBox name="rewardBox3" left={170} top={92} height={38} gap={6} align="center">
       <Image name="jiantou" width={16} height={20} anchorY={0.5} />
-      <Image name="cost3img" width={36} height={36} />
+      <Image name="cost3img" size={36} />
       <Label name="cost3Txt" fontSize={18} />
     </HBox>
   </View>

@@ -21,12 +21,12 @@ const StarCount = ({ name, text, top }: { name: string; text: string; top: numbe
   <HBox right={20} top={top} height={30} gap={6} align="center">
     <Label style="night" color="#ffc15f" text={text} />
     <Label name={name} style="night" weight={700} />
-    <Image skin="common/star_1.png" width={26} height={26} />
+    <Image skin="common/star_1.png" size={26} />
   </HBox>
 );
 
 const Entry = ({ name, skin, top }: { name: string; skin: string; top: number }) => (
-  <Button name={name} skin={`trial/${skin}.png`} width={86} height={86} top={top} />
+  <Button name={name} skin={`trial/${skin}.png`} size={86} top={top} />
 );
 
 /** The tower: a floor with its bosses before its land, what the run has brought above, what to do below. */
@@ -47,7 +47,7 @@ export const TrialDialog = (
       <Entry name="rankBtn" skin="btn_rank" top={0} />
       <Entry name="rewardBtn" skin="btn_reward" top={94} />
       <Entry name="shopBtn" skin="btn_shop" top={188} />
-      <Button name="failedShopBtn" skin="trial/btn_failed_shop.png" width={86} height={86} top={282} visible={false}>
+      <Button name="failedShopBtn" skin="trial/btn_failed_shop.png" size={86} top={282} visible={false}>
         <Label name="failedTime" style="picture" fontSize={18} centerX={0} top={84} />
       </Button>
     </Box>
@@ -55,7 +55,7 @@ export const TrialDialog = (
       <PaperPanel {...fill} mouseEnabled />
       <HBox left={24} top={18} height={30} gap={4} align="center">
         <Label name="proTxt" style="strong" fontSize={20} text="当前属性加成：" />
-        <Image name="ownStarImg" skin="common/star_1.png" width={24} height={24} />
+        <Image name="ownStarImg" skin="common/star_1.png" size={24} />
         <Label style="strong" fontSize={20} text=")" />
       </HBox>
       <RichText name="attrHtml" left={24} top={54} width={480} />
@@ -95,10 +95,10 @@ export const TrialBossItem = (
   <View {...boss} mouseThrough>
     <Box name="itemBox" {...boss} anchor={0.5} x={boss.width / 2} y={boss.height / 2} mouseThrough>
       <Image skin="trial/stone.png" width={190} height={76} centerX={0} bottom={0} />
-      <Box name="spr" width={1} height={1} x={110} y={244} />
+      <Box name="spr" size={1} x={110} y={244} />
       <HBox name="starBox" centerX={0} y={196} height={48} gap={4} visible={false}>
         {stars.map((star) => (
-          <Image name={`star${star}`} skin="common/star_1.png" width={44} height={44} />
+          <Image name={`star${star}`} skin="common/star_1.png" size={44} />
         ))}
       </HBox>
       <Label name="nameTxt" style="picture" fontSize={22} weight={700} centerX={0} y={34} />
@@ -109,7 +109,7 @@ export const TrialBossItem = (
 
 const Chest = ({ box, icon, name, x }: { box: string; icon: string; name: string; x: number }) => (
   <Box name={box} width={110} height={130} x={x} mouseThrough>
-    <Image name={icon} width={88} height={88} anchor={0.5} x={55} y={46} mouseEnabled />
+    <Image name={icon} size={88} anchor={0.5} x={55} y={46} mouseEnabled />
     <Label name={name} style="picture" fontSize={18} centerX={0} y={94} />
   </Box>
 );

@@ -8,7 +8,7 @@ export const UpgradePackItem = (
     <ListArea name="listBox" horizontal left={20} width={430} top={54} height={84} />
     <Label name="txtLimite" style="note" right={30} top={18} />
     <TextButton name="btn" tone="yellow" size="small" width={170} right={22} bottom={24}>
-      <Image name="imgBtnIcon" width={32} height={32} left={14} centerY={-2} mouseEnabled={false} />
+      <Image name="imgBtnIcon" size={32} left={14} centerY={-2} mouseEnabled={false} />
     </TextButton>
   </View>
 );
@@ -37,7 +37,7 @@ export const UpgradeStagesView = (
 );
 
 export const UpgradeLinkItem = (
-  <View width={90} height={90}>
-    <Button name="btn" width={90} height={90} />
+  <View size={90}>
+    <Button name="btn" size={90} />
   </View>
 );

@@ -7,7 +7,7 @@ const Task = embedded('com/modules/vipBoss/view/VipBossTask', task);
 export const VipBossDialog = (
   <Popup title="尊享首领" height={960}>
     <Image skin="res/ui/vipBoss/ground.jpg" left={22} right={22} top={90} height={360} />
-    <Box name="showImg" width={1} height={1} left={320} top={450} mouseEnabled={false} />
+    <Box name="showImg" size={1} left={320} top={450} mouseEnabled={false} />
     <Image name="imgVip" left={40} top={106} />
     <Label name="daysTxt" style="picture" right={40} top={110} />
     <Label name="nameTxt" style="name" color="onNightStrong" stroke={3} strokeColor="#2b1a14" centerX={0} top={404} />
@@ -26,7 +26,7 @@ export const VipBossTask = (
   <View {...task}>
     <RichText name="htmlCondition" width={400} left={10} top={6} />
     <Label name="lbLink" style="strong" color="#2f6f9f" underline text="前往" right={20} centerY={0} mouseEnabled />
-    <Image name="spFinish" skin="common/tick.png" width={36} height={36} right={16} centerY={0} />
+    <Image name="spFinish" skin="common/tick.png" size={36} right={16} centerY={0} />
   </View>
 );
 

@@ -5,7 +5,7 @@ export const VipKefuDialog = (
   <Popup title="VIP客服" height={800}>
     <Poster event="honour" width={580} height={242} centerX={0} top={88} />
     <Label name="conditionTxt" style="strong" centerX={0} top={346} />
-    <Image name="codeImg" width={180} height={180} centerX={0} top={384} />
+    <Image name="codeImg" size={180} centerX={0} top={384} />
     <Label name="contactTxt" style="heading" centerX={0} top={574} />
     <Image name="lockImg" skin="vipKefu/lock.png" centerX={0} top={386} />
     <ProgressBar name="progressBox" width={360} height={26} centerX={0} top={540} />

@@ -18,7 +18,7 @@ export const WarCityTipDialog = (
   <Popup title="城战信息" height={960}>
     <Poster event="legions" width={588} height={245} centerX={0} top={90} />
     <PopupList name="list" top={346} bottom={176} />
-    <EmptyTips name="emptyTips" centerX={0} centerY={80} visible={false} />
+    <EmptyTips name="emptyTips" centerY={80} />
     <Check name="cbox" label="领地不显示进攻路线" left={40} bottom={130} />
     <Check name="selectBox" label="今日不再自动弹出" right={40} bottom={130} />
     <TextButton name="btnGo" label="托管作战" tone="yellow" size="large" centerX={0} bottom={46} />
@@ -29,7 +29,7 @@ export const WarCityTipDialog = (
 export const WarCityTipItem = (
   <View width={588} height={112}>
     <RowGround />
-    <Image name="headImg" width={84} height={84} left={14} centerY={0} />
+    <Image name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
     <Label name="titleTxt" style="heading" left={114} top={14} />
     <RichText name="html" style="body" fontSize={18} x={114} y={48} width={290} leading={4} />

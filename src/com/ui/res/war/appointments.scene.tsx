@@ -4,7 +4,7 @@ import { Box, EmptyTips, HBox, Label, Popup, PopupList, RowGround, TextButton, V
 export const WarRenMianDialog = (
   <Popup title="任命" height={900}>
     <PopupList name="list" />
-    <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
+    <EmptyTips name="emptyTips" top={260} />
   </Popup>
 );
 

@@ -23,7 +23,7 @@ import {
 /** Over an army on the battlefield: its legion's flag, its leader and his strength, and how many he has beaten. */
 export const WarRoleNameItem = (
   <View width={130} height={52} mouseEnabled={false}>
-    <Image name="flag" width={36} height={36} x={-16} y={8} />
+    <Image name="flag" size={36} x={-16} y={8} />
     <Label name="flagName" style="picture" fontSize={18} width={36} align="center" x={-16} y={14} />
     <Label name="roleNameTxt" style="picture" fontSize={18} width={116} align="center" x={16} y={4} />
     <Image skin="common/bar_bg.png" sizeGrid={grids.bar} x={24} y={30} width={100} height={12} />
@@ -59,9 +59,9 @@ export const WarFightDialog = (
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
     <HelpButton page={64} right={20} top={204} />
-    <Button name="cityInfoBtn" skin="war/btn_report.png" width={86} height={86} left={16} bottom={30} />
-    <Button name="rebirthBtn" skin="war/btn_revive.png" width={86} height={86} left={116} bottom={30} />
-    <Button name="sendBtn" skin="war/btn_troops.png" width={86} height={86} right={16} bottom={30} />
+    <Button name="cityInfoBtn" skin="war/btn_report.png" size={86} left={16} bottom={30} />
+    <Button name="rebirthBtn" skin="war/btn_revive.png" size={86} left={116} bottom={30} />
+    <Button name="sendBtn" skin="war/btn_troops.png" size={86} right={16} bottom={30} />
   </Screen>
 );
 

@@ -19,7 +19,7 @@ export const WarArmyView = (
   <View width={588} height={340}>
     <PaperPanel {...fill} />
     <Image name="sideImg" left={12} right={12} top={12} height={52} sizeGrid="12,12,12,12" />
-    <Image name="typeIcon" width={44} height={44} left={24} top={16} />
+    <Image name="typeIcon" size={44} left={24} top={16} />
     <Label name="nameTxt" style="heading" color="onNightStrong" centerX={0} top={24} />
     <HeroHead name="roleBox" left={28} top={82} />
     <Label name="lvTxt" style="strong" left={150} top={84} />

@@ -22,9 +22,9 @@ export const WarExchangeDialog = (
     <Side side="A" index={0} />
     <Side side="B" index={1} />
     {twelve.map((index) => (
-      <Image name={`place${index}`} skin="common/itemBg_hero.png" width={96} height={96} {...placeAt(index)} />
+      <Image name={`place${index}`} skin="common/itemBg_hero.png" size={96} {...placeAt(index)} />
     ))}
-    <ChosenFrame name="mark" width={96} height={96} visible={false} mouseEnabled={false} />
+    <ChosenFrame name="mark" size={96} visible={false} mouseEnabled={false} />
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}

@@ -34,7 +34,7 @@ export const WarDialog = (
 
 /** How many are meant, on a tab. */
 export const WarTabCount = (
-  <View width={34} height={34} mouseEnabled={false}>
+  <View size={34} mouseEnabled={false}>
     <Image skin="war/war_num_bg.png" {...fill} />
     <Label name="countTxt" style="picture" fontSize={18} centerX={0} centerY={0} />
   </View>
@@ -81,16 +81,16 @@ export const WarManorItem = (
 
 /** A city on the land in small. */
 export const WarManorSignItem = (
-  <View width={56} height={56} anchor={0.5} mouseEnabled>
-    <Image name="icon" width={38} height={38} centerX={0} centerY={0} />
+  <View size={56} anchor={0.5} mouseEnabled>
+    <Image name="icon" size={38} centerX={0} centerY={0} />
   </View>
 );
 
 /** What a city has that others haven't, over the city. */
 export const WarTeChanTipsItem = (
-  <View width={44} height={44} anchorX={0.5} anchorY={1} mouseEnabled>
-    <Image name="colorIcon" width={44} height={44} />
-    <Image name="icon" width={32} height={32} centerX={0} centerY={0} />
+  <View size={44} anchorX={0.5} anchorY={1} mouseEnabled>
+    <Image name="colorIcon" size={44} />
+    <Image name="icon" size={32} centerX={0} centerY={0} />
   </View>
 );
 

@@ -16,7 +16,7 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
     <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
     <HBox left={24} bottom={128} gap={10} align="center">
       {entries.map(({ name, skin }) => (
-        <Button name={name} skin={`war/btn_${skin}.png`} width={88} height={88} />
+        <Button name={name} skin={`war/btn_${skin}.png`} size={88} />
       ))}
     </HBox>
     <TextButton name="getBtn" tone="yellow" size="large" label="前往战场" right={28} bottom={134} />
@@ -27,9 +27,9 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
 export const Yield = () => (
   <RowBox name="awardBox" left={28} right={28} top={668} height={88}>
     <Label style="body" text="累计收益" left={24} centerY={0} />
-    <Image name="icon1" width={40} height={40} left={130} centerY={0} />
+    <Image name="icon1" size={40} left={130} centerY={0} />
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
-    <Image name="icon2" width={40} height={40} left={290} centerY={0} />
+    <Image name="icon2" size={40} left={290} centerY={0} />
     <Label name="silverTxt" style="strong" left={338} centerY={0} />
     <TextButton name="detailsBtn" tone="yellow" right={18} centerY={0} />
   </RowBox>

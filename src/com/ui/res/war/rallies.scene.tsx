@@ -59,7 +59,7 @@ export const WarAssembleDialog = (
 export const WarAssembleTeamItem = (
   <View width={92} height={140}>
     <Team name="team" x={-6} y={4} mouseEnabled={false} />
-    <Button name="btnDel" skin="common2/btn_close.png" width={36} height={36} x={62} y={-6} />
+    <Button name="btnDel" skin="common2/btn_close.png" size={36} x={62} y={-6} />
   </View>
 );
 
@@ -97,7 +97,7 @@ export const WarXuanZhanIns = (
 export const WarXuanZhanItem = (
   <View width={214} height={320}>
     <NightPanel {...fill} />
-    <Image name="xzIcon" skin="common/add.png" width={64} height={64} centerX={0} top={90} />
+    <Image name="xzIcon" skin="common/add.png" size={64} centerX={0} top={90} />
     <Image name="cityIcon" anchor={0.5} x={107} y={124} scale={0.55} />
     <Label name="cityNameTxt" style="heading" color="gold" centerX={0} top={218} />
     <Image name="timeBg" skin="common2/tipsBg.png" sizeGrid={grids.night} left={10} right={10} top={258} height={44} />
@@ -129,7 +129,7 @@ export const WarAtkDialog = (
     <Label name="cityTypename" style="body" left={290} top={166} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
     <ListArea name="list" left={36} right={36} top={300} bottom={206} />
-    <EmptyTips name="empty" centerX={0} top={380} visible={false} />
+    <EmptyTips name="empty" top={380} />
     <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
     <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />
     <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
@@ -145,7 +145,7 @@ export const WarDiaoBingDialog = (
       <Label name="cityNameTxt" style="heading" />
     </HBox>
     <ListArea name="list" left={26} right={26} top={144} bottom={136} />
-    <EmptyTips name="tips" centerX={0} top={280} visible={false} />
+    <EmptyTips name="tips" top={280} />
     <TextButton name="zhenBingBtn" label="征 兵" left={40} bottom={44} />
     <TextButton name="allSelectBtn" label="全 选" centerX={0} bottom={44} />
     <TextButton name="goBtn" tone="yellow" label="派 遣" right={40} bottom={44} />
@@ -155,8 +155,8 @@ export const WarDiaoBingDialog = (
 export const WarDiaoBingItem = (
   <View width={138} height={190}>
     <RowGround />
-    <Image name="roleIcon" width={84} height={84} centerX={0} top={14} mouseEnabled />
-    <Image name="selectIcon" skin="common/tick.png" width={40} height={40} right={18} top={64} visible={false} />
+    <Image name="roleIcon" size={84} centerX={0} top={14} mouseEnabled />
+    <Image name="selectIcon" skin="common/tick.png" size={40} right={18} top={64} visible={false} />
     <Label name="nameTxt" style="body" centerX={0} top={108} />
     <RichText name="html" width={134} align="center" centerX={0} top={140} fontSize={18} />
   </View>

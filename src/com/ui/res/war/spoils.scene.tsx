@@ -63,7 +63,7 @@ export const WarFaisedDialog = (
 export const WarFaisedItem = (
   <View width={108} height={172}>
     <Image name="selectIcon" skin="common/select.png" sizeGrid={grids.panel} left={0} right={0} top={0} height={126} />
-    <Image name="icon" width={96} height={96} centerX={0} top={14} />
+    <Image name="icon" size={96} centerX={0} top={14} />
     <Label name="nameTxt" style="strong" centerX={0} top={136} />
   </View>
 );
@@ -79,9 +79,9 @@ export const WarHelpDialog = (
       <Box name="goodsList" left={140} top={14} width={312} height={96} />
       <TextButton name="getBtn" size="small" tone="yellow" right={0} centerY={0} />
     </Box>
-    <Button name="upBtn" skin="common/btn_left.png" width={56} height={56} left={170} bottom={48} />
+    <Button name="upBtn" skin="common/btn_left.png" size={56} left={170} bottom={48} />
     <Label name="pageTxt" style="heading" centerX={0} bottom={62} />
-    <Button name="nextBtn" skin="common/btn_right.png" width={56} height={56} right={170} bottom={48} />
+    <Button name="nextBtn" skin="common/btn_right.png" size={56} right={170} bottom={48} />
     <TextButton name="payGuideBtn" size="small" label="战事回放" right={30} bottom={50} />
   </Popup>
 );
@@ -144,7 +144,7 @@ export const WarKillRankDialog = (
     <Label style="night" text="杀敌数" left={52} bottom={50} />
     <Label name="killNumTxt" style="strong" color="gold" left={150} bottom={48} />
     <Label style="night" text="我的奖励" right={140} bottom={70} />
-    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" width={72} height={72} right={52} bottom={46} />
+    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" size={72} right={52} bottom={46} />
     <Box name="goodsTips" {...fill} visible={false} mouseEnabled>
       <Image skin="common2/tipsBg.png" sizeGrid={grids.night} left={60} right={60} top={400} height={200} />
       <Box name="goodsList" left={90} right={90} top={424} height={150} />
@@ -161,7 +161,7 @@ export const WarKillRankItem = (
     <Label name="roleNameTxt" style="strong" left={88} centerY={0} />
     <Label name="familyTxt" style="body" left={238} centerY={0} />
     <Label name="killCountTxt" style="strong" width={100} align="center" left={378} centerY={0} />
-    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" width={52} height={52} right={24} centerY={0} />
+    <Button name="boxImg" skin="res/ui/war/box_lv_4.png" size={52} right={24} centerY={0} />
   </View>
 );
 

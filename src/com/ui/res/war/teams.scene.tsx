@@ -26,11 +26,11 @@ import {
 /** A team at a glance: its strongest hero, what it does, and how long it has to rest. */
 export const WarTeamInfoItem = (
   <View width={104} height={126}>
-    <Image name="heroBg" width={88} height={88} x={8} />
-    <Image name="headImg" width={78} height={78} x={13} y={5} />
-    <Image name="btnAdd" skin="common/add.png" width={44} height={44} x={30} y={22} visible={false} />
-    <Image name="lockIcon" skin="common/city_lock.png" width={52} height={52} x={26} y={14} visible={false} />
-    <ChosenFrame name="selectItem" width={96} height={96} x={4} y={-4} visible={false} />
+    <Image name="heroBg" size={88} x={8} />
+    <Image name="headImg" size={78} x={13} y={5} />
+    <Image name="btnAdd" skin="common/add.png" size={44} x={30} y={22} visible={false} />
+    <Image name="lockIcon" skin="common/city_lock.png" size={52} x={26} y={14} visible={false} />
+    <ChosenFrame name="selectItem" size={96} x={4} y={-4} visible={false} />
     <NightPanel name="markBg" x={8} y={56} width={88} height={32} visible={false} />
     <Label name="markTxt" style="picture" fontSize={18} width={104} align="center" y={61} />
     <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={54} visible={false} />
@@ -43,8 +43,8 @@ export const WarTeamView = (
   <View width={720} height={150}>
     <NightPanel left={0} right={0} top={0} bottom={-8} alpha={0.9} mouseEnabled />
     <ListArea name="tampList" x={6} y={14} width={630} height={130} />
-    <Button name="lineBtn" skin="war/btn_line.png" width={64} height={64} right={8} top={10} />
-    <Button name="exchangeBtn" skin="war/btn_exchange.png" width={64} height={64} right={8} top={78} />
+    <Button name="lineBtn" skin="war/btn_line.png" size={64} right={8} top={10} />
+    <Button name="exchangeBtn" skin="war/btn_exchange.png" size={64} right={8} top={78} />
   </View>
 );
 

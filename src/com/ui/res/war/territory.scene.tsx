@@ -17,7 +17,7 @@ import {
 export const WarManorInfoDialog = (
   <Popup title="军团领地" height={900}>
     <PopupList name="list" bottom={130} />
-    <EmptyTips name="emptyTips" centerX={0} top={260} visible={false} />
+    <EmptyTips name="emptyTips" top={260} />
     <TextButton name="fangQiBtn" size="large" label="放弃城池" left={60} bottom={36} />
     <TextButton name="allLingQueBtn" tone="yellow" size="large" label="一键领取" right={60} bottom={36} />
   </Popup>

@@ -49,7 +49,7 @@ export const WarAutoTeamItem2 = (
   <View width={104} height={212}>
     <Team name="team" mouseEnabled={false} />
     <HBox name="costBox" centerX={0} top={130} gap={4} align="center">
-      <Image name="costImg" skin="res/goods/grain_1.png" width={26} height={26} />
+      <Image name="costImg" skin="res/goods/grain_1.png" size={26} />
       <Label name="costTxt" style="picture" fontSize={18} />
     </HBox>
     <TextButton name="setBtn" size="small" label="策 略" width={96} height={46} centerX={0} top={162} />
@@ -76,7 +76,7 @@ export const WarAutoCitySelectItem = (
   <View width={137} height={178}>
     <RowGround />
     <Label name="titleTxt" style="strong" centerX={0} top={10} />
-    <Image name="addImg" skin="common/add.png" width={52} height={52} centerX={0} top={62} />
+    <Image name="addImg" skin="common/add.png" size={52} centerX={0} top={62} />
     <Image name="cityIcon" anchor={0.5} x={68} y={86} scale={0.36} />
     <Label name="cityTxt" style="body" centerX={0} top={136} />
   </View>

@@ -28,7 +28,7 @@ export const CsgdWarEquipDialog = (
     <PaperPanel left={22} right={22} top={534} bottom={216} />
     <Label name="nameTxt" style="name" centerX={0} top={556} />
     <ListArea name="attrBox" left={70} right={70} top={606} bottom={300} />
-    <EmptyTips name="emptyTips" centerX={0} top={590} />
+    <EmptyTips name="emptyTips" top={590} visible />
     <Cost name="cost" centerX={0} bottom={240} />
     <TextButton name="updateBtn" size="large" label="锻 造" left={100} bottom={108} />
     <TextButton name="oneupdateBtn" tone="yellow" size="large" label="一键锻造" right={100} bottom={108} />
@@ -44,12 +44,12 @@ export const CsgdWarEquipDialog = (
 
 /** A place for a piece. */
 export const CsgdWarEquipItem = (
-  <View width={98} height={98}>
-    <Image name="cellBg" skin="common/itemBg0.png" width={96} height={96} />
-    <Image name="imgBg" width={64} height={64} x={16} y={16} alpha={0.5} />
+  <View size={98}>
+    <Image name="cellBg" skin="common/itemBg0.png" size={96} />
+    <Image name="imgBg" size={64} x={16} y={16} alpha={0.5} />
     <GoodsCell name="goodsItem" />
-    <Image name="addImg" skin="common/add.png" width={44} height={44} x={26} y={26} visible={false} />
-    <ChosenFrame name="imgSelect" width={104} height={104} x={-4} y={-4} visible={false} />
+    <Image name="addImg" skin="common/add.png" size={44} x={26} y={26} visible={false} />
+    <ChosenFrame name="imgSelect" size={104} x={-4} y={-4} visible={false} />
   </View>
 );
 
@@ -60,7 +60,7 @@ export const CsgdWarEquipAttrItem = (
     <Label name="nameTxt" style="body" left={20} centerY={0} />
     <Label name="nowTxt" style="strong" left={320} centerY={0} />
     <Box name="nextBox" left={420} width={150} top={0} bottom={0}>
-      <Image skin="common/arrow.png" width={24} height={24} centerY={0} />
+      <Image skin="common/arrow.png" size={24} centerY={0} />
       <Label name="nextTxt" style="strong" color="good" left={40} centerY={0} />
     </Box>
   </View>
@@ -83,7 +83,7 @@ export const CsgdWarEquipUpDialog = (
 export const CsgdWarEquipAllAttrDialog = (
   <Popup title="属性总览" height={860}>
     <ListArea name="attrBox" left={30} right={30} top={98} bottom={44} />
-    <EmptyTips name="emptyTips" centerX={0} top={240} />
+    <EmptyTips name="emptyTips" top={240} visible />
   </Popup>
 );
 
@@ -111,7 +111,7 @@ export const CsgdWarBuffDialog = (
 export const CsgdWarBuffTotemItem = (
   <View width={260} height={96}>
     <RowGround />
-    <Image name="fireImg" skin="res/goods/incense_5.png" width={72} height={72} left={10} centerY={0} />
+    <Image name="fireImg" skin="res/goods/incense_5.png" size={72} left={10} centerY={0} />
     <Label name="gainTxt" style="strong" left={92} top={12} />
     <Label name="conditionTxt" style="note" left={92} top={50} />
     <TextButton name="activateBtn" size="small" label="激 活" width={84} height={44} right={8} bottom={4} />

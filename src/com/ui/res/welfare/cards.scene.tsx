@@ -30,7 +30,7 @@ export const WelfareCardView = (
 export const WelfareVipCardItem = (
   <View width={640} height={440}>
     <Image name="groundImg" width={640} height={440} />
-    <Image name="iconImg" width={96} height={96} left={36} top={28} />
+    <Image name="iconImg" size={96} left={36} top={28} />
     <HBox align="center" left={150} top={30} gap={10}>
       <Label name="numberTxt" style="picture" fontSize={46} color="yellow" />
       <Label style="picture" fontSize={34} text="元月卡" />
@@ -59,7 +59,7 @@ export const WelfwareVipCardGoodsItem = (
 export const ExchangeCDKEYView = (
   <View width={720} height={1280} {...fill}>
     <PaperPanel left={60} right={60} top={300} height={430} />
-    <Image skin="res/goods/box_9.png" width={120} height={120} centerX={0} top={336} />
+    <Image skin="res/goods/box_9.png" size={120} centerX={0} top={336} />
     <Label style="body" text="输入礼包码，领取专属好礼" centerX={0} top={474} />
     <Field name="codeInput" prompt="请输入礼包码" maxChars={40} place={{ left: 110, right: 110, top: 526 }} />
     <TextButton name="btnGet" tone="yellow" label="兑 换" centerX={0} top={620} />
@@ -69,7 +69,7 @@ export const ExchangeCDKEYView = (
 /** A pack of a payment shop, with all that it holds. */
 export const WelfareGiftBuyTipDialog = (
   <Popup title="" height={760}>
-    <Image name="iconImg" width={130} height={130} left={44} top={100} />
+    <Image name="iconImg" size={130} left={44} top={100} />
     <Label name="nameTxt" style="name" left={196} top={110} />
     <RichText name="limitTxt" style="body" left={196} top={156} width={380} height={30} />
     <Panel name="descPanel" left={196} right={44} top={190} height={70}>

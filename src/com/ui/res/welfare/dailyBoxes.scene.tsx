@@ -24,7 +24,7 @@ export const TimeActBaiChouView = (
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
     {[1, 2, 3].map((type) => (
       <PaperBox left={22} right={22} top={496 + (type - 1) * 206} height={194}>
-        <Image skin={`res/goods/box_${type + 3}.png`} width={110} height={110} left={28} top={42} />
+        <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
         <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
         <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />
         <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
@@ -60,9 +60,9 @@ export const WelfareCrossTeamView = (
 
 /** A boss to choose. */
 export const WelfareBossItem = (
-  <View width={128} height={128}>
+  <View size={128}>
     <RowGround />
-    <Image name="headImg" width={76} height={76} centerX={0} top={10} />
+    <Image name="headImg" size={76} centerX={0} top={10} />
     <Label name="nameTxt" style="note" centerX={0} bottom={10} />
     <ChosenFrame
       name="chosenImg"

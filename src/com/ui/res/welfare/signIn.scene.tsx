@@ -38,17 +38,17 @@ export const WelfareSignInView = (
 export const WelfareGoodsItem = (
   <View width={96} height={128}>
     <GoodsCell name="item" />
-    <Image name="maskImg" skin="common/guide_mask_bg.png" width={96} height={96} />
+    <Image name="maskImg" skin="common/guide_mask_bg.png" size={96} />
     <Image name="doneImg" skin="welfare/item_ok.png" x={26} y={26} />
     <Image name="againImg" skin="welfare/item_again.png" x={12} y={64} />
-    <Image name="vipImg" width={60} height={60} right={0} top={0} />
+    <Image name="vipImg" size={60} right={0} top={0} />
     <Label name="dayTxt" style="note" centerX={0} top={100} />
   </View>
 );
 
 /** A chest for many signed days. Its place on the bar is its middle. */
 export const WelfareContinueSignItem = (
-  <View width={84} height={84} anchor={0.5}>
+  <View size={84} anchor={0.5}>
     <Image name="chestImg" centerX={0} centerY={-8} />
     <Label name="dayTxt" style="picture" fontSize={18} centerX={0} bottom={-4} />
   </View>

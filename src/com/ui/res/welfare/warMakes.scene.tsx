@@ -48,9 +48,9 @@ export const WelfareWarMakesItem = (
 );
 
 export const WelfareWarGoodsItem = (
-  <View width={96} height={96}>
+  <View size={96}>
     <GoodsCell name="good" />
-    <Image name="imgMask" skin="common/guide_mask_bg.png" width={96} height={96} mouseEnabled={false} />
+    <Image name="imgMask" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
     <Image name="imgEnd" skin="welfare/item_ok.png" centerX={0} centerY={0} mouseEnabled={false} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} mouseEnabled={false} />
   </View>

@@ -15,7 +15,7 @@ export const WorldSceneDialog = (
       top={140}
       visible={false}
     />
-    <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={22} bottom={34} />
+    <Button name="btnSmallMap" skin="worldMap/btn_map.png" size={86} right={22} bottom={34} />
   </Screen>
 );
 

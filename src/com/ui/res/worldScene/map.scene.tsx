@@ -4,8 +4,8 @@ import { Box, Image, Label, NightPanel, RichText, Sprite, View } from '../kit.ts
 export const TiledHeroInfo = (
   <View width={210} height={58} mouseEnabled={false}>
     <NightPanel left={22} right={0} top={2} bottom={2} alpha={0.86} />
-    <Image name="titleImg" width={48} height={48} x={4} centerY={0} />
-    <Image name="color_bg" width={56} height={56} centerY={0} />
+    <Image name="titleImg" size={48} x={4} centerY={0} />
+    <Image name="color_bg" size={56} centerY={0} />
     <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />
     <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={150} height={24} />
   </View>
@@ -21,7 +21,7 @@ export const TiledCityItem = (
     <Box name="boxName" x={0} y={0} anchor={0.5} {...plate}>
       <Image name="cityNameBg" skin="worldMap/city_name_bg_0.png" {...plate} />
       <Label name="txtName" style="night" weight={800} fontSize={21} color="#fff3d6" centerX={0} centerY={0} />
-      <Image name="imgQizi" skin="worldMap/flag2.png" width={48} height={48} x={-32} y={-24} visible={false} />
+      <Image name="imgQizi" skin="worldMap/flag2.png" size={48} x={-32} y={-24} visible={false} />
     </Box>
   </View>
 );

@@ -32,7 +32,7 @@ export const WorldSmallMapDialog = (
 export const WorldSmallCityItem = (
   <View mouseEnabled={false}>
     <Image name="imgCity" anchorX={0.5} anchorY={1} />
-    <Image name="imgFlag" width={34} height={34} x={-40} y={-6} visible={false} />
+    <Image name="imgFlag" size={34} x={-40} y={-6} visible={false} />
     <Label name="txtFlag" style="picture" fontSize={14} weight={800} align="center" width={34} x={-40} y={0} />
     <Sprite name="effect" y={-30} />
     <Label name="txtName" style="picture" fontSize={18} weight={800} y={0} {...nameLine} />
@@ -42,7 +42,7 @@ export const WorldSmallCityItem = (
 /** A legion, with the colour that its cities have. */
 export const WorldSmallFamilyItem = (
   <View width={206} height={38}>
-    <Image name="imgFlag" width={34} height={34} />
+    <Image name="imgFlag" size={34} />
     <Label name="txtName" style="night" fontSize={18} x={42} y={8} />
   </View>
 );

@@ -19,25 +19,25 @@ import {
 export const WarCitySigns = (
   <View mouseThrough>
     <Sprite name="effectFocus" y={-104} />
-    <Box name="boxFlag" x={-94} y={-42} width={56} height={56} mouseEnabled={false} visible={false}>
-      <Image name="imgFlag" width={56} height={56} />
+    <Box name="boxFlag" x={-94} y={-42} size={56} mouseEnabled={false} visible={false}>
+      <Image name="imgFlag" size={56} />
       <Label name="txtFlag" style="picture" fontSize={20} weight={800} centerX={2} centerY={-6} />
     </Box>
     <Box name="mianZanBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
       <NightPanel left={14} right={0} top={2} bottom={2} />
-      <Image name="iconBg2" width={40} height={40} x={0} centerY={0} />
+      <Image name="iconBg2" size={40} x={0} centerY={0} />
       <Label name="mianZanTxt" style="night" fontSize={18} x={46} centerY={0} />
     </Box>
     <NightBox name="lonelyBox" width={64} height={30} x={58} y={-34} mouseEnabled={false} visible={false}>
       <Label style="night" fontSize={18} color="#ff8b7a" text="孤城" centerX={0} centerY={0} />
     </NightBox>
-    <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" width={64} height={64} x={50} y={-104} visible={false} />
+    <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" size={64} x={50} y={-104} visible={false} />
     <Box name="lockBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
       <NightPanel left={0} right={0} top={2} bottom={2} />
       <Label name="lockTxt" style="night" fontSize={18} color="#ff8b7a" centerX={0} centerY={0} />
     </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
-    <Box name="boxReward" x={58} y={-66} width={58} height={58} mouseEnabled={false} visible={false}>
+    <Box name="boxReward" x={58} y={-66} size={58} mouseEnabled={false} visible={false}>
       <GoodsCell name="goodsItem" scale={0.6} />
     </Box>
   </View>
@@ -53,7 +53,7 @@ export const WarCityInfoView = (
         <Label name="typeNameTxt" style="night" />
       </HBox>
       <HBox gap={8} align="center">
-        <Image name="flagicon" width={34} height={34} />
+        <Image name="flagicon" size={34} />
         <Label name="flagNameTxt" style="night" width={170} />
       </HBox>
       <Label name="guardTxt" style="night" />

@@ -19,8 +19,8 @@ const icon = { width: 84, height: 84 };
 const Entry = ({ name, skin, count }: { name: string; skin: string; count?: string }) => (
   <Button name={name} skin={`war/btn_${skin}.png`} {...icon}>
     {count ? (
-      <Box name={`${count}Box`} width={32} height={32} right={0} top={0} mouseEnabled={false} visible={false}>
-        <Image skin="war/war_num_bg.png" width={32} height={32} />
+      <Box name={`${count}Box`} size={32} right={0} top={0} mouseEnabled={false} visible={false}>
+        <Image skin="war/war_num_bg.png" size={32} />
         <Label name={count} style="picture" fontSize={18} centerX={0} centerY={0} />
       </Box>
     ) : null}
@@ -34,7 +34,7 @@ const Foot = () => (
       <Entry name="topGuanBtn" skin="host" />
       <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
     </Box>
-    <Button name="btnSmallMap" skin="worldMap/btn_map.png" width={86} height={86} right={12} bottom={186} />
+    <Button name="btnSmallMap" skin="worldMap/btn_map.png" size={86} right={12} bottom={186} />
     <Box name="tampBox" left={0} right={0} bottom={0} height={150} />
   </>
 );

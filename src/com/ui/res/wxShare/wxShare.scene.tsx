@@ -53,7 +53,7 @@ export const WxShareDialog = (
     <HelpButton page={138} left={24} top={16} />
     <PaperPanel left={30} right={30} top={96} height={290} />
     <Label name="descTxt" style="body" wordWrap width={520} leading={8} left={60} top={120} />
-    <Image skin="common/itemBg0.png" width={96} height={96} left={150} top={220} />
+    <Image skin="common/itemBg0.png" size={96} left={150} top={220} />
     <RoleHead name="head" left={150} top={220} />
     <GoodsCell name="goodsBox" right={150} top={220} />
     <Label name="nameTxt" style="strong" left={60} width={276} align="center" top={330} />

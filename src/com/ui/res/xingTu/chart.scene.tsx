@@ -23,9 +23,9 @@ import {
 export const XingTuDialog = (
   <Page title="星 图">
     <Box width={720} height={1280} centerX={0} centerY={0} mouseThrough>
-      <Image name="bgView" width={640} height={640} mouseThrough />
-      <Box name="centerBox" width={160} height={160}>
-        <Image skin="xingTu/center.png" width={160} height={160} />
+      <Image name="bgView" size={640} mouseThrough />
+      <Box name="centerBox" size={160}>
+        <Image skin="xingTu/center.png" size={160} />
         <Label style="picture" fontSize={18} text="星图值" centerX={0} top={44} />
         <Label name="centerTxt" style="picture" fontSize={28} weight={800} color="gold" centerX={0} top={70} />
         <Label style="picture" fontSize={18} text="查看属性" centerX={0} top={110} />
@@ -43,14 +43,14 @@ export const XingTuTabItem = (
   <View width={150} height={130}>
     <NightPanel {...fill} />
     <Image name="titleImg" centerX={0} centerY={0} />
-    <Image name="lockImg" skin="common/city_lock.png" width={36} height={36} centerX={0} bottom={8} />
+    <Image name="lockImg" skin="common/city_lock.png" size={36} centerX={0} bottom={8} />
     <ChosenFrame name="imgSelect" sizeGrid={grids.panel} left={-4} right={-4} top={-4} bottom={-4} visible={false} />
   </View>
 );
 
 export const XingTuPoint = (
   <View width={100} height={90}>
-    <Image name="img" width={64} height={64} centerX={0} top={0} />
+    <Image name="img" size={64} centerX={0} top={0} />
     <Box name="attrBox" width={76} height={26} centerX={0} top={62}>
       <Image skin="common/img_13.png" sizeGrid={grids.veil} {...fill} />
       <Label name="txtAttr" style="picture" fontSize={18} centerX={0} centerY={0} />
@@ -94,7 +94,7 @@ const NumberField = ({ name, label, x }: { name: string; label: string; x: numbe
 export const XingTuTestEditorDialog = (
   <Page title="星图编辑">
     <Box width={720} height={1280} centerX={0} centerY={0} mouseThrough>
-      <Image name="bgView" width={640} height={640} x={40} y={290} />
+      <Image name="bgView" size={640} x={40} y={290} />
     </Box>
     <Box left={22} right={22} bottom={110} height={60}>
       <NumberField name="input_id" label="id" x={0} />

@@ -58,7 +58,7 @@ export const ZhenTuTabItem = (
       <ProgressBar name="expBar" width={250} height={28} centerX={0} top={32} />
     </Box>
     <NightBox name="lockBox" left={20} right={20} bottom={40} height={110}>
-      <Image skin="common/city_lock.png" width={40} height={40} centerX={0} top={-24} />
+      <Image skin="common/city_lock.png" size={40} centerX={0} top={-24} />
       <RichText name="lockHtml" style="night" fontSize={18} width={280} align="center" leading={8} left={5} top={26} />
     </NightBox>
   </View>
@@ -78,7 +78,7 @@ export const ZhenTuUpdateDialog = (
     <Box name="skillBox" left={22} right={22} top={268} height={150} />
     <DropDown name="comboList" width={220} left={22} top={428} />
     <ListArea name="listBox" left={22} right={22} top={486} bottom={24} />
-    <EmptyTips name="empty" centerX={0} top={640} visible={false} />
+    <EmptyTips name="empty" top={640} />
   </Page>
 );
 
@@ -88,7 +88,7 @@ export const ZhenTuUpdateItem = (
     <RowGround />
     <Label name="titleNameTxt" style="heading" left={24} top={14} />
     <Box name="starBox" left={180} top={16} width={200} height={26} />
-    <Image name="likeImg" width={40} height={40} right={20} top={10} />
+    <Image name="likeImg" size={40} right={20} top={10} />
     <Box name="goodsBox" left={22} top={54} width={380} height={84} />
     <RichText name="attrTxt" style="strong" fontSize={18} color="good" width={630} left={24} top={152} />
     <TextButton name="showBtn" size="small" label="星级加成" right={74} top={6} />
@@ -114,9 +114,9 @@ export const ZhenTuSkillItem = (
 );
 
 export const ZhenTuSkillIcon = (
-  <View width={96} height={96}>
-    <Image name="colorBg" width={96} height={96} />
-    <Image name="icon" width={72} height={72} centerX={0} centerY={0} />
+  <View size={96}>
+    <Image name="colorBg" size={96} />
+    <Image name="icon" size={72} centerX={0} centerY={0} />
   </View>
 );
 
@@ -124,7 +124,7 @@ export const ZhenTuSkillIcon = (
 export const ZhenTuSkillUpdateDialog = (
   <Popup title="阵图技能升阶" height={700}>
     <Icon name="oldIcon" x={150} top={108} />
-    <Image skin="common/arrow.png" width={40} height={40} centerX={0} top={136} />
+    <Image skin="common/arrow.png" size={40} centerX={0} top={136} />
     <Icon name="newIcon" x={394} top={108} />
     <Label name="oldTxt" style="strong" x={172} top={212} />
     <Label name="newTxt" style="strong" x={416} top={212} />
@@ -169,7 +169,7 @@ export const ZhenTuAttrTipsDialog = (
 export const ZhenTuComposeDialog = (
   <Popup title="将魂合成" height={480}>
     <GoodsCell name="oldItem" x={170} top={110} />
-    <Image skin="common/arrow.png" width={40} height={40} centerX={0} top={138} />
+    <Image skin="common/arrow.png" size={40} centerX={0} top={138} />
     <GoodsCell name="newItem" x={374} top={110} />
     <RichText name="costTxt" style="strong" width={300} align="center" x={68} top={214} />
     <CountPicker name="countBox" centerX={0} top={264} />
@@ -199,7 +199,7 @@ export const ZhenTuPathDialog = (
 export const ZhenTuPathItem = (
   <View width={272} height={58}>
     <RowGround name="bg" />
-    <Image name="icon" width={40} height={40} left={12} centerY={0} />
+    <Image name="icon" size={40} left={12} centerY={0} />
     <Label name="titleNameTxt" style="strong" fontSize={20} left={60} centerY={0} />
   </View>
 );
