@@ -51,6 +51,10 @@ export class DailyMissionController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_MISSION_LIST);
   }
 
+  override reset(): void {
+    this.isEntered = false;
+  }
+
   private openCompleteView(mission: p_simp_mission, kind: number): void {
     const isOpen = GameUtil.isSysOpen(PanelEventConstants.DAIL_MISSION, 0, false);
     if (this.isEntered && isOpen) MissionCompleteTipView.show(mission, kind);

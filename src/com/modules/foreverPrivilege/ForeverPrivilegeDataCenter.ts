@@ -123,17 +123,21 @@ export class ForeverPrivilegeDataCenter {
 
   // ---- red points ----
 
-  checkRedPoint(): boolean {
-    const count = this.all.filter(({ isReady }) => isReady).length;
-    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 0, count);
-    return count > 0;
+  /** How many privileges have put something aside that can be taken. */
+  get readyCount(): number {
+    return this.all.filter(({ isReady }) => isReady).length;
   }
 
-  checkHeroRedPoint(): boolean {
-    const chests = [...ConfigManager.cfg_forever_privilege_rewardsCallCache.keys()];
-    const isWaiting = chests.some((id) => this.getCanFetch(id));
-    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, Number(isWaiting));
-    return isWaiting;
+  get isChestReady(): boolean {
+    return [...ConfigManager.cfg_forever_privilege_rewardsCallCache.keys()].some((id) => this.getCanFetch(id));
+  }
+
+  checkRedPoint(): void {
+    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 0, this.readyCount);
+  }
+
+  checkHeroRedPoint(): void {
+    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, Number(this.isChestReady));
   }
 
   private checkAllRedPoint(): void {

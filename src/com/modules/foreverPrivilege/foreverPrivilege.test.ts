@@ -20,7 +20,7 @@ test('a privilege is bought, and gives what it has put aside until then', () => 
   const before = souls();
   game.tapOn('领 奖');
   expect(souls()).toBe(before + 4200);
-  expect(ForeverPrivilegeDataCenter.instance.checkRedPoint()).toBe(false);
+  expect(ForeverPrivilegeDataCenter.instance.readyCount).toBe(0);
 });
 
 test('an order that is not paid brings nothing; one paid without a line comes once, when the line is back', () => {

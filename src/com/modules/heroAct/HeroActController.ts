@@ -75,6 +75,7 @@ export class HeroActController extends BaseController {
       const { heroActPassVO } = HeroActDataCenter.instance;
       heroActPassVO.setLineUp(lineup_list);
       heroActPassVO.updateRedPoint();
+      this.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO);
     });
     this.addSocketListener(SocketCommand.HERO_ACT_FIGHT_RESULT, this.onResult);
   }

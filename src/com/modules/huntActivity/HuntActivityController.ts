@@ -16,7 +16,10 @@ export class HuntActivityController extends BaseController {
     const closeEvent = command.CLOSE_TIME_ACT_DIALOG;
     this.registerDialog(HuntActivityDialog, command.OPEN_HUNT_ACTIVITY_DIALOG, { closeEvent });
     this.addEventListener(command.CLOSE_HUNT_ACTIVITY_DIALOG, this, () => this.closeDialog(HuntActivityDialog));
-    this.addEventListener(command.GOODS_UPDATE, this, () => HuntActivityDataCenter.instance.checkRedPoints());
+    this.addEventListener(command.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
+      const { instance: hunt } = HuntActivityDataCenter;
+      if (typeId === hunt.resetCost?.type_id) hunt.checkRedPoints();
+    });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.HUNT_ACT) HuntActivityDataCenter.instance.checkRedPoints();
     });

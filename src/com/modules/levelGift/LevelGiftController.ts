@@ -30,6 +30,10 @@ export class LevelGiftController extends BaseController {
     });
   }
 
+  override reset(): void {
+    engine.timer.clear(this, this.closeScreen);
+  }
+
   private closeScreen(): void {
     this.dispatchEvent(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG);
   }

@@ -217,9 +217,12 @@ export class LotteryDataCenter extends DrawKinds {
   }
 
   chooseNation(nation: number): void {
-    if (nation === this.chosenNation) return;
+    const former = this.chosenNation;
+    if (nation === former) return;
     SettingDataCenter.instance.updateSetting(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
     SettingDataCenter.instance.m_role_setting_tos(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
+    // The empty wishes of the former camp call no more, those of the new one do.
+    for (const camp of [former, nation]) this.checkRedPointByType(DrawKinds.kindOfNation(camp));
   }
 
   // ---- the thousand recruit ----

@@ -193,3 +193,24 @@ test('a free draw in one camp keeps the camps marked, whatever the others have',
   });
   expect(new Set(dots).size).toBe(1);
 });
+
+test('of the camps only the chosen one calls for wishes', () => {
+  const game = demo.enter();
+  const { instance: tavern, kindOfNation, VIEW_TYPE_NATION } = LotteryDataCenter;
+  const [first, second] = [1, 2].map(kindOfNation);
+  const tokens = new Set([first!, second!].map((kind) => tavern.costItemOf(kind)));
+  const held = bagOf(game.player).goods.filter(({ type_id }) => tokens.has(type_id));
+  game.server.push(
+    new m_goods_update_toc({ goods: held.map(({ id, type_id }) => new p_goods({ id, type_id, num: 0 })) }),
+    new m_lottery_info_toc({
+      lottery_times: [new p_kv({ key: first, val: 10_000 })],
+      free_lottery_times: [first, second].map((lottery_type) => new p_lottery_free_info({ lottery_type })),
+    }),
+  );
+  tavern.setWishHeroList(first!, [new p_kv({ key: 110201 })]);
+  const isRedWith = (nation: number) => {
+    tavern.chooseNation(nation);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, VIEW_TYPE_NATION) > 0;
+  };
+  expect([2, 1, 2].map(isRedWith)).toEqual([true, false, true]);
+});

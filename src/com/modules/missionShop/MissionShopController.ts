@@ -15,7 +15,7 @@ const { MissionShopDialog, MissionShopTipDialog } = lateDialogs(() => import('./
 
 /** Keeps the packs that the server offers, and shows new ones when the player has time for them. */
 export class MissionShopController extends BaseController {
-  /** The offers of a day come up once in a run. */
+  /** The offers of a day come up once after a role's login. */
   private isFirstInfo = true;
   /** A new pack that waits for the end of a fight, or of the screen that it belongs to. */
   private waiting: (MissionShopVo & { readonly screen: number }) | null = null;
@@ -50,6 +50,11 @@ export class MissionShopController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
       this.dispatchEvent(ModuleCommand.CLOSE_MISSION_SHOP_TIP_DIALOG);
     });
+  }
+
+  override reset(): void {
+    this.isFirstInfo = true;
+    this.waiting = null;
   }
 
   private onNewPack(pack: p_kv): void {

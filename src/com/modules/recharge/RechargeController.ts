@@ -106,6 +106,12 @@ export class RechargeController extends BaseController {
     this.addSocketListener(command.CHOICE_PAY_FETCH, ({ task }) => this.setChoice(task));
   }
 
+  override reset(): void {
+    engine.timer.clearAll(this);
+    this.offersByTab = 0;
+    this.wonAt = 0;
+  }
+
   private setDailyPay(info: p_daily_pay_info | null): void {
     RechargeDataCenter.instance.daily_pay_info = info;
     RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_PAY, 0, Number(info?.status === 1));

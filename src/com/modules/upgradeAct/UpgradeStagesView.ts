@@ -31,10 +31,10 @@ export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
 
   override onOpen(): void {
     this.Refresh();
+    this.stages.ScrollTo(0);
   }
 
   protected override Refresh(): void {
     this.stages.array = this.packs;
-    this.stages.ScrollTo(0);
   }
 }

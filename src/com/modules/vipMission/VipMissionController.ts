@@ -34,6 +34,10 @@ export class VipMissionController extends BaseController {
     this.addSocketListener(SocketCommand.VIP_DAILY_MISSION_GIFT, this.onGift);
   }
 
+  override reset(): void {
+    this.isEntered = false;
+  }
+
   private onInfo({ daily_score, type, fetched_score_gifts, mission_list }: m_vip_daily_mission_info_toc): void {
     const { instance: missions } = VipMissionDataCenter;
     missions.daily_score = daily_score;

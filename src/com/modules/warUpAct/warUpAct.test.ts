@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { RankItemVO } from '../rank/RankItemVO.ts';
 import { UpgradePackItem } from '../upgradeAct/UpgradePackItem.ts';
 import { rewardedPlaces } from '../upgradeAct/UpgradeRankView.ts';
+import { WarUpActHeroUpgradeView } from './view/WarUpActHeroUpgradeView.ts';
 import { WarUpActDataCenter, warTeams } from './WarUpActDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -32,6 +34,16 @@ test('a reached stage gives its pack once', () => {
   game.stage.wait(400);
   expect(activity().isFinished(1)).toBe(true);
   expect(first()).toBe('队伍平均等级20级');
+});
+
+test('the player stays where he is among the stages when his heroes change', () => {
+  const game = open();
+  const list = game.findAll(WarUpActHeroUpgradeView)[0]!.itemBox;
+  const bar = list.children.find((child) => child instanceof ScrollBar)!;
+  bar.value = 150;
+  game.raise(ModuleCommand.UPDATE_LINE_UP);
+  game.stage.wait(100);
+  expect(bar.value).toBe(150);
 });
 
 test('stages close when heroes leave the teams, and say why', () => {

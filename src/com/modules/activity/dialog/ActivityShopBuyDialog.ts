@@ -23,7 +23,9 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, this, () => this.close());
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
+      if (bigType === this.goods.big_type) this.close();
+    });
   }
 
   override onOpen(goods: ShopItemDataVO): void {

@@ -47,8 +47,8 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
     const { instance: data } = ForeverPrivilegeDataCenter;
     this.descTxt.innerHTML = progressText(ColorUtil.TOTAL_GREEN);
     this.privileges.array = [...data.all].sort((a, b) => placeOf(a) - placeOf(b) || a.cfg.sort_id - b.cfg.sort_id);
-    const isReady = data.checkRedPoint();
-    const isChestReady = data.checkHeroRedPoint();
+    const { isChestReady } = data;
+    const isReady = data.readyCount > 0;
     this.btnGet.disabled = !isReady;
     this.SetRedPoint(this.btnGet, isReady, this.btnGet.width - 18, -8);
     this.SetRedPoint(this.btnHero, isChestReady, this.btnHero.width - 22, 0);

@@ -26,7 +26,7 @@ const key = RankVO.RANK_KEY_HERO_ACT_HURT;
 
 /** A boss of the activity: what he is like, how far the player has come with him, and what that brings. */
 export class HeroActPassDialog extends HeroActPassDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO, ModuleCommand.RED_CHILD_CHANGE];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
 
   private cfg!: ConfigManager.cfg_hero_act_hero;
   private rankVo!: RankVO | null;

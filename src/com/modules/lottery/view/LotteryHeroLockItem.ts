@@ -28,12 +28,12 @@ export class LotteryHeroLockItem extends LotteryHeroLockItemUI {
   UpdateItem({ data, parameter }: UIListItemData<number, Place>): void {
     this.heroType = data;
     this.words = parameter;
-    this.timer.loop(1000, this, this.refresh);
-    this.refresh();
+    this.head.UpdateItem(new UIListItemData(0, data));
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
   }
 
-  private refresh(): void {
-    this.head.UpdateItem(new UIListItemData(0, this.heroType));
+  private showTime(): void {
     this.htmlDesc.innerHTML = this.describe();
   }
 

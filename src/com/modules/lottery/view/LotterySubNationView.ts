@@ -67,6 +67,5 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.offer.setVo(offerOf(kind));
     this.askForWishes(kind);
     GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
-    LotteryDataCenter.instance.checkRedPointByType(kind);
   }
 }

@@ -33,11 +33,11 @@ export class ItemShopView extends ItemShopViewUI {
 
   override onOpen(): void {
     this.refresh();
+    this.goods.ScrollTo(0);
     ShopDataCenter.instance.m_shop_info_tos(GOODS_SHOP);
   }
 
   private refresh(): void {
     this.goods.array = ShopDataCenter.instance.getShopVoByShopID(GOODS_SHOP)?.item_list ?? [];
-    this.goods.ScrollTo(0);
   }
 }

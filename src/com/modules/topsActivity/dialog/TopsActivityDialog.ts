@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
-import { Tween } from '#engine/core/Tween';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { TopsActivityDialogUI } from '#res/topsActivity/TopsActivityDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIList } from '#ui/UIList';
@@ -19,7 +19,6 @@ import { type RaceCard, TopsActivityRoleItem } from '../view/TopsActivityRoleIte
 import { TopsActivityTaskItem } from '../view/TopsActivityTaskItem.ts';
 
 const timeMs = 334;
-const bob = { way: 15, ms: 800 };
 const picture = (name: string) => `${UrlConfig.TOPS_ACTIVITY_UI_URL}${name}`;
 const races = () => TopsActDataCenter.ins;
 
@@ -51,7 +50,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.cards = UIPageView.setUIPageView(this, this.roleList, TopsActivityRoleItem, this.onCard, false);
     this.cards.spaceX = 50;
     this.timer.loop(timeMs, this, this.countDown);
-    this.moveArrow(bob.way);
+    TweenUtil.onUpDown(this.jianTou, 15, 800);
   }
 
   protected override addClick(): void {
@@ -77,6 +76,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
 
   private onCard({ data: { act_type } }: { data: RaceCard }): void {
     this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
+    this.tasks.ScrollTo(0);
     if (this.actTypeData.has(act_type)) this.showRace(act_type);
     else TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, act_type);
   }
@@ -128,10 +128,5 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
       ...places.toSorted((one, other) => one.from_rank - other.from_rank),
       ...missions.filter((one) => !isReady(one)),
     ];
-    this.tasks.ScrollTo(0);
-  }
-
-  private moveArrow(y: number): void {
-    Tween.to(this.jianTou, { y }, bob.ms, { onComplete: () => this.moveArrow(bob.way - y) });
   }
 }
