@@ -152,6 +152,18 @@ test('a new period closes the passes of the old one', () => {
   expect([screens(game), game.texts.includes('当前难度：Lv.4')]).toEqual([['ChaosChapterDialog'], true]);
 });
 
+test('news of the passes change the gifts at the foot of the map, and add no others', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const gifts = () => game.findAll(ChaosChapterDialog)[0]!.boxList.numChildren;
+  const before = gifts();
+  for (const cur_pass of [1002, 1003]) {
+    game.server.push(new m_chaos_copy_info_toc({ cur_level: 4, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
+    game.stage.wait(100);
+  }
+  expect(gifts()).toBe(before);
+});
+
 test('a lost first fight of a chapter leads back to its passes, not to a chapter that has just opened', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);

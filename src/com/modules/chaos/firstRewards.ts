@@ -26,12 +26,18 @@ function rewardsOf(row: object | undefined, isTaken: boolean): GoodsVO[] {
   return goods;
 }
 
-/** Shows them at the foot of a map. */
-export function showFirstRewards(
-  map: BaseDialog & { readonly boxList: Box; readonly boxbg: Image },
-  rewards: readonly GoodsVO[],
-): void {
-  const strip = UIGoodsListViewH.setListView(map, map.boxList, 'left', GoodsItem, stripScale);
-  strip.array = rewards;
-  map.boxbg.width = Math.max(160, rewards.length * (strip.itemWidth + 5) + 20);
+/** The strip of them at the foot of a map. */
+export class FirstRewards {
+  private readonly ground: Image;
+  private readonly strip: UIGoodsListViewH;
+
+  constructor(map: BaseDialog & { readonly boxList: Box; readonly boxbg: Image }) {
+    this.ground = map.boxbg;
+    this.strip = UIGoodsListViewH.setListView(map, map.boxList, 'left', GoodsItem, stripScale);
+  }
+
+  show(rewards: readonly GoodsVO[]): void {
+    this.strip.array = rewards;
+    this.ground.width = Math.max(160, rewards.length * (this.strip.itemWidth + 5) + 20);
+  }
 }

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { familyRedPack } from '#demo/world/familyRedPack';
 import { Image } from '#engine/ui/Image';
@@ -129,8 +130,12 @@ test('a packet that expires disappears from the list, and its red point with it'
   arrives(game, { id: 20, end_time: DataCenter.serverTimeSeconds + 3 });
   expect([game.findAll(FamilyRedPackFetchItem).length, redPoint()]).toEqual([3, 1]);
   DataCenter.serverTimeSeconds += 3;
-  game.stage.wait(1500);
-  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint()]).toEqual([2, 0]);
+  let told = 0;
+  const count = () => told++;
+  DispatchManager.addEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count));
+  game.stage.wait(5000);
+  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint(), told]).toEqual([2, 0, 1]);
 });
 
 test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {

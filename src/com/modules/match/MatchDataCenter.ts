@@ -104,8 +104,13 @@ export class MatchDataCenter {
 
   // ---- red points ----
 
+  /** Without a report: screens ask this, as each report redraws them. */
+  get canSignUp(): boolean {
+    return this.info !== null && !this.info.is_sign && this.isNotOpen;
+  }
+
   isSignRed(): number {
-    return mark(MATCH, MatchDataCenter.MATCH_SIGN, this.info !== null && !this.info.is_sign && this.isNotOpen);
+    return mark(MATCH, MatchDataCenter.MATCH_SIGN, this.canSignUp);
   }
 
   isGuessRed(): number {

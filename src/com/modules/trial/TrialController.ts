@@ -75,6 +75,7 @@ export class TrialController extends BaseController {
 
   override reset(): void {
     engine.timer.clear(this, this.sendFight);
+    TrialDataCenter.isShowSweep = false;
   }
 
   // ---- screens ----

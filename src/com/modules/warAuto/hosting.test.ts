@@ -40,6 +40,8 @@ test('a team goes by the orders that the player saves', () => {
     game.tapOn('确 定');
   }
   expect(hosting().getAutoTeamData(team).city_list).toEqual([]);
+  // News of the teams keep what isn't saved yet.
+  hosting().m_wars_role_auto_info_tos(national);
   game.tapOn('保 存');
   // Chosen again, a city leaves its former place.
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([0, second, first]);

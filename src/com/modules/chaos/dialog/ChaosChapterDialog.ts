@@ -9,11 +9,13 @@ import { DataCenter } from '../../login/DataCenter.ts';
 import { MenuDataCenter } from '../../menu/MenuDataCenter.ts';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
-import { levelRewards, showFirstRewards } from '../firstRewards.ts';
+import { FirstRewards, levelRewards } from '../firstRewards.ts';
 
 /** The chapters of the level where the player is, and the time until all begins anew. */
 export class ChaosChapterDialog extends ChaosChapterDialogUI {
   static override readonly redrawsOn = [ModuleCommand.CHAOS_COPY_INFO];
+
+  private firstRewards!: FirstRewards;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_1.jpg`];
@@ -22,6 +24,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
 
   protected override initUI(): void {
     addChaosButtons(this);
+    this.firstRewards = new FirstRewards(this);
     this.ShowEffect('chaos_scene_magma', this.landBox, true, 590, 440);
     this.timer.loop(1000, this, this.countDown);
   }
@@ -39,7 +42,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
     for (const [index, place] of [this.show_1, this.show_2, this.show_3].entries()) {
       place.setData(chapters.find(({ chapterId }) => chapterId === index + 1));
     }
-    showFirstRewards(this, levelRewards(info));
+    this.firstRewards.show(levelRewards(info));
     this.countDown();
   }
 

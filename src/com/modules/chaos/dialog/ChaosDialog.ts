@@ -4,7 +4,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { ChaosDialogUI } from '#res/chaos/ChaosDialogUI';
 import { type ChaosChapterVo, ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
-import { chapterRewards, showFirstRewards } from '../firstRewards.ts';
+import { chapterRewards, FirstRewards } from '../firstRewards.ts';
 import { ChaosRoleItem } from '../view/ChaosRoleItem.ts';
 
 declare module '#core/EventData' {
@@ -35,6 +35,7 @@ const bubbles = [
 /** The passes of a chapter. */
 export class ChaosDialog extends ChaosDialogUI {
   private chapter!: ChaosChapterVo | null;
+  private firstRewards!: FirstRewards;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_2.jpg`];
@@ -44,6 +45,7 @@ export class ChaosDialog extends ChaosDialogUI {
 
   protected override initUI(): void {
     addChaosButtons(this);
+    this.firstRewards = new FirstRewards(this);
     this.ShowEffect('chaos_big_Pedestal', this.lavaBox, true, 1283, 418);
     for (const [index, [x, y]] of bubbles.entries()) {
       this.ShowEffect('chaos_scene_bubble', this.lavaBox, true, x, y, undefined, `chaos_scene_bubble_${index + 1}`);
@@ -80,7 +82,7 @@ export class ChaosDialog extends ChaosDialogUI {
     const { instance: chaos } = ChaosDataCenter;
     this.titlepic.skin = `chaos/type_title_${chapter.chapterId}.png`;
     this.ruleTxt.text = chaos.rule?.desc ?? '';
-    showFirstRewards(this, chapterRewards(chapter));
+    this.firstRewards.show(chapterRewards(chapter));
     this.body.destroyChildren();
     const passes = chaos.passesOf(chapter).slice(0, places.length);
     for (const [index, pass] of passes.entries()) {

@@ -26,10 +26,10 @@ export class CityActShopView extends CityActShopViewUI {
 
   override onOpen(): void {
     ShopDataCenter.instance.m_shop_info_tos(CITY_ACT_SHOP);
+    this.goods.ScrollTo(0);
   }
 
   protected override Refresh(): void {
     this.goods.array = ShopDataCenter.instance.getShopVoByShopID(CITY_ACT_SHOP)?.item_list ?? [];
-    this.goods.ScrollTo(0);
   }
 }

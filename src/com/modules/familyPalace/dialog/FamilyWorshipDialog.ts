@@ -32,8 +32,8 @@ export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
   }
 
   protected override Refresh(): void {
-    const isWaiting = FamilyPalaceDataCenter.instance.isWorShipRed();
-    this.SetRedPoint(this.goBtn, isWaiting);
-    this.goBtn.gray = !isWaiting;
+    const { canWorship } = FamilyPalaceDataCenter.instance;
+    this.SetRedPoint(this.goBtn, canWorship);
+    this.goBtn.gray = !canWorship;
   }
 }

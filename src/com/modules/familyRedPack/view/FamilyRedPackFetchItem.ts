@@ -59,6 +59,9 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
       const left = ColorUtil.GetColorHtml(DateUtil.GetHMS(packet.timeLeft), ColorUtil.TOTAL_GREEN);
       this.stateTxt.innerHTML = `有效期：${left}`;
     }
-    if (packet.checkTimeOut()) this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT);
+    if (!packet.checkTimeOut()) return;
+    // Told once: the list may have no other packet for this card.
+    this.packet = null;
+    this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT);
   }
 }

@@ -21,6 +21,7 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   override onOpen(): void {
     this.Refresh();
+    this.packets.ScrollTo(0);
   }
 
   protected override Refresh(): void {
@@ -29,7 +30,6 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
       (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
     );
     this.packets.array = packets;
-    this.packets.ScrollTo(0);
     this.emptyTips.visible = packets.length === 0;
     const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);
     this.limitTxt.innerHTML = `今日抢红包上限：${count}`;

@@ -22,7 +22,6 @@ export class FamilyRedPackSysRewardView extends FamilyRedPackMissionListViewUI {
   protected override Refresh(): void {
     const { mission_info_List: list } = FamilyRedPackDataCenter.instance;
     this.bonuses.array = list;
-    this.bonuses.ScrollTo(0);
     this.emptyTips.visible = list.length === 0;
   }
 }

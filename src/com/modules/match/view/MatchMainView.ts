@@ -39,13 +39,13 @@ export class MatchMainView extends MatchMainViewUI {
   }
 
   protected override Refresh(): void {
-    const { info, isNotOpen, cfgMatch } = MatchDataCenter.instance;
+    const { info, isNotOpen, cfgMatch, canSignUp } = MatchDataCenter.instance;
     const start = hourOf(cfgMatch?.start_time);
     const isSigned = info?.is_sign === true;
     this.timeTxt.text = isSigned ? `比赛时间：${start}` : `报名时间：00:00 - ${start}`;
     this.baoMingBtn.label = isSigned ? '已报名' : '报 名';
     this.baoMingBtn.gray = isSigned || !isNotOpen;
-    this.SetRedPoint(this.baoMingBtn, MatchDataCenter.instance.isSignRed() > 0);
+    this.SetRedPoint(this.baoMingBtn, canSignUp);
   }
 
   /** Whoever saves his squad takes part. */

@@ -63,7 +63,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WAR_AUTO_INFO, this, this.begin);
+    this.addEventListener(ModuleCommand.UPDATE_WAR_AUTO_INFO, this, this.onInfo);
     this.addEventListener(ModuleCommand.SELECT_CSGD_AUTO_CITY_ITEM, this, this.onCity);
     this.addEventListener(ModuleCommand.SET_WAR_AUTO_REVIVE_NUM, this, this.onTimes);
   }
@@ -96,6 +96,12 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     const pills = ColorUtil.GetColorHtml(pillsPerRevival * settings.revive_times, ColorUtil.FONT_GREEN);
     this.htmlReborn.innerHTML = `自动复活 (预计消耗回生丹: ${pills})`;
     this.cbReborn.selected = settings.revive_times > 0;
+  }
+
+  /** What the player has changed stays until he saves it. */
+  private onInfo(): void {
+    if (this.isChanged) this.Refresh();
+    else this.begin();
   }
 
   private change(change: Partial<p_wars_auto_team>): void {
