@@ -43,7 +43,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.war = WarState.of(type ?? GameConst.MATCH_TYPE_WAR).type;
     const { isCrossServer, showName, warType } = this.war;
     const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
-    this.titleTxt.text = `${showName}助手`;
+    this.titleTxt.text = `${isCrossServer ? showName : '城战'}助手`;
     this.rewardBox.visible = hasGift;
     this.payGuideBtn.visible = isCrossServer;
     if (hasGift) this.showGift();

@@ -111,16 +111,18 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
 
   private onSelectTeam({ data: team }: UIListItemData<p_war_my_team>): void {
     const { war_type } = this.order;
-    if (!isOutOfHand(war_type) && movable.includes(team.status)) {
+    const isHosted = isOutOfHand(war_type);
+    if (!isHosted && movable.includes(team.status)) {
       this.choose(team);
       return;
     }
     // The mark stays with the team that is sent.
     this.choose(this.war.teams.find(this.selectTeamId));
+    if (isHosted) return;
     if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
     else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) {
       reviveTeams(war_type, this.order.city_id);
-    } else if (!movable.includes(team.status)) TipsUtil.showTips('请选择空闲部队');
+    } else TipsUtil.showTips('请选择空闲部队');
   }
 
   private editTeam(): void {
