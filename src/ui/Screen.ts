@@ -154,6 +154,11 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
       RedPointMgr.ins.SetRedPoint(parent, isRed, xPos, yPos, scale);
     }
 
+    /** Something waits behind a button: its red point lies over the corner. */
+    markButton(button: Sprite, isRed: boolean): void {
+      this.SetRedPoint(button, isRed, button.width - 18, -8);
+    }
+
     SetNewTips(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 1): void {
       NewTipsMgr.ins.SetNewTips(parent, isRed, xPos, yPos, scale);
     }

@@ -14,7 +14,7 @@ export class ActivityShopItem extends OtherShopItem {
     this.costIcon.visible = !isMoney && !isFree;
     if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
     if (isFree) this.priceTxt.text = '免 费';
-    this.SetRedPoint(this.buyBtn, isFree && !goods.isSellOut, this.buyBtn.width - 18, -8);
+    this.markButton(this.buyBtn, isFree && !goods.isSellOut);
     this.goodsItem.OnClickCallback = isMoney
       ? Handler.create(this, () => this.dispatchEvent(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, goods), null, false)
       : undefined;

@@ -19,6 +19,6 @@ export class FirstEnterDialog extends FirstEnterDialogUI {
 
   protected override Refresh(): void {
     const isWaiting = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.SEND_VIP);
-    this.SetRedPoint(this.btn, isWaiting, this.btn.width - 18, -8);
+    this.markButton(this.btn, isWaiting);
   }
 }

@@ -49,6 +49,6 @@ export class BrandDuiHuanView extends BrandDuiHuanViewUI {
     const { instance: gathering } = BrandDataCenter;
     this.cards.array = gathering.cards;
     this.groups.array = [...ConfigManager.cfg_gather_activity_exchangeCache.values()];
-    this.SetRedPoint(this.getBtn, gathering.isTaskPoint() > 0, this.getBtn.width - 20, -8);
+    this.markButton(this.getBtn, gathering.isTaskPoint() > 0);
   }
 }

@@ -31,6 +31,6 @@ export class CityActGameListItem extends CityActGameListItemUI {
     const row = ConfigManager.cfg_city_act_game_typeCache.get(data.address_id);
     this.rewards.array = row ? GoodsVO.parseRewards(row, 'show_reward_') : [];
     const isAffordable = RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.CITY_ACT, CityActDataCenter.GAME);
-    this.SetRedPoint(this.gobtn, isAffordable, this.gobtn.width - 18, -8);
+    this.markButton(this.gobtn, isAffordable);
   }
 }

@@ -127,7 +127,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     const isEnough = cur_score >= cost;
     this.needtxt.text = `${cur_score}/${cost}`;
     this.needtxt.color = isEnough ? textColor.goodOnNight : textColor.badOnNight;
-    this.SetRedPoint(this.gamebtn, isEnough, this.gamebtn.width - 20, -6);
+    this.markButton(this.gamebtn, isEnough);
   }
 
   private get isOnSecondWay(): boolean {

@@ -206,7 +206,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private showDot(): void {
     const { SUB_ID_LINE_UP } = CrossTeamDataCenter;
     const isRed = RedPointMgr.ins.getRedNum(CROSS_TEAM, SUB_ID_LINE_UP) > 0;
-    this.SetRedPoint(this.btnbz, isRed, this.btnbz.width - 18, -6);
+    this.markButton(this.btnbz, isRed);
   }
 
   // ---- who comes ----

@@ -49,7 +49,7 @@ export class CrossBookTab1 extends CrossBook1UI {
     this.btnGo.visible = status !== BossStatus.RewardTaken;
     this.btnGo.label = isWaiting ? '领 奖' : '前往击杀';
     emphasize(this.btnGo, isWaiting);
-    this.SetRedPoint(this.btnGo, isWaiting, this.btnGo.width - 18, -6);
+    this.markButton(this.btnGo, isWaiting);
     this.SetRedPoint(this.btnLeft, bosses.slice(0, position).some(hasReward), 34, -6);
     this.SetRedPoint(this.btnRight, bosses.slice(position + 1).some(hasReward), 34, -6);
     const team = center().firstpassinfo?.get(boss.boss_id);

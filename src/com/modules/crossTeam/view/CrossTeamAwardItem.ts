@@ -15,7 +15,7 @@ export class CrossTeamAwardItem extends CrossTeamAwardItemUI {
 
   protected override initUI(): void {
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.8);
-    this.SetRedPoint(this.getBtn, true, this.getBtn.width - 18, -6);
+    this.markButton(this.getBtn, true);
   }
 
   protected override addClick(): void {

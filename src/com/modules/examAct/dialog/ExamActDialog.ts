@@ -79,8 +79,8 @@ export class ExamActDialog extends ExamActDialogUI {
   protected override Refresh(): void {
     const { instance: exam } = ExamActDataCenter;
     const isOpen = !exam.getIsFinishExam();
-    this.SetRedPoint(this.btnRewards, exam.checkCanFetchRewards(), this.btnRewards.width - 22, -6);
-    this.SetRedPoint(this.btnExam, isOpen, this.btnExam.width - 22, -6);
+    this.markButton(this.btnRewards, exam.checkCanFetchRewards());
+    this.markButton(this.btnExam, isOpen);
     this.btnExam.label = exam.questions.length > 0 && !isOpen ? '已完成' : '开始答题';
     if (!exam.m_activity_exam_list_toc) return;
     this.timeLeft.show(this.endTime);

@@ -50,7 +50,7 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
     const { isChestReady } = data;
     const isReady = data.readyCount > 0;
     this.btnGet.disabled = !isReady;
-    this.SetRedPoint(this.btnGet, isReady, this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, isReady);
     this.SetRedPoint(this.btnHero, isChestReady, this.btnHero.width - 22, 0);
     if (isChestReady) HandEff.addEff(this.btnHero);
     else HandEff.removeEff(this.btnHero);

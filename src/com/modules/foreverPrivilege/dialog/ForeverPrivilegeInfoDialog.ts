@@ -62,7 +62,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     UIUtil.setPayButtonUiByPriceType(btn, this.costImg, this.costTxt, data.cost_type, data.price);
     this.costTxt.visible = !isActivate;
     this.costImg.visible &&= !isActivate;
-    this.SetRedPoint(btn, isReady, btn.width - 18, -8);
+    this.markButton(btn, isReady);
   }
 
   private act(): void {

@@ -21,7 +21,7 @@ export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
     this.dayImg.skin = `foreverPrivilege/img_box_day_${isFetched ? 'get' : chest.create_day_limit}.png`;
     this.btnGet.gray = isFetched;
     this.btnGet.label = isFetched ? '已领取' : '领 取';
-    this.SetRedPoint(this.btnGet, privileges.getCanFetch(chest.rewards_id), this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, privileges.getCanFetch(chest.rewards_id));
   }
 
   private take(): void {

@@ -130,7 +130,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.allGlodTxt.text = String(GameUtil.gold(fetched_sum));
     this.consumeTxt.text = String(GameUtil.gold(cost));
     this.maxGlodTxt.text = String(GameUtil.gold(max_fetch));
-    this.SetRedPoint(this.zhaoCaiBtn, rest_times > 0, this.zhaoCaiBtn.width - 24, -8);
+    this.markButton(this.zhaoCaiBtn, rest_times > 0);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
     countDown(this, this.tiemDesc, info.time, '活动剩余时间：');
   }

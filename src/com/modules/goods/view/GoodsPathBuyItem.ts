@@ -41,7 +41,7 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
     btnBuy.label = isSoldOut ? '已售馨' : '';
     imgCost.visible = labCost.visible = !isSoldOut;
     if (!isSoldOut) UIUtil.setPayButtonUiByPriceType(btnBuy, imgCost, labCost, cost_type, cost_val);
-    this.SetRedPoint(btnBuy, !isSoldOut && cost_val <= 0, btnBuy.width - 15, -6);
+    this.markButton(btnBuy, !isSoldOut && cost_val <= 0);
   }
 
   /** How many are left today, or when there are more. */

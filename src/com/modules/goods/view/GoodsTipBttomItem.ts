@@ -21,7 +21,7 @@ export class GoodsTipBttomItem extends GoodsTipBttomItemUI {
   UpdateItem({ data, parameter: { goods, leading } }: UIListItemData<GoodsTipsBtnVo, TipButtons>): void {
     this.btn.label = data.labelName;
     emphasize(this.btn, data === leading);
-    this.SetRedPoint(this.btn, isPointedOut(data, goods), this.btn.width - 15, -6);
+    this.markButton(this.btn, isPointedOut(data, goods));
     this.costTxt.innerHTML = data.params?.tp ? costLine(data.params) : '';
   }
 }

@@ -35,7 +35,7 @@ export class GoodsTipSection extends GoodsTipSectionUI {
     this.goBtn.visible = true;
     this.goBtn.label = label;
     this.goBtn.gray = this.lock.visible = isGray;
-    this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 15, -6);
+    this.markButton(this.goBtn, isRed);
     this.addOnClick(this, this.goBtn, press);
   }
 }

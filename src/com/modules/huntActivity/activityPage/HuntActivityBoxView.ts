@@ -54,7 +54,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     // While they open one by one, the screen is ahead of the server.
     if (!this.isOpening) this.boxes.array = hunt.boxes;
     this.resetBtn.label = hunt.isAllOpen ? '重置宝箱' : '一键领取';
-    this.SetRedPoint(this.resetBtn, hunt.isBoxWaiting, this.resetBtn.width - 18, -8);
+    this.markButton(this.resetBtn, hunt.isBoxWaiting);
     const { resetCost: cost } = hunt;
     if (!cost) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);

@@ -25,6 +25,6 @@ export class LevelGiftView extends LevelGiftViewUI {
     this.levelTxt.text = `主公达到${gift.min_level}级即可领取`;
     this.btnGet.gray = !isReached;
     this.btnGet.label = isReached ? '领 取' : `${DataCenter.myLevel}/${gift.min_level}`;
-    this.SetRedPoint(this.btnGet, isReached, this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, isReached);
   }
 }

@@ -73,7 +73,7 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   }
 
   private mark(button: Button, isRed: boolean): void {
-    this.SetRedPoint(button, isRed, button.width - 16, -8);
+    this.markButton(button, isRed);
   }
 
   private showCountdown(): void {

@@ -42,7 +42,7 @@ export class LotteryLinksView extends LotteryLinksViewUI {
 
   private markShop(): void {
     const isRed = RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP) > 0;
-    this.SetRedPoint(this.btnShop, isRed, this.btnShop.width - 16, -8);
+    this.markButton(this.btnShop, isRed);
   }
 
   private showPool(): void {

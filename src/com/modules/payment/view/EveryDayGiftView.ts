@@ -67,7 +67,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     else if (isFetch) this.btnAll.label = isLastDay ? '已领取' : '明日可领取';
     else this.btnAll.label = '领取';
     this.btnAll.disabled = isRunning && isFetch;
-    this.SetRedPoint(this.btnAll, isRunning && !isFetch, this.btnAll.width - 18, -8);
+    this.markButton(this.btnAll, isRunning && !isFetch);
   }
 
   private showTime(): void {

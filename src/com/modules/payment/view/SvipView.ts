@@ -131,7 +131,7 @@ export class SvipView extends SvipViewUI {
     this.priceTxt.text = String(GameUtil.gold(cost_price));
     this.btnBuy.visible = !isBought;
     this.boughtImg.visible = isBought;
-    this.SetRedPoint(this.btnBuy, isReady, this.btnBuy.width - 18, -8);
+    this.markButton(this.btnBuy, isReady);
     const light = this.ShowEffectCenter('btnCommon', this.btnBuy, true);
     light.visible = isReady;
     light.scaleX = 1.15;

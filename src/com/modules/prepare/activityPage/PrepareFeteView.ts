@@ -69,7 +69,7 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
     if (!prepare.altar) return;
     this.showAltar();
     this.txtScore.text = `我的贡献 ${prepare.altar.self_score}`;
-    this.SetRedPoint(this.btnReward, prepare.checkSelfRedPoint(), this.btnReward.width - 18, -8);
+    this.markButton(this.btnReward, prepare.checkSelfRedPoint());
     this.SetRedPoint(this.boxQiu, prepare.checkQiuRedPoint(), this.boxQiu.width - 34, 4);
     this.showDrops();
   }
@@ -102,7 +102,7 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
     const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
     text.text = free_times > 0 ? `免费祭祀：${free_times}次` : `拥有 x${owned}`;
-    this.SetRedPoint(button, free_times > 0 || owned > 0, button.width - 18, -8);
+    this.markButton(button, free_times > 0 || owned > 0);
   }
 
   private askToOffer(kind: number): void {

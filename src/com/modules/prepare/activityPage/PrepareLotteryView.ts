@@ -72,7 +72,7 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
     this.txtOwned.text = `拥有${GoodsVO.GetVoByTypeId(cost.type_id).name}：${tickets}`;
     this.showCost(this.btn1Icon, this.btn1PriceTxt, cost.type_id, 1, tickets);
     this.showCost(this.btn5Icon, this.btn5PriceTxt, cost.type_id, many, tickets);
-    this.SetRedPoint(this.btn5, tickets >= many, this.btn5.width - 18, -8);
+    this.markButton(this.btn5, tickets >= many);
   }
 
   private showChosen(reward?: { type_id: number; num: number }): void {

@@ -37,7 +37,7 @@ export class QQGiftItem extends QQGiftItemUI {
     this.btn.gray = status === MissionStatus.Running;
     this.btn.visible = status !== MissionStatus.Taken;
     this.imgFetched.visible = status === MissionStatus.Taken;
-    this.SetRedPoint(this.btn, status === MissionStatus.Ready, this.btn.width - 18, -8);
+    this.markButton(this.btn, status === MissionStatus.Ready);
   }
 }
 

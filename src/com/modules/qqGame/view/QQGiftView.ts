@@ -44,6 +44,6 @@ export class QQGiftView extends QQGiftViewUI {
     this.goods.array = GoodsVO.parseRewards(this.gift);
     this.btn.gray = status !== MissionStatus.Ready;
     this.btn.label = status === MissionStatus.Taken ? '已领取' : '领 取';
-    this.SetRedPoint(this.btn, !this.btn.gray, this.btn.width - 18, -8);
+    this.markButton(this.btn, !this.btn.gray);
   }
 }

@@ -36,6 +36,6 @@ export class WorldBossRankRewardItem extends WorldBossTierItemUI {
     this.getBtn.gray = state === TierState.Waiting;
     this.getBtn.visible = this.powerTxt.visible = state !== TierState.Taken;
     this.finishBtn.visible = state === TierState.Taken;
-    this.SetRedPoint(this.getBtn, state === TierState.Ready, this.getBtn.width - 18, -6);
+    this.markButton(this.getBtn, state === TierState.Ready);
   }
 }

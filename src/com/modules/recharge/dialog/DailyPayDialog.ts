@@ -51,6 +51,6 @@ export class DailyPayDialog extends DailyPayDialogUI {
     const isReady = info.status === State.Ready;
     this.btnFetch.disabled = !isReady;
     this.btnFetch.label = isReady ? '领 取' : '已领取';
-    this.SetRedPoint(this.btnFetch, isReady, this.btnFetch.width - 18, -8);
+    this.markButton(this.btnFetch, isReady);
   }
 }

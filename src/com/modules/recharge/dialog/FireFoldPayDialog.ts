@@ -72,6 +72,6 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     this.btnFetch.visible = status !== NotBought && fetch_num < day;
     this.btnFetch.label = isReady ? '领取奖励' : `第${day}天可领取`;
     this.btnFetch.disabled = !isReady;
-    this.SetRedPoint(this.btnFetch, isReady, this.btnFetch.width - 18, -8);
+    this.markButton(this.btnFetch, isReady);
   }
 }

@@ -113,7 +113,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     const task = this.taskOf(tier);
     this.goldTxt.text = String(GameUtil.gold(tier.gold));
     this.moneyImg.skin = `firstRecharge/${tier.money}yuan.png`;
-    this.SetRedPoint(this.btnGet, task?.status === Waiting, this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, task?.status === Waiting);
     if (!task) return;
     const { status, fetch_num } = task;
     this.btnGet.label = labels[status]!;

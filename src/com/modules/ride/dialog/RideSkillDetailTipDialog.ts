@@ -41,7 +41,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
     this.actions.visible = skill.isShowButton;
     super.onOpen(skill);
     const { instance: skills } = RideSkillDataCenter;
-    this.SetRedPoint(this.btnUpdate, skills.checkRideSkillCanUpLv(skill.skill_id), this.btnUpdate.width - 16, -8);
+    this.markButton(this.btnUpdate, skills.checkRideSkillCanUpLv(skill.skill_id));
   }
 
   protected override showNextLevel({ skill_id, skill_level }: SkillItemVo): void {

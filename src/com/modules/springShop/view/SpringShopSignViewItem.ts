@@ -35,6 +35,6 @@ export class SpringShopSignViewItem extends SpringShopSignViewItemUI {
     this.doneImg.visible = isSigned;
     this.btn.label = canSign(day) ? '签 到' : '未开放';
     this.btn.disabled = !canSign(day);
-    this.SetRedPoint(this.btn, canSign(day) && SpringShopDataCenter.instance.isBegin, this.btn.width - 18, -8);
+    this.markButton(this.btn, canSign(day) && SpringShopDataCenter.instance.isBegin);
   }
 }

@@ -33,7 +33,7 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
     const isOnSale = isCanBuy || max_buy_num <= 0;
     this.btnBuy.label = isOnSale ? `${price}元` : '已售罄';
     this.btnBuy.disabled = !isOnSale;
-    this.SetRedPoint(this.btnBuy, isOnSale && price === 0, this.btnBuy.width - 18, -8);
+    this.markButton(this.btnBuy, isOnSale && price === 0);
     this.limitTxt.innerHTML = limitOf(pack);
     this.discountTxt.text = discount_value > 0 ? `${discount_value}%` : '';
   }

@@ -60,7 +60,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     this.htmlDesc.text = general.bubble;
     this.rewards.array = GoodsVO.parseRewards(general);
     GameUtil.getHeroSkinByTypeId2(Number(general.icon), this.portrait);
-    this.SetRedPoint(this.btn, remain_fetch_times > 0, this.btn.width - 18, -6);
+    this.markButton(this.btn, remain_fetch_times > 0);
   }
 
   /** The general speaks now and then. */

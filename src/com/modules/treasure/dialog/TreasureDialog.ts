@@ -179,8 +179,7 @@ export class TreasureDialog extends TreasureDialogUI {
 
   private showRedPoints(): void {
     const treasure = TreasureDataCenter.instance;
-    const mark = (button: typeof this.tenBtn, count: number) =>
-      this.SetRedPoint(button, count > 0, button.width - 18, -8);
+    const mark = (button: typeof this.tenBtn, count: number) => this.markButton(button, count > 0);
     mark(this.puTongBtn, treasure.bigTypeRedPoint(TYPE_COMMON));
     mark(this.gaoJIBtn, treasure.bigTypeRedPoint(TYPE_ADVANCED));
     mark(this.tenBtn, treasure.timeRedPoint(this.kind));

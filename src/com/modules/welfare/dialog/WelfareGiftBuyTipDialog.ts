@@ -83,7 +83,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     costImg.visible = costTxt.visible = isOnSale;
     const currency = price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : price_type;
     if (isOnSale) UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, currency, price);
-    this.SetRedPoint(btnBuy, isOnSale && price === 0, btnBuy.width - 18, -8);
+    this.markButton(btnBuy, isOnSale && price === 0);
   }
 
   private buy(): void {

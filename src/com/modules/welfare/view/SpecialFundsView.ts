@@ -67,7 +67,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
     this.btnBuy.gray = !fund.can_buy;
     this.btnGet.label = fund.today_fetch ? '已领取' : '领 取';
     this.btnGet.disabled = fund.today_fetch;
-    this.SetRedPoint(this.btnGet, !fund.today_fetch, this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, !fund.today_fetch);
     this.periodTxt.text = `领取时间 ${this.period}`;
     this.days.parameter = { acc_day: fund.acc_day };
     this.days.array = ConfigManager.cfg_month_fundCache.get(this.fundType)?.get(fund.turn) ?? [];

@@ -85,6 +85,6 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.ownDoneImg.visible = (state?.pass_status ?? 0) > 1;
     this.sharedDoneImg.visible = state?.global_status === 2;
     this.waitTxt.visible = state?.global_status === 0;
-    for (const button of [this.btnOwn, this.btnShared]) this.SetRedPoint(button, true, button.width - 16, -8);
+    for (const button of [this.btnOwn, this.btnShared]) this.markButton(button, true);
   }
 }

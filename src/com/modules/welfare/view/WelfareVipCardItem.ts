@@ -56,7 +56,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     this.btnRecharge.label = `${price} 元`;
     this.btnGet.label = isReady ? '领 取' : '已领取';
     this.btnGet.disabled = !isReady;
-    this.SetRedPoint(this.btnGet, isReady, this.btnGet.width - 18, -8);
+    this.markButton(this.btnGet, isReady);
   }
 
   private showTime(): void {

@@ -36,6 +36,6 @@ export class WelfareWarMakesAllItem extends WelfareWarMakesAllItemUI {
     this.goods.array = GoodsVO.parseRewards(row);
     this.btnGet.visible = canTake;
     this.stateImg.skin = canTake ? '' : `welfare/war_${status === MakesState.Normal ? 32 : 33}.png`;
-    this.SetRedPoint(this.btnGet, canTake, this.btnGet.width - 16, -8);
+    this.markButton(this.btnGet, canTake);
   }
 }

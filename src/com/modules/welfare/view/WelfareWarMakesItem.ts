@@ -44,7 +44,7 @@ export class WelfareWarMakesItem extends WelfareWarMakesItemUI {
     rewardBtn.visible = status_1 !== MakesState.Normal;
     rewardBtn.gray = isDone;
     rewardBtn.label = isDone ? '已领取' : isTaken ? '继续领取' : '领 取';
-    this.SetRedPoint(rewardBtn, isReady(data), rewardBtn.width - 16, -8);
+    this.markButton(rewardBtn, isReady(data));
   }
 
   private take(): void {
