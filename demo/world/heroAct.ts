@@ -382,7 +382,7 @@ export const heroAct = feature()
       act_title_img: 'title_1',
       desc: '名将降临，任君挑选！<br/>招募名将、挑战强敌，<br/>更有翻牌好礼相送。',
       button_soure: 'button_3',
-      pos: '360,400',
+      pos: '386,520',
       link: String(id.HERO_ACT),
     },
   ])

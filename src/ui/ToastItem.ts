@@ -1,3 +1,4 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
@@ -28,7 +29,7 @@ export class ToastItem extends Image {
     content.bold = true;
     content.wordWrap = false;
     content.color = color;
-    content.innerHTML = text;
+    content.innerHTML = ColorUtil.lighten(text);
     const { textWidth } = content;
     this.size(textWidth > smallestWidth ? textWidth + sideRoom : smallestWidth, height);
     content.pos((this.width - textWidth) / 2, (height - content.textHeight) / 2);

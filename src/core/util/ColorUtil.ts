@@ -60,6 +60,11 @@ export class ColorUtil {
     return qualityOnPicture[quality] ?? qualityOnPicture[ColorUtil.QUALITY_GOLD];
   }
 
+  /** Markup in colours for paper and night alike, lightened for a dark ground. */
+  static lighten(markup: string): string {
+    return qualityText.reduce((text, color, quality) => text.replaceAll(color, qualityOnPicture[quality]!), markup);
+  }
+
   static GetQualityToColorHtml(value: string | number, quality = 1, size = 0): string {
     return ColorUtil.GetColorHtml(value, ColorUtil.GetQualityToColor(quality), size);
   }

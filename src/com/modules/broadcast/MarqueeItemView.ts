@@ -1,5 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
@@ -29,7 +30,7 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   /** Lets a text run past, and tells when it is gone. */
   play(markup: string, onEnd: () => void): void {
     const { text, window } = this;
-    text.innerHTML = markup;
+    text.innerHTML = ColorUtil.lighten(markup);
     const { contextWidth: width } = text;
     text.pos(window.width, (window.height - text.contextHeight) / 2);
     Tween.to(text, { x: -width }, loopSpeed * (width + window.width), { delay: startDelay, onComplete: onEnd });

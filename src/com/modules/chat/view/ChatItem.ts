@@ -51,7 +51,7 @@ export class ChatItem extends ChatItemUI {
 
   setDataSource(item: ChatItemDataVO): void {
     this.item = item;
-    this.txtMsg.innerHTML = item.msg;
+    this.txtMsg.innerHTML = ColorUtil.lighten(item.msg);
     this.layOut();
   }
 

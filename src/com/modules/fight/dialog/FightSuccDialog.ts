@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -59,7 +60,7 @@ export class FightSuccDialog extends FightSuccUI {
     const row = ConfigManager.cfg_main_battle_missionCache.get(mission.key);
     if (mission.val === Mission.AllDone || !isOpen || !row) return;
     UIHTMLDiv.SetUIHTMLDiv(this.htmlRewardTip, 22, '#ffead4', 4, 'center');
-    this.htmlRewardTip.innerHTML = missionHint(row, row.pass_limit - curPass);
+    this.htmlRewardTip.innerHTML = ColorUtil.lighten(missionHint(row, row.pass_limit - curPass));
   }
 
   /** The scene changes when the player has seen what a new level has brought. */

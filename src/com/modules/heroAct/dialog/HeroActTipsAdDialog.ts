@@ -35,7 +35,7 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
     const [start, end] = [open_day2, end_day2].map((day) =>
       DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1), '{1}月{2}日'),
     );
-    this.htmlTime.innerHTML = `活动时间：${ColorUtil.GetColorHtml(`${start}-${end}`, ColorUtil.FONT_RED)}`;
+    this.htmlTime.innerHTML = `活动时间：${ColorUtil.GetColorHtml(`${start}-${end}`, ColorUtil.TOTAL_YELLOW)}`;
     this.btnGo.visible = button_soure !== '';
     this.btnGo.skin = button_soure && `${folder}${button_soure}.png`;
     const [x, y] = numberList(pos);

@@ -1,6 +1,7 @@
 import {
   Box,
   Button,
+  CloseHint,
   Dialog,
   HBox,
   Image,
@@ -8,7 +9,6 @@ import {
   NightBox,
   NightPanel,
   Page,
-  PopupGround,
   RichText,
   Sprite,
 } from '../kit.tsx';
@@ -49,12 +49,13 @@ export const HeroActDialog = (
 
 /** An announcement: what comes, when, and who. */
 export const HeroActTipsAdDialog = (
-  <Dialog width={640} height={520}>
-    <PopupGround mouseEnabled />
-    <Image name="imgTitle" height={70} centerX={0} top={4} />
-    <Sprite name="heroImg" x={156} y={488} />
-    <RichText name="htmlDesc" width={310} fontSize={22} leading={8} left={300} top={120} wordWrap />
-    <RichText name="htmlTime" width={310} left={300} top={330} />
+  <Dialog width={640} height={640}>
+    <Image skin="res/ui/hero_act_ad/ground.png" width={640} height={640} mouseEnabled />
+    <Sprite name="heroImg" x={180} y={634} scaleX={1.5} scaleY={1.5} />
+    <Image name="imgTitle" centerX={0} top={24} />
+    <RichText name="htmlDesc" style="picture" fontSize={24} width={284} leading={12} left={340} top={230} wordWrap />
+    <RichText name="htmlTime" style="picture" width={284} leading={10} left={340} top={400} wordWrap />
     <Button name="btnGo" stateNum={3} width={200} height={70} visible={false} />
+    <CloseHint centerX={0} bottom={-56} />
   </Dialog>
 );
