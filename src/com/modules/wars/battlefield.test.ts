@@ -170,6 +170,9 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
   GuideMgr.ins.curGuideId = GuideConst.warId;
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { ...city, isStaged: true });
   game.raise(ModuleCommand.WAR_START_GUIDE, 0);
+  game.stage.wait(1500);
+  // Started again, it begins anew.
+  game.raise(ModuleCommand.WAR_START_GUIDE, 0);
   for (let stop = 1; stop <= 4; stop++) {
     for (let second = 0; second < 120 && stops.length < stop; second++) {
       game.stage.wait(1000);

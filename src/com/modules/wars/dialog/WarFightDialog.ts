@@ -122,6 +122,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.rightNameTxt.text = GuideConst.warRightName;
     this.addEventListener(ModuleCommand.WAR_START_GUIDE, this, (variant: number) => {
       camp.declare_end_time = roleState.serverTimeSeconds + stagedSeconds;
+      battle?.end();
       battle = new StagedBattle(this.field, variant);
     });
     this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end: number | null) => {
