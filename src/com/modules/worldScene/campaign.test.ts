@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { campaignOf } from '#demo/world/campaign';
+import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
@@ -17,6 +18,7 @@ import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
 import { WarWorldSmallMapDialog } from './dialog/WarWorldSmallMapDialog.ts';
 import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
 import { SceneOverAnimation } from './SceneOverAnimation.ts';
+import { WorldSmallMapCityItem } from './view/WorldSmallMapCityItem.ts';
 
 const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];
@@ -160,6 +162,15 @@ test('on the small map of the national war one sees what cities have that others
   game.stage.wait(100);
   const [mark] = game.findAll(WarTeChanTipsItem);
   expect(mark!.icon.skin).not.toBe('');
+  game.closeDialogs();
+});
+
+test('whoever comes to the small map by a link sees the city that he fights for', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  const cities = game.findAll(WorldSmallMapCityItem);
+  const { x } = cities.find(({ txtName }) => txtName.text === '洛阳')!.localToGlobal(new Point());
+  expect(Math.abs(x - 360)).toBeLessThan(20);
   game.closeDialogs();
 });
 

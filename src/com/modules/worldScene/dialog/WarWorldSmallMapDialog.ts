@@ -10,6 +10,7 @@ import { Point } from '#engine/geom/Point';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { UIList } from '#ui/UIList';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
@@ -28,7 +29,6 @@ const mostLegions = 6;
 
 /** The whole land in one picture. A tap shows a place on the large map. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
-  /** The large one; without it, as when a link leads here, the campaign's. */
   private map!: TiledMapVo;
   private land!: SmallMap;
   private specialities!: Sprite;
@@ -40,7 +40,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private dragged!: number;
 
   protected override initData(): void {
-    this.map = TiledMapVo.now ?? new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    this.map = TiledMapVo.now ?? campaignMap();
     this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
     this.isFullScreen = true;
     this.camera = null;
@@ -150,4 +150,11 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.camera?.destroy();
     this.camera = null;
   }
+}
+
+/** For those whom a link has led here, without the large map: they see the city that they fight for. */
+function campaignMap(): TiledMapVo {
+  const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+  map.MoveToCity(GuaJiDataCenter.instance.curChapter);
+  return map;
 }
