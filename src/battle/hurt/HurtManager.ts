@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import type { p_fight_hurt } from '#modules/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import { HurtType } from '../playback/FightState.ts';
@@ -84,16 +85,24 @@ export class HurtManager {
     const item = new HurtItem(font);
     item.update(value, word);
     item.anchor(0.5);
-    item.pos(role.x, role.y - startY);
     item.zOrder = zOrder;
     this.scene.mapLayer.addChild(item);
+    this.place(item, role.x, role.y - startY);
     const others = this.items.get(role.actor_sn) ?? [];
     this.items.set(role.actor_sn, [item, ...others]);
     const outwards = role.camp === Camp.Left ? -1 : 1;
     others.forEach((other, place) => {
-      other.pos(item.x + stack.x * outwards * (place + 1), item.y + stack.y * (place + 1));
+      this.place(other, item.x + stack.x * outwards * (place + 1), item.y + stack.y * (place + 1));
     });
     this.play(item, role.actor_sn, outwards);
+  }
+
+  /** Numbers of those who stand at the edge of the screen stay on it. */
+  private place(item: HurtItem, x: number, y: number): void {
+    const { mapLayer } = this.scene;
+    const [left, right] = [0, engine.stage.width].map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
+    const half = item.width / 2;
+    item.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
   }
 
   /** Pops up, then fades away from the middle of the fight. */
@@ -107,7 +116,7 @@ export class HurtManager {
       ease: ease.strongIn,
       onUpdate: () => {
         const seconds = (engine.clock.delta * time.speed) / 1000;
-        item.pos(item.x + drift.x * outwards * seconds, item.y - drift.y * seconds);
+        this.place(item, item.x + drift.x * outwards * seconds, item.y - drift.y * seconds);
       },
       onComplete: () => this.end(item, actor),
     });

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroDialogUI } from '#res/hero/HeroDialogUI';
 import { UITab } from '#ui/UITab';
@@ -27,7 +26,6 @@ export class HeroAllListDialog extends HeroDialogUI {
 
   protected override initUI(): void {
     const { ALL_HERO } = PanelEventConstants;
-    this.topIns.closeBtn.visible = GlobalConfig.isYeGame;
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox);
     this.tabs.SetSpace(8);
     this.tabs.array = [

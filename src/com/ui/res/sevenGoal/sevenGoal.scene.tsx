@@ -18,10 +18,9 @@ import {
   View,
 } from '../kit.tsx';
 
-const dayBox = { width: 88, height: 164 };
-const lastBox = { width: 112, height: 176 };
-const DayGift = embedded('com/modules/sevenGoal/view/SevenGoalDayItem', dayBox);
-const LastGift = embedded('com/modules/sevenGoal/view/SevenGoalLastDayItem', lastBox);
+const giftBox = { width: 88, height: 164 };
+const DayGift = embedded('com/modules/sevenGoal/view/SevenGoalDayItem', giftBox);
+const LastGift = embedded('com/modules/sevenGoal/view/SevenGoalLastDayItem', giftBox);
 
 /** The bar begins here, and each gift takes another step of it. */
 const bar = { left: 22, step: 88 };
@@ -41,7 +40,7 @@ export const SevenGoalDialog = (
     {[1, 2, 3, 4, 5, 6].map((day) => (
       <DayGift name={`day${day}`} left={bar.left + (day - 0.5) * bar.step} top={312} />
     ))}
-    <LastGift name="day7" left={bar.left + 7 * bar.step - lastBox.width / 2} top={302} />
+    <LastGift name="day7" left={bar.left + 6.5 * bar.step} top={312} />
     <Label style="note" text="目标积分" left={36} top={486} />
     <Label name="completeTxt" style="strong" left={116} top={484} />
     <ListArea name="dayBox" left={22} width={daysWidth} top={532} bottom={24} />
@@ -99,23 +98,16 @@ export const SevenGoalMissionItem = (
   </View>
 );
 
+const cellScale = 0.82;
+
 /** A gift on the bar: its prize, and the score that it takes. */
-const Gift = ({
-  scale,
-  width,
-  height,
-  children,
-}: {
-  scale: number;
-  width: number;
-  height: number;
-  children: unknown;
-}) => (
-  <View width={width} height={height}>
+const Gift = ({ children }: { children: unknown }) => (
+  <View {...giftBox}>
     <Label name="titleTxt" style="note" centerX={0} top={4} />
-    <GoodsCell name="goodsBox" x={(width - 96 * scale) / 2} y={30} scale={scale} />
-    <Box name="starList" width={width} height={22} x={0} y={26 + 78 * scale} mouseEnabled={false} />
-    <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={30 + 24 * scale} mouseEnabled={false} />
+    <GoodsCell name="goodsBox" x={(giftBox.width - 96 * cellScale) / 2} y={30} scale={cellScale} />
+    <Box name="starList" width={giftBox.width} height={22} x={0} y={90} mouseEnabled={false} />
+    <ClaimedStamp name="maskImg" width={72} height={48} centerX={0} y={50} mouseEnabled={false} />
+    <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     {children}
   </View>
 );
@@ -123,17 +115,15 @@ const Gift = ({
 const TapArea = ({ top = 0 }: { top?: number }) => <Box name="clickBox" left={0} right={0} top={top} bottom={0} />;
 
 export const SevenGoalDayItem = (
-  <Gift {...dayBox} scale={0.82}>
+  <Gift>
     <Image name="progressImg" size={34} centerX={0} top={141} mouseEnabled={false} />
-    <Label name="needTxt" style="strong" centerX={0} top={112} mouseEnabled={false} />
     <TapArea />
   </Gift>
 );
 
 export const SevenGoalLastDayItem = (
-  <Gift {...lastBox} scale={0.9}>
-    <Label name="needTxt" style="strong" centerX={0} top={130} mouseEnabled={false} />
+  <Gift>
     {/* Taps on the prize itself tell about it. */}
-    <TapArea top={118} />
+    <TapArea top={110} />
   </Gift>
 );

@@ -25,7 +25,7 @@ export const WelfarePanel = (
 export const WelfareSignInView = (
   <View width={720} height={1280} {...fill}>
     <PaperPanel left={22} right={22} top={236} height={184} />
-    <Label name="daysTxt" style="strong" left={44} top={250} />
+    <Label name="daysTxt" style="strong" left={62} top={254} />
     <ProgressBar name="progressBox" width={600} height={22} left={52} top={382} />
     <Box name="chestBox" width={600} height={10} left={52} top={330} />
     <PaperPanel left={22} right={22} top={426} bottom={130} />
