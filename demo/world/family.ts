@@ -334,7 +334,7 @@ const settings = {
 
 /** Legions: whoever is in none joins one or founds one; their leaders decide, and pay for it. */
 export const family = feature()
-  .system(id.MENU_TAB_6, { name: '军团', about: '结交同袍，共建军团。', level: legionsOpenAt })
+  .system(id.MENU_TAB_6, { name: '军团', level: legionsOpenAt, isPart: true })
   .system(id.FAMILY, {
     name: '军团',
     about: '结交同袍，共建军团。',
