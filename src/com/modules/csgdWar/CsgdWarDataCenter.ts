@@ -203,11 +203,10 @@ export class CsgdWarDataCenter {
     const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, isStart ? count : 0);
     const waits = (kind: number) =>
       this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
-    const ready = WarState.of(warType).familyCities.filter(({ acc_hour }) => acc_hour >= rewardHours).length;
     mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
     mark(RED_SCORE_FAMILY, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY));
     mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0);
-    for (const redId of cityReds) mark(redId, ready);
+    for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
 
   // ---- what is announced ----
@@ -286,8 +285,6 @@ export class CsgdWarDataCenter {
 
 const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
 const cityReds = [RED_CITY, RED_CITY_RAWARD, RED_CAMP];
-/** A city's yield can be taken when it has grown for so long. */
-const rewardHours = 12;
 
 /** These wars are for the legion of the emperor. */
 export function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {

@@ -15,6 +15,7 @@ import {
   m_king_match_info_tos,
   type m_king_match_status_toc,
 } from './kingWarMessages.ts';
+import { totalRounds } from './rounds.ts';
 
 const day = 86_400;
 const { WAR, KING_WAR, KING_WAR_YUGAO } = PanelEventConstants;
@@ -55,7 +56,7 @@ export class KingWarData {
   }
 
   static get total_round(): number {
-    return Number(setting('total_round'));
+    return totalRounds();
   }
 
   /** The first day of the server on which the war begins; 0 for none. */

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
 import { WarState } from '../wars/WarState.ts';
-import { KingWarData } from './KingWarData.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
 import type { RankedLine } from './rankedLines.ts';
 
 /** Where the server tells of no quota. */
@@ -17,7 +17,7 @@ export const heldGates = (): WarCityVO[] =>
 
 /** How many gates a legion may hold in this round. */
 export const gateQuota = () =>
-  ConfigManager.cfg_king_match_city_numCache.get(KingWarData.instance.round)?.num ?? usualQuota;
+  ConfigManager.cfg_king_match_city_numCache.get(warsHooks.kingWar.round)?.num ?? usualQuota;
 
 /** The legions by the gates that they hold now: who has the most in the end wins the round. */
 export function gateStandings(): RankedLine[] {

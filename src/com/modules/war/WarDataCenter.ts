@@ -7,19 +7,18 @@ import { GameUtil } from '#core/GameUtil';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import type { Point } from '#engine/geom/Point';
 import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from '../fight/fightHooks.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { redPointChecks } from '../redPoint/redPointChecks.ts';
+import { askForHeroes } from '../wars/askForHeroes.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
 import { levelOfTeam } from '../wars/editTeam.ts';
 import { askForFirstTeam } from '../wars/teamOrders.ts';
 import type { WarCityVO } from '../wars/WarCityVO.ts';
 import { WarState } from '../wars/WarState.ts';
-import { heroesNeeded } from '../wars/WarTeams.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import type { m_wars_update_city_toc, p_war_my_team } from '../wars/warsMessages.ts';
@@ -282,11 +281,7 @@ export class WarDataCenter extends WarLegion {
       TipsUtil.showTips('加入军团,才能参加国战');
       return false;
     }
-    if (HeroDataCenter.instance.hero_list.length < heroesNeeded) {
-      const text = '您的武将不足&nbsp;{0}&nbsp;人，不能参加国战的进攻和防守，<br/>请尽快获得新武将！';
-      askFor(text, heroesNeeded, '前往抽卡', () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG));
-      return false;
-    }
+    if (askForHeroes(MATCH_TYPE_WAR)) return false;
     if (this.my_teams.length === 0) {
       askForFirstTeam(MATCH_TYPE_WAR);
       return false;
@@ -315,11 +310,6 @@ function taskOf({ op_type }: p_war_my_team): string {
 }
 
 /** Tells how many are missing, and leads to where they come from. */
-function askFor(text: string, count: number, okName: string, onOk: () => void): void {
-  const content = StringUtil.Format(text, ColorUtil.GetColorHtml(count, ColorUtil.FONT_GREEN_2));
-  TipsUtil.showDialog(null, content, '提示', onOk, { okName });
-}
-
 fightHooks.nationalWarCity = () => WarDataCenter.instance.cityId;
 answerAnew(redPointChecks, 'war', () => ({
   BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,

@@ -11,6 +11,12 @@ const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
 /** How strong those are who belong to no legion. */
 const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精英）' };
 
+/** All attacks that the server tells of. */
+export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
+  const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
+  return [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
+}
+
 /** A city where something happens that the player may want to take part in. */
 export class WarFightHelpVO {
   /** An attack; none for an order of the legion. */
@@ -26,12 +32,14 @@ export class WarFightHelpVO {
 
   /** All that the server tells of: where the player's teams are first, then the greater cities. */
   static listOf(help: m_war_fight_help_toc): WarFightHelpVO[] {
-    const { self_declare, enemy_declare, focus_list, robot_declare, other_declare, notices } = help;
-    const fights = [...self_declare, ...enemy_declare, ...focus_list, ...robot_declare, ...other_declare];
     const rowOf = (cityId: number) => warCityRow(GameConst.MATCH_TYPE_WAR, cityId);
     const entries = [
-      ...fights.flatMap((fight) => rowOf(fight.city_id) && new WarFightHelpVO(fight, null, rowOf(fight.city_id)!)),
-      ...notices.flatMap((notice) => rowOf(notice.city_id) && new WarFightHelpVO(null, notice, rowOf(notice.city_id)!)),
+      ...fightsOf(help).flatMap(
+        (fight) => rowOf(fight.city_id) && new WarFightHelpVO(fight, null, rowOf(fight.city_id)!),
+      ),
+      ...help.notices.flatMap(
+        (notice) => rowOf(notice.city_id) && new WarFightHelpVO(null, notice, rowOf(notice.city_id)!),
+      ),
     ].filter((entry) => entry !== undefined);
     const rank = ({ isJoined, cfg }: WarFightHelpVO) => (isJoined ? 100 : 0) + cfg.type;
     return entries.sort((one, other) => rank(other) - rank(one) || one.cfg.id - other.cfg.id);

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
-import { getCfgWarKillList, getWarFamilyTitle } from '#core/config/tables/war';
+import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
@@ -11,12 +11,11 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { TaxDataCenter } from '../tax/TaxDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
+import { KillGoalState, killGoals } from './killGoals.ts';
 import { WarRequests } from './WarRequests.ts';
 import type { m_war_kill_info_toc, p_war_city_speciality, p_war_family_title } from './warMessages.ts';
 
 const { WAR } = PanelEventConstants;
-/** A city's reward can be taken when it has grown for so long. */
-const rewardHours = 12;
 const postColors: Readonly<Record<number, string>> = {
   1: ColorUtil.FONT_ORANGE,
   2: ColorUtil.FONT_PURPLE,
@@ -109,12 +108,6 @@ export class WarLegion extends WarRequests {
 
   killBoxInfo: m_war_kill_info_toc | null = null;
 
-  private get killRewards(): number {
-    const { kill_num = 0, fetch_list = [] } = this.killBoxInfo ?? {};
-    const rows = getCfgWarKillList(DataCenter.world_level) ?? [];
-    return rows.filter((row) => row.kill_num <= kill_num && !fetch_list.includes(row.key)).length;
-  }
-
   // ---- red points ----
 
   isRedPoint(): void {
@@ -124,7 +117,7 @@ export class WarLegion extends WarRequests {
   }
 
   isFaminlyCityRed(): void {
-    const ready = this.family_citys.filter(({ acc_hour }) => acc_hour >= rewardHours).length;
+    const ready = WarState.of(GameConst.MATCH_TYPE_WAR).ripeCities;
     setRed(WarLegion.RED_CITY_RAWARD, ready);
     setRed(WarLegion.RED_CITY, ready);
     if (GameUtil.isSysOpen(WAR, WarLegion.TYPE_CITY_WAR, false)) {
@@ -139,7 +132,10 @@ export class WarLegion extends WarRequests {
   }
 
   killRedPoint(): void {
-    setRed(WarLegion.RED_KILL, this.killRewards);
+    setRed(
+      WarLegion.RED_KILL,
+      killGoals(this.killBoxInfo).filter(({ state }) => state === KillGoalState.Reached).length,
+    );
   }
 
   /** Armies eat forage: the war tells when some can be collected. */

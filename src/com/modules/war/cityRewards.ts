@@ -12,8 +12,6 @@ import { WarState } from '../wars/WarState.ts';
 import { m_war_family_city_fetch_tos } from './warMessages.ts';
 
 const hoursADay = 24;
-/** So many hours' yield of a city are worth a red point. */
-export const ripeHours = 12;
 
 /** As it stands on the map. */
 export const cityPicture = (row: { readonly model: string } | undefined) =>

@@ -1,6 +1,6 @@
 import { type cfg_war_kill_achievement, getCfgWarKillList } from '#core/config/tables/war';
 import { DataCenter } from '../login/DataCenter.ts';
-import { WarDataCenter } from './WarDataCenter.ts';
+import type { m_war_kill_info_toc } from './warMessages.ts';
 
 /** In the order in which they are listed. */
 export enum KillGoalState {
@@ -19,8 +19,7 @@ export interface KillGoal {
 export const killGoalRows = () => getCfgWarKillList(DataCenter.world_level) ?? [];
 
 /** What the player has reached today; nothing before the server has told his kills. */
-export function killGoals(): KillGoal[] {
-  const { killBoxInfo: info } = WarDataCenter.instance;
+export function killGoals(info: m_war_kill_info_toc | null): KillGoal[] {
   if (!info) return [];
   const { kill_num: kills, fetch_list } = info;
   const stateOf = ({ level_limit, key, kill_num }: cfg_war_kill_achievement) => {

@@ -1,13 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { warriorOf } from '#demo/world/war/warriors';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
-import { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
+import { m_war_fight_help_toc, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
@@ -47,6 +51,19 @@ test('what has grown in the cities is taken once', () => {
   game.stage.wait(50);
   expect(game.texts).toContain('领地详情');
   game.closeDialogs();
+});
+
+test('kills invite only to those rewards for which the player is high enough', () => {
+  const game = demo.enter();
+  const [{ kill_num, level_limit }] = killGoalRows() as [cfg_war_kill_achievement];
+  const redAt = (level: number) => {
+    vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(level);
+    game.server.push(new m_war_kill_info_toc({ kill_num }));
+    game.stage.wait(50);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, WarDataCenter.RED_KILL);
+  };
+  expect([redAt(level_limit - 1), redAt(level_limit)]).toEqual([0, 1]);
+  vi.restoreAllMocks();
 });
 
 test.each([

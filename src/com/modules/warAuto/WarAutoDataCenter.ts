@@ -6,7 +6,7 @@ import { perRole } from '#core/perRole';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { WarTypeVO } from '../wars/WarTypeVO.ts';
+import { WarState } from '../wars/WarState.ts';
 import {
   type m_wars_role_auto_info_toc,
   m_wars_role_auto_info_tos,
@@ -30,7 +30,7 @@ export enum EWarAutoSetCityItemType {
 /** A war as the server fights it for the player. Wars that share their teams share this, too. */
 export class WarAutoDataCenter {
   static of(warType: number): WarAutoDataCenter {
-    const { teamsOf, isFed } = new WarTypeVO(warType);
+    const { teamsOf, isFed } = WarState.of(warType).type;
     const { wars } = perRole(Hosts);
     const known = wars.get(teamsOf) ?? new WarAutoDataCenter(isFed);
     wars.set(teamsOf, known);

@@ -9,6 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
+import { gateQuota, heldGates } from '../kingWar/gates.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -31,7 +32,7 @@ declare module '#core/EventData' {
 
 // Sub ids under which opening rules know the parts of the war.
 const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10 } as const;
-const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_CITY_WAR } = WarDataCenter;
 const unlimited = { held: 0, most: 1, kind: '' };
@@ -175,9 +176,7 @@ export class CityOrders {
   private get cap(): { held: number; most: number; kind: string } {
     const type = this.city.cfgCity?.type ?? 0;
     if (this.city.war_type === MATCH_TYPE_KING_WAR) {
-      const isHeld = ({ isMyFamily, cfgCity }: WarCityVO) => isMyFamily && cfgCity?.type !== WARS_CITY_TYPE_BORN;
-      const most = ConfigManager.cfg_king_match_city_numCache.get(warsHooks.kingWar.round)?.num ?? 5;
-      return { held: [...this.war.cities.values()].filter(isHeld).length, most, kind: '' };
+      return { held: heldGates().length, most: gateQuota(), kind: '' };
     }
     const level = ConfigManager.cfg_familyCache.get(legion().familyInfo?.level ?? 0);
     const [passes = 0, counties = 0, capitals = 0] = legion().getCityMaxNumByCfg(level);

@@ -17,6 +17,9 @@ import type { CityGroup } from './warTraits.ts';
 /** The colour of the player's own legion. */
 const ownSide = 2;
 
+/** So many hours' yield of a city are worth a red point. */
+export const ripeHours = 12;
+
 /** What a team may be doing when it is sent somewhere. */
 const restingStates: readonly number[] = [
   WarCodes.WAR_TEAM_STATUS_IDLE,
@@ -144,6 +147,11 @@ export class WarState {
   updateFamilyCities(changed: readonly p_war_family_city[]): void {
     const byId = new Map(changed.map((city) => [city.city_id, city]));
     this.familyCities = this.familyCities.map((city) => byId.get(city.city_id) ?? city);
+  }
+
+  /** How many cities have so much for the player that he is told. */
+  get ripeCities(): number {
+    return this.familyCities.filter(({ acc_hour }) => acc_hour >= ripeHours).length;
   }
 
   removeFamilyCity(cityId: number): void {

@@ -79,11 +79,6 @@ export class WarTypeVO extends Traits {
     return ConfigManager.cfg_wars_misc_configCache.get(key) ?? '';
   }
 
-  /** Other wars tire the heroes, or cost nothing. */
-  get eatsForage(): boolean {
-    return !this.isCrossServer && !this.isCampaign;
-  }
-
   /** The fight for a city is over after a while, as a truce is; elsewhere it lasts as long as anybody attacks. */
   get hasTimedFights(): boolean {
     return this.isCrossServer || this.isCampaign;

@@ -69,7 +69,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
     data().checkRed(warType);
     data().m_csm_war_buff_info_tos(warType);
     this.Refresh();
-    askForHeroes(warType);
+    askForHeroes(warType, { canBeMuted: true });
   }
 
   protected override Refresh(): void {

@@ -10,17 +10,11 @@ import { RankVO } from '../../rank/RankVO.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
+import { awaitedRound, countdownEnds } from '../rounds.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankVO;
-const { NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
-const phases: Readonly<Record<number, string>> = {
-  [NOT_START]: '后开始',
-  [ROUND_END]: '后开始',
-  [ROUND_START]: '后结束',
-  [END]: '已结束',
-};
-const isPrepared = [NOT_START, ROUND_END] as readonly number[];
+const preparing: readonly number[] = [KingWarState.NOT_START, KingWarState.ROUND_END];
 
 const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
@@ -70,14 +64,12 @@ export class KingWarRankDialog extends KingWarRanks {
   }
 }
 
-/** Between two rounds it is the next one that everybody waits for. */
 function roundText(): string {
-  const { status, round, time, isLastRound } = KingWarData.instance;
-  const shown = status === ROUND_END && !isLastRound ? round + 1 : round;
+  const { status, time } = KingWarData.instance;
+  if (!countdownEnds[status]) return '决赛尚未开始';
   const left = time - roleState.serverTimeSeconds;
-  const title = `第${StringUtil.numberToCN(shown)}轮${isPrepared.includes(status) ? '备战中' : ''}`;
-  if (!phases[status]) return '决赛尚未开始';
-  return `${title}&nbsp;&nbsp;${left > 0 ? green(DateUtil.GetHMS(left)) : ''}${phases[status]}`;
+  const title = `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${preparing.includes(status) ? '备战中' : ''}`;
+  return `${title}&nbsp;&nbsp;${left > 0 ? green(DateUtil.GetHMS(left)) : ''}${countdownEnds[status]}`;
 }
 
 function rewardText(): string {

@@ -103,7 +103,7 @@ export class WarDialog extends WarDialogUI {
       [RED_SPECIALTY, this.awardBtn],
     ]);
     wanted.get(param?.child_id ?? 0)?.event('click');
-    askForHeroes(GameConst.MATCH_TYPE_WAR);
+    if (!GuideConst.isWar) askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true });
   }
 
   protected override Refresh(): void {

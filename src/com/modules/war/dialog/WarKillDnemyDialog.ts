@@ -35,7 +35,7 @@ export class WarKillDnemyDialog extends WarKillDnemyDialogUI {
   protected override Refresh(): void {
     const { killBoxInfo: info } = WarDataCenter.instance;
     if (!info) return;
-    const goals = killGoals();
+    const goals = killGoals(info);
     this.goals.array = goals;
     const current = goals.find(({ row }) => row.key === (info.id || 1));
     if (current) this.goalTxt.text = current.row.name;

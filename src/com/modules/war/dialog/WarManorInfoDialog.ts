@@ -7,7 +7,7 @@ import { UIList } from '#ui/UIList';
 import { m_csm_war_family_city_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { collectYield, ripeHours } from '../cityRewards.ts';
+import { collectYield } from '../cityRewards.ts';
 import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -56,10 +56,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     this.emptyTips.visible = taken.length === 0;
     this.fangQiBtn.gray = !this.isOwner;
     this.fangQiBtn.visible = !this.war.type.isCrossServer;
-    this.SetRedPoint(
-      this.allLingQueBtn,
-      taken.some(({ acc_hour }) => acc_hour >= ripeHours),
-    );
+    this.SetRedPoint(this.allLingQueBtn, this.war.ripeCities > 0);
   }
 
   private get isOwner(): boolean {

@@ -18,6 +18,7 @@ import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
+import { fightsOf } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 declare module '#core/EventData' {
@@ -128,8 +129,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   }
 
   private showAlerts(help: m_war_fight_help_toc): void {
-    const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
-    const count = [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat().length;
+    const count = fightsOf(help).length;
     this.warNumTxtBox.visible = count > 0;
     this.warNumTxt.text = String(count);
   }

@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { WarState } from '../../wars/WarState.ts';
+import { ripeHours, WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
-import { cityPicture, cityYield, collectYield, ripeHours } from '../cityRewards.ts';
+import { cityPicture, cityYield, collectYield } from '../cityRewards.ts';
 import { leadToCity } from '../leadToCity.ts';
 
 /** A city of the legion, and what has grown there. */

@@ -21,6 +21,7 @@ import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
+import { fightsOf } from '../WarFightHelpVO.ts';
 import { WarLandView } from '../WarLandView.ts';
 import { WarTeChanTipsItem } from '../WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
@@ -147,8 +148,7 @@ export class WarManorIns extends WarManorInsUI {
   // ---- what happens in the country ----
 
   private setAlerts(help: m_war_fight_help_toc): void {
-    const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
-    this.alerts = [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
+    this.alerts = fightsOf(help);
     this.showPaths();
     if (this.alerts.length > 0 && !this.isWarned) engine.later.add(this, this.warn);
   }

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { pillsPerRevival, revivalPill } from '../revivalPills.ts';
+import { revivalCost } from '../../wars/revivalCost.ts';
 
 /** How often a team is revived by itself, as far as the player's pills go. */
 export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
@@ -34,12 +34,13 @@ export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
   }
 
   private setCount(count: number): void {
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(revivalPill());
-    this.countBox.setRange(Math.floor(owned / pillsPerRevival), count);
+    const { typeId, num } = revivalCost();
+    this.countBox.setRange(Math.floor(GoodsManager.instance.GetGoodsNumByTypeId(typeId) / num), count);
     this.showCost();
   }
 
   private showCost(): void {
-    this.cost.setData(revivalPill(), pillsPerRevival * this.countBox.count);
+    const { typeId, num } = revivalCost();
+    this.cost.setData(typeId, num * this.countBox.count);
   }
 }

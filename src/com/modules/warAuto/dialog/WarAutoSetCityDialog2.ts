@@ -4,9 +4,9 @@ import { EventType } from '#engine/core/EventType';
 import { WarAutoSetCityDialog2UI } from '#res/warAuto/WarAutoSetCityDialog2UI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { revivalCost } from '../../wars/revivalCost.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
-import { pillsPerRevival } from '../revivalPills.ts';
 import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
@@ -93,7 +93,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     attacks.parameter = warType;
     attacks.array = Array.from({ length: places }, (_, place) => settings.city_list[place] ?? 0);
     defence.show('防守', warType, settings.garrison_city_list[0] ?? 0);
-    const pills = ColorUtil.GetColorHtml(pillsPerRevival * settings.revive_times, ColorUtil.FONT_GREEN);
+    const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
     this.htmlReborn.innerHTML = `自动复活 (预计消耗回生丹: ${pills})`;
     this.cbReborn.selected = settings.revive_times > 0;
   }

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -13,6 +12,7 @@ import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { awaitedRound, countdownEnds, totalRounds } from '../../kingWar/rounds.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { warsHooks } from '../warsHooks.ts';
 
@@ -25,13 +25,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { ROUND_START, ROUND_END, END, NOT_START } = KingWarState;
-const phases: Readonly<Record<number, string>> = {
-  [NOT_START]: '后开始',
-  [ROUND_END]: '后开始',
-  [ROUND_START]: '后结束',
-  [END]: '已结束',
-};
+const { ROUND_START, END } = KingWarState;
 /** Below the notice. */
 const firework = { x: 268, y: 300 };
 const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), '#edc76d');
@@ -94,15 +88,14 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     this.showTime();
   }
 
-  /** Between two rounds it is the next one that everybody waits for. */
   private showTime(): void {
-    const { status, round, time } = warsHooks.kingWar;
-    const rounds = Number(ConfigManager.cfg_king_matchCache.get('total_round')?.value ?? 1);
-    const shown = status === ROUND_END ? Math.min(rounds, round + 1) : round;
+    const { status, time } = warsHooks.kingWar;
     const left = time - roleState.serverTimeSeconds;
-    const phase = phases[status];
+    const phase = countdownEnds[status];
     const countdown = left > 0 && status !== END ? DateUtil.GetHMS(left) : '';
-    this.timeTxt.text = phase ? `第(${shown}/${rounds})轮　${countdown}${phase}` : '未开始';
+    this.timeTxt.text = phase
+      ? `第(${awaitedRound(warsHooks.kingWar)}/${totalRounds()})轮　${countdown}${phase}`
+      : '未开始';
   }
 
   private openHosting(): void {

@@ -1,5 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
@@ -9,13 +7,13 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { revivalCost } from '../revivalCost.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarDataCenter;
-const heroesOfTeam = 6;
 const [revive, endRest] = [1, 2];
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
@@ -78,8 +76,8 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = `${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}暂无已阵亡的部队`;
     this.descTxt.visible = teams.length === 0;
-    const price = goodsCell(ConfigManager.cfg_wars_misc_configCache.get(WarDataCenter.HERO_REVIVE_COST) ?? '');
-    if (price) this.cost.setData(price.typeId, price.num * heroesOfTeam * Math.max(1, ticked.size));
+    const { typeId, num } = revivalCost();
+    this.cost.setData(typeId, num * Math.max(1, ticked.size));
   }
 
   private tick({ data }: UIListItemData<p_war_my_team | null>): void {

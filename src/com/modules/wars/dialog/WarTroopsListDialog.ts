@@ -105,7 +105,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private choose(team: p_war_my_team | undefined): void {
     this.selectTeamId = team?.team_id ?? 0;
     this.teams.SetIndex(this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId));
-    this.forage.visible = team !== undefined && this.war.type.eatsForage;
+    this.forage.visible = team !== undefined && this.war.type.isFed;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }
 
