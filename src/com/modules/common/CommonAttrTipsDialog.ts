@@ -27,6 +27,6 @@ export class CommonAttrTipsDialog extends CommonAttrTipsDialogUI {
 
   override onOpen({ attrVos, txtName }: AttrTipsParam): void {
     this.view.setData(attrVos, txtName || '属性加成');
-    this.height = this.attrBox.y + this.view.height + edge;
+    this.fitHeight(this.attrBox.y + this.view.height + edge);
   }
 }

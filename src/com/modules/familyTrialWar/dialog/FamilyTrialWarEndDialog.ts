@@ -57,7 +57,7 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
     const outcome = kill_num > 0 ? `共击杀${kills}名敌人，获得以下奖励：` : '本轮城战未能击杀防守军，无法获得奖励!';
     this.titleTxt.text = ConfigManager.cfg_fmlwar_fbCache.get(city_id)?.name ?? '军团试炼';
     this.html.innerHTML = `${leader ? `${leader.name}部队` : ''}攻城结束<br/>${outcome}`;
-    this.height = kill_num > 0 ? withRewards : without;
+    this.fitHeight(kill_num > 0 ? withRewards : without);
     this.ground.visible = this.listBox.visible = kill_num > 0;
     this.goods.array = gains.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
   }

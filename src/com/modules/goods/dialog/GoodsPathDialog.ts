@@ -62,6 +62,6 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
   private showWays(ways: readonly (GoodsVO | ObtainPath)[]): void {
     this.pathBox.height = rowHeight * Math.max(1, Math.min(ways.length, rowsSeen));
     this.paths.array = ways;
-    this.height = this.parts.y + this.parts.height + edge;
+    this.fitHeight(this.parts.y + this.parts.height + edge);
   }
 }

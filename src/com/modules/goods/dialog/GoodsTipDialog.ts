@@ -19,7 +19,7 @@ export class GoodsTipDialog extends GoodsTipInsUI {
     const buttons = buttonsOf(param);
     this.btnBox.visible = buttons.length > 0;
     if (buttons.length > 0) this.btnBox.setData(goods, buttons, isShowBtn);
-    this.height = Math.max(lowest, this.parts.height + edge);
+    this.fitHeight(Math.max(lowest, this.parts.height + edge));
     TweenUtil.onLight(this.clickTipsIcon);
   }
 }

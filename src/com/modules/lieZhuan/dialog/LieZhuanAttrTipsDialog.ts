@@ -28,6 +28,6 @@ export class LieZhuanAttrTipsDialog extends CommonAttrTipsDialogUI {
       view.y = end > 0 ? end + gap : 0;
       end = view.y + view.height;
     }
-    this.height = this.attrBox.y + end + edge;
+    this.fitHeight(this.attrBox.y + end + edge);
   }
 }

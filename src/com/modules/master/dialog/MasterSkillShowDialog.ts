@@ -36,7 +36,7 @@ export class MasterSkillShowDialog extends MasterSkillShowDialogUI {
     for (const each of starsOf(row.type_id)) {
       this.rows.addChild(new MasterSkillShowItem()).show(each, each.star === star);
     }
-    this.height = this.rows.y + this.rows.height + belowRows;
+    this.fitHeight(this.rows.y + this.rows.height + belowRows);
   }
 }
 

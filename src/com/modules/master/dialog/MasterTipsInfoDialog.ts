@@ -42,7 +42,7 @@ export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
     if (row) this.shenBin.UpdateCfgData(row);
     const skill = row && MasterDataCenter.instance.getSkillLevelCfgByCfgSweaponStar(row)?.skill_desc;
     this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(skill ?? '');
-    this.height = this.sections.y + this.sections.height + belowSections;
+    this.fitHeight(this.sections.y + this.sections.height + belowSections);
   }
 
   private showHead(weapon: SweaponVo): void {

@@ -15,6 +15,6 @@ const lowest = 260;
 export class ZhenTuAttrTipsDialog extends ZhenTuAttrTipsDialogUI {
   override onOpen(attributes: readonly FightAttrVO[]): void {
     const height = showAttributeSections(this.attrBox, attributes);
-    this.height = Math.max(lowest, this.attrBox.y + height + edge);
+    this.fitHeight(Math.max(lowest, this.attrBox.y + height + edge));
   }
 }
