@@ -12,6 +12,9 @@ declare module '#core/EventData' {
   }
 }
 
+/** The header and the lower edge. */
+const aroundText = 156;
+
 const { instance: attributes } = FightAttrMgr;
 const summed = (list: readonly FightAttrVO[]) =>
   attributes
@@ -36,6 +39,7 @@ export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
       section('宝石属性', summed(weapon.stoneAttr)),
       section('洗炼属性', shift),
     ].join('<br/><br/>');
+    this.fitHeight(Math.min(this.height, aroundText + this.attrTxt.contextHeight));
   }
 }
 

@@ -68,7 +68,7 @@ const plate = { width: 190, height: 62 };
 export const ArenaUIRoleItem = (
   <View width={350} height={264} mouseThrough>
     <Box name="effectBox" width={200} height={196} centerX={0} />
-    <Image name="roleImg" width={170} height={190} centerX={0} mouseEnabled>
+    <Image name="roleImg" width={136} height={152} scale={1.25} x={90} mouseEnabled>
       <Image name="defaultrole" skin="common/defaultrole.png" centerX={0} bottom={0} />
     </Image>
     <Image name="shenliIcon" skin="arena/arena_shen.png" x={236} y={30} visible={false} />
