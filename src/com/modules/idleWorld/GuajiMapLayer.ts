@@ -14,7 +14,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { HeroLook } from '#world/TiledSceneHeroSimple';
 import type { IdleMap } from './CnfMgr.ts';
 import { MapPicture } from './MapPicture.ts';
-import { distance, type Place } from './places.ts';
+import { distance, type Place, within } from './places.ts';
 import { Walker } from './Walker.ts';
 
 const longestFrame = 1;
@@ -181,7 +181,6 @@ export abstract class GuajiMapLayer extends Sprite {
     const scale = Math.max(1, height / map.height, map.isEndless ? 0 : width / map.width);
     const left = leader.x * scale - width / 2;
     const top = leader.y * scale - (height - covered.foot) / 2;
-    const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
     const x = map.isEndless ? left : within(left, 0, map.width * scale - width);
     // A land without end is just as high as the window.
     const above = map.isEndless ? 0 : covered.bar;

@@ -6,7 +6,7 @@ import { drawEnemies } from '../guaJi/parade/skirmish.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
-import { angleTo, distance, type Facing, facingTo, type Place, slotOf } from './places.ts';
+import { angleTo, distance, type Facing, facingTo, type Place, slotOf, within } from './places.ts';
 import type { Walker } from './Walker.ts';
 
 const speed = { patrol: 80, march: 180, rush: 300 };
@@ -127,7 +127,6 @@ export class MarchingTeam extends GuajiMapLayer {
   private slotOf(slot: number, leader: Place, facing: Facing): Place {
     const { width, height } = this.map;
     const { x, y } = slotOf(slot, leader, facing);
-    const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
     return { x: within(x, edge, width - edge), y: within(y, 2 * edge, height - edge) };
   }
 

@@ -11,6 +11,9 @@ export interface Facing {
   readonly y: 1 | -1;
 }
 
+/** The value, or the end of the range that is nearest to it. */
+export const within = (value: number, start: number, end: number) => Math.max(start, Math.min(value, end));
+
 export const distance = (from: Place, to: Place) => Math.hypot(to.x - from.x, to.y - from.y);
 
 export const facingTo = (from: Place, to: Place): Facing => ({ x: to.x > from.x ? 1 : -1, y: to.y < from.y ? -1 : 1 });
