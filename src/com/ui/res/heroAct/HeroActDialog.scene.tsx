@@ -53,8 +53,8 @@ export const HeroActTipsAdDialog = (
     <Image skin="res/ui/hero_act_ad/ground.png" width={640} height={640} mouseEnabled />
     <Sprite name="heroImg" x={180} y={634} scaleX={1.5} scaleY={1.5} />
     <Image name="imgTitle" centerX={0} top={24} />
-    <RichText name="htmlDesc" style="picture" fontSize={24} width={284} leading={12} left={340} top={230} wordWrap />
-    <RichText name="htmlTime" style="picture" width={284} leading={10} left={340} top={400} wordWrap />
+    <RichText name="htmlDesc" style="picture" fontSize={24} width={284} leading={12} left={326} top={230} wordWrap />
+    <RichText name="htmlTime" style="picture" width={284} leading={10} left={326} top={400} wordWrap />
     <Button name="btnGo" stateNum={3} width={200} height={70} visible={false} />
     <CloseHint centerX={0} bottom={-56} />
   </Dialog>
