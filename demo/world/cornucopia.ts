@@ -6,7 +6,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
-import { Gathering, moneyPrice, CornucopiaOperation as Operation } from '#modules/cornucopia/CornucopiaDataCenter';
+import { Gathering, CornucopiaOperation as Operation } from '#modules/cornucopia/CornucopiaDataCenter';
 import {
   m_option_activity_info_toc,
   m_option_activity_operate_tos,
@@ -14,6 +14,7 @@ import {
   p_option_act_grid,
   p_option_act_shop,
 } from '#modules/cornucopia/cornucopiaMessages';
+import { PaymentItemVO } from '#modules/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
 import { purchase } from './payment.ts';
@@ -78,7 +79,7 @@ const packs = [
   {
     name: '至尊聚宝盆',
     groups: [1, 2, 2, 3, 3],
-    price_type: moneyPrice,
+    price_type: PaymentItemVO.YUAN,
     price: 68,
     max_buy_num: 1,
     gift: [score, 500],
@@ -158,7 +159,7 @@ function buy(player: Player, shop: p_option_act_shop): Answers {
     shop.buy_num++;
     return [new m_option_activity_shop_toc({ shop_info: shop }), ...reward(player, [...chosen, ...gifts])];
   };
-  if (price_type === moneyPrice) return purchase(player, price, shop_name, sell);
+  if (price_type === PaymentItemVO.YUAN) return purchase(player, price, shop_name, sell);
   const paid = pay(player, [[price_type, price]]);
   return paid ? [...paid, ...sell()] : shortage(player, [[price_type, price]]);
 }

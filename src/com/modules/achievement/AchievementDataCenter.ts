@@ -9,7 +9,7 @@ import { perRole } from '#core/perRole';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
-import { compareStatus, fetchMission, isReady, MissionStatus } from '../mission/missions.ts';
+import { byStatus, fetchMission, isReady, MissionStatus } from '../mission/missions.ts';
 import { m_achievement_info_tos } from './achievementMessages.ts';
 
 const { DAIL_MISSION } = PanelEventConstants;
@@ -55,9 +55,7 @@ export class AchievementDataCenter {
       const shown = chains.get(row.group);
       if (!shown || row.event_id < shown.row.event_id) chains.set(row.group, { mission, row });
     }
-    return [...chains.values()]
-      .map(({ mission }) => mission)
-      .sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+    return [...chains.values()].map(({ mission }) => mission).sort(byStatus);
   }
 
   /** 1 when any reward waits. */

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -60,7 +61,7 @@ export class ActivityDataCenter {
   /** Asks for an activity that has an icon of its own, which then is new no more. */
   m_activity_info_tos(bigType: number, subType: number): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(bigType, subType);
-    const icons = ConfigManager.cfg_activity_clientCache.get(subType)?.icon_id.split('|').map(Number) ?? [];
+    const icons = numberList(ConfigManager.cfg_activity_clientCache.get(subType)?.icon_id ?? '');
     for (const icon of icons) {
       if (NewTipsMgr.ins.IsCheckNewTip(icon, subType)) NewTipsMgr.ins.SetNewData(icon, subType, true);
     }
@@ -76,7 +77,7 @@ export class ActivityDataCenter {
       for (const day of days) week.get(day)?.push(activity);
     };
     for (const [bigType, { week: days }] of ConfigManager.cfg_activity_open_weekCache) {
-      put(bigType, days.split('|').map(Number));
+      put(bigType, numberList(days));
     }
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
       const days = CsgdWarDataCenter.instance.getTypeVo(warType)?.open_tips ?? '';

@@ -2,7 +2,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
 import { UIList } from '#ui/UIList';
 import type { DailyMissionItem } from '../dailyMission/DailyMissionItem.ts';
-import { compareStatus } from '../mission/missions.ts';
+import { byStatus } from '../mission/missions.ts';
 import { ActivityPage } from '../timeActivity/ActivityPage.ts';
 import { showPoster } from '../timeActivity/showPoster.ts';
 
@@ -29,6 +29,6 @@ export abstract class ActivityMissionPage extends ActivityPage(LimitTimeActivity
   protected override Refresh(): void {
     super.Refresh();
     this.rows.parameter = { bigType: this.bigType, subType: this.subType };
-    this.rows.array = [...this.missions].sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+    this.rows.array = [...this.missions].sort(byStatus);
   }
 }

@@ -4,11 +4,6 @@ import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 
-const day = 86_400;
-
-/** Days and hours as long as there are days; then every second counts. */
-export const timeLeft = (seconds: number) => (seconds >= day ? DateUtil.GetDH(seconds) : DateUtil.GetHMS(seconds));
-
 /**
  * Counts down to the end of an activity, in server seconds. When it comes, the screen goes with a word; one that was
  * opened later only says so.
@@ -16,7 +11,7 @@ export const timeLeft = (seconds: number) => (seconds >= day ? DateUtil.GetDH(se
 export function countDown(screen: BaseDialog, label: Label, endTime: number, caption = '剩余时间：'): void {
   const left = () => endTime - roleState.serverTimeSeconds;
   const show = () => {
-    label.text = left() > 0 ? caption + timeLeft(left()) : '已结束';
+    label.text = left() > 0 ? caption + DateUtil.AutoChooseShowDHMS(left()) : '已结束';
   };
   const tick = () => {
     show();

@@ -12,9 +12,6 @@ export const Gathering = { Idle: 0, Running: 1, Ready: 2, Over: 3 } as const;
 
 export const CornucopiaOperation = { Gather: 11, Claim: 12, Choose: 21, Buy: 22 } as const;
 
-/** The price type of packs that cost money. */
-export const moneyPrice = 8888;
-
 /** A pack shows two lines at most. A broken count must not fill the memory. */
 const mostPlaces = 50;
 

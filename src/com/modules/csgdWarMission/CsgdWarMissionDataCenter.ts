@@ -3,7 +3,7 @@ import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
-import { compareStatus } from '../mission/missions.ts';
+import { byStatus } from '../mission/missions.ts';
 import { PlotDataCenter } from '../plot/PlotDataCenter.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -56,7 +56,7 @@ export class CsgdWarMissionDataCenter {
 
   /** Those that wait first. */
   listOf(warType: number): p_simp_mission[] {
-    return [...this.of(warType).values()].sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+    return [...this.of(warType).values()].sort(byStatus);
   }
 
   // ---- blessings ----

@@ -10,7 +10,7 @@ import type { UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { AchievementView } from '../achievement/AchievementView.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { PaymentVO } from '../payment/PaymentVO.ts';
+import { goToVipLevel } from '../payment/offerVipLevel.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { MissionTab } from './DailyMissionDataCenter.ts';
 import { VipMissionView } from './VipMissionView.ts';
@@ -23,7 +23,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { DAIL_MISSION, VIP_MISSION, PAYMENT } = PanelEventConstants;
+const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
 
 /** The missions for VIPs open with this level. */
 const vipWithMissions = 10;
@@ -85,8 +85,7 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
 
   private offerVip(): void {
     const level = MiscConst.vip_daily_mission_limit;
-    const openShop = () => GameUtil.gotoSystemPanel(`${PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`);
-    TipsUtil.showDialog(this, `成为VIP${level}才能开启VIP任务`, '提示', openShop, {
+    TipsUtil.showDialog(this, `成为VIP${level}才能开启VIP任务`, '提示', () => goToVipLevel(level), {
       okName: '前往开启',
       isCloseWhenClickEmpty: true,
     });

@@ -1,9 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { p_item, p_kv_reward, p_score_gift, type p_simp_mission } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
-import { compareStatus, isReady } from '../mission/missions.ts';
+import { compareStatus, isReady, MissionStatus } from '../mission/missions.ts';
 import type { p_fashion_activity_info } from './fashionActivityMessages.ts';
 
 const male = 1;
@@ -29,7 +30,7 @@ export class FashionActivityBigTypeVo {
 
   /** The last stage has one fashion for men and one for women. */
   get fashion(): ConfigManager.cfg_fashion | undefined {
-    const [ofMen, ofWomen] = (this.stages.at(-1)?.fashionid ?? '').split('|').map(Number);
+    const [ofMen, ofWomen] = numberList(this.stages.at(-1)?.fashionid ?? '');
     return ConfigManager.cfg_fashionCache.get((DataCenter.sex === male ? ofMen : ofWomen) ?? 0);
   }
 
@@ -92,6 +93,6 @@ const rowOf = ({ id }: p_simp_mission) => ConfigManager.cfg_fashion_activityCach
 function isDueBefore(a: p_simp_mission, b: p_simp_mission): boolean {
   const order = compareStatus(a.status, b.status);
   if (order !== 0) return order < 0;
-  const isTaken = a.status === 2;
+  const isTaken = a.status === MissionStatus.Taken;
   return isTaken ? a.id > b.id : a.id < b.id;
 }

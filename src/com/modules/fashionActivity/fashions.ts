@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { FightAttrMgr } from '../hero/FightAttrMgr.ts';
 import { FightAttrVO } from '../hero/FightAttrVO.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -31,7 +32,7 @@ export function attributeSums(): { general: FightAttrVO[]; weapons: FightAttrVO[
   const general = new Map<number, FightAttrVO>();
   const weapons = new Map<number, FightAttrVO>();
   for (const fashion of allFashions().filter(isOwned)) {
-    const ofWeapons = fashion.shenbinshow.split('|').map(Number);
+    const ofWeapons = numberList(fashion.shenbinshow);
     for (const [index, attribute] of attributesOf(fashion).entries()) {
       const sums = ofWeapons.includes(index + 1) ? weapons : general;
       const sum = sums.get(attribute.code);

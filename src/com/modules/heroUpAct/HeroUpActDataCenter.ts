@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -43,7 +44,7 @@ export class HeroUpActDataCenter extends UpgradeActivity<Stage> {
   // ---- its heroes ----
 
   get heroTypes(): number[] {
-    return (this.getMiscCfg()?.hero_list ?? '').split('|').map(Number).filter(Boolean);
+    return numberList(this.getMiscCfg()?.hero_list ?? '');
   }
 
   private get keySelectHero(): string {

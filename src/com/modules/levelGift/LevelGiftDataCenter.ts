@@ -30,6 +30,12 @@ export class LevelGiftDataCenter {
     return row && row.openDay <= DataCenter.serverOpenedDay ? row : undefined;
   }
 
+  /** The role has come far enough for it, and is old enough. */
+  get isReady(): boolean {
+    const { offeredGift: gift } = this;
+    return gift !== undefined && gift.min_level <= DataCenter.myLevel && gift.create_days <= DataCenter.roleCreateDay;
+  }
+
   setGiftInfo(giftId: number, status: number): void {
     this.gift = new p_kv({ key: giftId, val: status });
     this.delayUpdateRedPoint();
@@ -50,15 +56,8 @@ export class LevelGiftDataCenter {
   }
 
   updateRedPoint(): void {
-    const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
-    const { serverOpenedDay, myLevel, roleCreateDay } = DataCenter;
-    const isWaiting =
-      row !== undefined &&
-      row.openDay <= serverOpenedDay &&
-      row.min_level <= myLevel &&
-      row.create_days <= roleCreateDay;
     const { LIMIT_TIME_ACT } = PanelEventConstants;
-    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(this.isReady));
   }
 
   readonly m_level_gift_fetch_tos = request(m_level_gift_fetch_tos, 'gift_id');

@@ -13,6 +13,10 @@ const rankOf = (status: number) => [1, 0, 2][status] ?? 1;
 /** The order of all lists of missions: rewards that wait first, taken ones last. The list's own order decides the rest. */
 export const compareStatus = (a: number, b: number): number => rankOf(a) - rankOf(b);
 
+/** The same for missions that have no other order than that of their ids. */
+export const byStatus = (a: Pick<p_simp_mission, 'id' | 'status'>, b: Pick<p_simp_mission, 'id' | 'status'>): number =>
+  compareStatus(a.status, b.status) || a.id - b.id;
+
 export const isReady = ({ status }: Pick<p_simp_mission, 'status'>): boolean => status === MissionStatus.Ready;
 
 export function fetchMission(mission_type: number, id: number): void {

@@ -11,6 +11,8 @@ import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
 /** The present gift for staying, on the screens where players wait. */
 export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
+
   /** Stays away when all gifts were taken. */
   static addOnlineRewardView(parent: Sprite | null, x = 0, y = 0): void {
     if (!parent || parent.destroyed || OnlineRewardDataCenter.instance.getCurShowRewardID() === 0) return;
@@ -21,14 +23,10 @@ export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
     this.goodOnlineUI.OnClickCallback = new Handler(this, () => {
       this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
     });
-    this.refresh();
+    this.Refresh();
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_ONLINE_REWARD_INFO, this, () => this.callLater(this.refresh));
-  }
-
-  private refresh(): void {
+  protected override Refresh(): void {
     const row = ConfigManager.cfg_online_rewardCache.get(OnlineRewardDataCenter.instance.getCurShowRewardID());
     this.visible = row !== undefined;
     this.timer.clear(this, this.showTime);

@@ -7,6 +7,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { heroHooks } from '../hero/heroHooks.ts';
+import { MissionStatus } from '../mission/missions.ts';
 import { WelfareDataCenter } from '../welfare/WelfareDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
@@ -44,7 +45,7 @@ export class PaymentDataCenter extends VipPrivileges {
   /** By their business types. */
   readonly paymentVOList = new Map<number, PaymentVO>();
   /** Business types whose shops the player has seen since the start. */
-  private readonly isOpenMap = new Set<number>();
+  private readonly seenShops = new Set<number>();
   /** Privileges that end: key and end in server seconds. */
   privilege: readonly p_kv[] = [];
   /** The daily code of the players' group. */
@@ -179,13 +180,13 @@ export class PaymentDataCenter extends VipPrivileges {
 
   /** The player looks at a shop: some only want to be seen once. */
   isOpenRedPoint(businessType: number): void {
-    if (this.isOpenMap.has(businessType)) return;
-    this.isOpenMap.add(businessType);
+    if (this.seenShops.has(businessType)) return;
+    this.seenShops.add(businessType);
     this.updateTypeData(businessType);
   }
 
   updateTypeData(businessType: number): void {
-    const isNew = Number(!this.isOpenMap.has(businessType));
+    const isNew = Number(!this.seenShops.has(businessType));
     if (businessType === PaymentVO.KEY_NEWSERVER_SHOP) setRed(NEW_SERVER, 0, isNew);
     else if (businessType === PaymentVO.KEY_30_PREFERENTIAL_SHOP) setRed(PAYMENT_FIGHT_TIPS, 0, isNew);
     else if (businessType === PaymentVO.KEY_DAILY_AD_CODE) this.checkDailyAdCodeRedPoint();
@@ -193,7 +194,11 @@ export class PaymentDataCenter extends VipPrivileges {
   }
 
   checkDailyAdCodeRedPoint(): void {
-    setRed(DAILY_AD_CODE, PaymentVO.KEY_DAILY_AD_CODE, Number(this.dailyAdCodeInfo?.reward_status === 1));
+    setRed(
+      DAILY_AD_CODE,
+      PaymentVO.KEY_DAILY_AD_CODE,
+      Number(this.dailyAdCodeInfo?.reward_status === MissionStatus.Ready),
+    );
   }
 
   /** A pack that costs nothing. */

@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { PaymentVO } from './PaymentVO.ts';
@@ -8,7 +9,7 @@ export function offerVipLevel(level: number, gain: string): void {
   TipsUtil.showDialog(null, `提升至VIP${level}级，${gain}`, '提升VIP', () => goToVipLevel(level));
 }
 
-/** Opens the page of a VIP level. */
-export function goToVipLevel(level: number): void {
-  GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`);
+/** Opens the page of a VIP level. If the way is open, the event closes what the player comes from. */
+export function goToVipLevel(level: number, closeEvent: EventName | null = null): void {
+  GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`, closeEvent);
 }

@@ -29,9 +29,7 @@ export class PrepareController extends BaseController {
     this.registerDialog(PrepareFeteGlobalDialog, ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
     this.registerDialog(PrepareFeteUseDialog, ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG);
     this.registerDialog(PrepareSelfRewardDialog, ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG);
-    this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG, {
-      closeEvent: ModuleCommand.CLOSE_PREPARE_LOTTERY_SELECT_DIALOG,
-    });
+    this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG);
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
       const isOpen = TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.PREPARE) !== undefined;
       if (!isOpen) PrepareDataCenter.instance.onEnded();

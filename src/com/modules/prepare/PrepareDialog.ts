@@ -1,7 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { TimeActivityDialog } from '../timeActivity/TimeActivityDialog.ts';
+import { type HubPage, TimeActivityDialog } from '../timeActivity/TimeActivityDialog.ts';
 
 /** The preparation for war. */
 export class PrepareDialog extends TimeActivityDialog {
@@ -9,8 +9,8 @@ export class PrepareDialog extends TimeActivityDialog {
     return ActBigType.PREPARE;
   }
 
-  protected override addEvent(): void {
-    super.addEvent();
+  override onOpen(page: HubPage | null): void {
     RedPointMgr.ins.SetRedData(PanelEventConstants.PREPARE, 0, 0);
+    super.onOpen(page);
   }
 }

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { compareStatus } from '../mission/missions.ts';
+import { byStatus } from '../mission/missions.ts';
 import {
   type m_puzzle_activity_info_toc,
   m_puzzle_activity_light_up_tos,
@@ -23,7 +23,7 @@ export class PuzzleDataCenter {
   }
 
   set missionList(missions: readonly p_simp_mission[]) {
-    this.missions = [...missions].sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+    this.missions = [...missions].sort(byStatus);
   }
 
   /** The rewards of the rounds, in their order. */

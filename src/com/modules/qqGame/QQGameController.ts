@@ -9,12 +9,8 @@ const { QQBlueDiamonDialog, QQGameDialog } = lateDialogs(() => import('./dialogs
 /** The privileges of the QQ platforms. Other builds have no such controller. */
 export class QQGameController extends BaseController {
   protected override initModuleListeners(): void {
-    this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, {
-      closeEvent: ModuleCommand.CLOSE_QQ_BLUE_DIAMON_DIALOG,
-    });
-    this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG, {
-      closeEvent: ModuleCommand.CLOSE_QQ_GAME_DIALOG,
-    });
+    this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);
+    this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG);
     // Some gifts can be taken anew each day.
     for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
       this.addEventListener(event, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());

@@ -14,6 +14,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DataCenter } from '../login/DataCenter.ts';
 import { IconSwitch, MenuDataCenter } from '../menu/MenuDataCenter.ts';
+import { MissionStatus } from '../mission/missions.ts';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
@@ -114,7 +115,7 @@ export class RechargeController extends BaseController {
 
   private setDailyPay(info: p_daily_pay_info | null): void {
     RechargeDataCenter.instance.daily_pay_info = info;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_PAY, 0, Number(info?.status === 1));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_PAY, 0, Number(info?.status === MissionStatus.Ready));
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_PAY_INFO);
   }
 

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
+import { TimeLeft } from '#widgets/TimeLeft';
 import type { TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
-import { TimeLeft } from './TimeLeft.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
-type EventScreen = abstract new (...args: any[]) => BaseView & { labTime: Label };
+export type EventScreen = abstract new (...args: any[]) => BaseView & { labTime: Label };
 
 /**
  * A page of the hub. It knows its activity, keeps the time left in the scene's `labTime`, and redraws when the server

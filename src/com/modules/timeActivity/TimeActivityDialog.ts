@@ -21,7 +21,7 @@ declare module '#core/EventData' {
 }
 
 /** A big type, and the activity to begin with. Links name only that one, among the limited-time activities. */
-interface HubPage {
+export interface HubPage {
   readonly bigType?: number;
   readonly subType?: number;
   readonly child_id?: number;

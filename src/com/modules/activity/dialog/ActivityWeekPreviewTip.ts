@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewTipUI } from '#res/activity/ActivityWeekPreviewTipUI';
@@ -41,14 +42,13 @@ export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {
     this.lbDesc.text = activity.desc;
     const days = DateUtil.numberToCnDayNumber(this.openDays);
     this.lbOpenTime.text = `每周${days.join('、')}开启`;
-    const [system = 0, child = 0] = activity.link.split('|').map(Number);
+    const [system = 0, child = 0] = numberList(activity.link);
     const opening = ConfigManager.getSysOpenLvConfig(system, child);
     this.lbNeedLevel.text = opening ? `主公${opening.openLevel}级以上` : '';
     this.btn.gray = day !== DateUtil.getWeek();
     this.btn.mouseEnabled = !this.btn.gray;
     this.btn.label = this.btn.gray ? '当日开启' : '前 往';
-    const ids = activity.rewards_id.split('|').filter(Boolean).map(Number);
-    this.rewards.array = ids.map((id) => GoodsVO.GetVoByTypeId(id, 0));
+    this.rewards.array = numberList(activity.rewards_id).map((id) => GoodsVO.GetVoByTypeId(id, 0));
   }
 
   private get openDays(): number[] {

@@ -59,7 +59,6 @@ export class BannerShopDialog extends BannerShopDialogUI {
     );
     const onSale = packs.findIndex(([, list]) => !list.every(isSoldOut));
     this.kinds.selectedIndex = this.itemId > 0 ? chosen : Math.max(0, onSale);
-    this.showKind();
   }
 
   /** What can still be bought comes first, the cheapest before the others. */
@@ -69,7 +68,6 @@ export class BannerShopDialog extends BannerShopDialogUI {
     );
     this.prices.array = packs.map((pack) => UITab.GetItemData(pack.item_id, `${pack.price}元`, pack));
     this.prices.selectedIndex = Math.max(0, this.prices.getIdToIndex(this.itemId));
-    this.showPack();
   }
 
   private showPack(): void {

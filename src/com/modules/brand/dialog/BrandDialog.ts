@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
-import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import { BrandDuiHuanView } from '../view/BrandDuiHuanView.ts';
 import { BrandShopView } from '../view/BrandShopView.ts';

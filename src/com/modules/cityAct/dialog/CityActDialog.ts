@@ -7,7 +7,7 @@ import { CityActPanelUI } from '#res/cityAct/CityActPanelUI';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass, UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '#widgets/TabPageWItem';
-import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 import { CityActGameListView } from '../view/CityActGameListView.ts';
 import { CityActInfoView } from '../view/CityActInfoView.ts';

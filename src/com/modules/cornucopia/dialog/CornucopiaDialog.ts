@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { CornucopiaDialogUI } from '#res/cornucopia/CornucopiaDialogUI';
@@ -19,7 +20,6 @@ import { CornucopiaItem } from '../view/CornucopiaItem.ts';
 const second = 1000;
 const hour = 3600;
 const gap = 8;
-const float = { by: 10, ms: 1000 };
 const toastGreen = '#12a004';
 
 const clockTo = (end: number) => DateUtil.GetHMS(Math.max(0, end - DataCenter.serverTimeSeconds));
@@ -32,6 +32,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   private initY!: number;
   private effName!: string;
   private eff!: Sprite | null;
+  private packs!: CornucopiaItem[];
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}cornucopia/bg2.png`;
@@ -39,6 +40,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
     this.isChangeTopGoodsShow = true;
     this.effName = '';
     this.eff = null;
+    this.packs = [];
   }
 
   protected override initUI(): void {
@@ -77,13 +79,15 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   }
 
   private showShops(): void {
-    this.panel.destroyChildren();
+    const { shop_list: shops } = CornucopiaDataCenter.instance;
+    for (const gone of this.packs.splice(shops.length)) gone.destroy();
     let y = 0;
-    for (const shop of CornucopiaDataCenter.instance.shop_list) {
-      const row = this.panel.addChild(new CornucopiaItem());
-      row.setData(shop);
-      row.y = y;
-      y += row.height + gap;
+    for (const [index, shop] of shops.entries()) {
+      this.packs[index] ??= this.panel.addChild(new CornucopiaItem());
+      const pack = this.packs[index];
+      pack.setData(shop);
+      pack.y = y;
+      y += pack.height + gap;
     }
     this.panel.refresh();
   }
@@ -125,12 +129,8 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   private floatTip(isShown: boolean): void {
     Tween.clearAll(this.imgTips);
     this.imgTips.visible = isShown;
-    if (isShown) this.moveTip();
-  }
-
-  private moveTip(): void {
-    const y = this.imgTips.y === this.initY ? this.initY + float.by : this.initY;
-    Tween.to(this.imgTips, { y }, float.ms, { onComplete: () => this.moveTip() });
+    this.imgTips.y = this.initY;
+    if (isShown) TweenUtil.onUpDown(this.imgTips, 10, 1000);
   }
 
   private showLight(name: string): void {

@@ -5,7 +5,8 @@ import { CornucopiaItemUI } from '#res/cornucopia/CornucopiaItemUI';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
-import { CornucopiaDataCenter, CornucopiaOperation, moneyPrice } from '../CornucopiaDataCenter.ts';
+import { PaymentItemVO } from '../../payment/PaymentItemVO.ts';
+import { CornucopiaDataCenter, CornucopiaOperation } from '../CornucopiaDataCenter.ts';
 import type { p_option_act_shop } from '../cornucopiaMessages.ts';
 import { CornucopiaSmallGoodsItem } from './CornucopiaSmallGoodsItem.ts';
 
@@ -19,6 +20,15 @@ const twoLines = { height: 230, buttonY: 78 };
 /** A pack with the places that the player fills, and its price. */
 export class CornucopiaItem extends CornucopiaItemUI {
   private shop_id!: number;
+  private places!: UIList<CornucopiaSmallGoodsItem>;
+  private gift!: GoodsItem;
+
+  protected override initUI(): void {
+    this.places = UIList.SetUIList(this, this.boxReward, CornucopiaSmallGoodsItem);
+    this.places.SetRepeat(perLine, 2);
+    this.gift = this.addChild(GoodsItem.create());
+    this.gift.scale(cellScale, cellScale);
+  }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnCost, () => {
@@ -41,19 +51,16 @@ export class CornucopiaItem extends CornucopiaItemUI {
   }
 
   private showPlaces({ shop_id, grid_num, rewards: [reward] }: p_option_act_shop): void {
-    const places = UIList.SetUIList(this, this.boxReward, CornucopiaSmallGoodsItem);
-    places.SetRepeat(perLine, 2);
-    places.array = CornucopiaDataCenter.instance.placesOf(shop_id);
+    this.places.array = CornucopiaDataCenter.instance.placesOf(shop_id);
+    this.gift.visible = reward !== undefined;
     if (!reward) return;
-    const gift = this.addChild(GoodsItem.create());
-    gift.SetItemData(reward.type_id, reward.num);
-    gift.scale(cellScale, cellScale);
+    this.gift.SetItemData(reward.type_id, reward.num);
     const [column, line] = [grid_num % perLine, Math.floor(grid_num / perLine)];
-    gift.pos(this.boxReward.x + column * step.x, this.boxReward.y + line * step.y);
+    this.gift.pos(this.boxReward.x + column * step.x, this.boxReward.y + line * step.y);
   }
 
   private showPrice({ shop_id, price_type, price, buy_num, max_buy_num }: p_option_act_shop): void {
-    const isForMoney = price_type === moneyPrice;
+    const isForMoney = price_type === PaymentItemVO.YUAN;
     const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= price;
     this.boxCost.visible = !isForMoney;
     this.imgGoods.skin = isForMoney ? '' : UrlConfig.getGoodsIconByTypeId(price_type);

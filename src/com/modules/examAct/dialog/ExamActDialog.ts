@@ -7,12 +7,12 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { RankContentView } from '../../rank/RankContentView.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { RankVO } from '../../rank/RankVO.ts';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
-import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
 import { ExamActDataCenter } from '../ExamActDataCenter.ts';
 import { ExamActRankRewardsView } from '../view/ExamActRankRewardsView.ts';
 

@@ -4,8 +4,8 @@ import { FashionActivityDialogUI } from '#res/fashionActivity/FashionActivityDia
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { isReady } from '../../mission/missions.ts';
-import { TimeLeft } from '../../timeActivity/TimeLeft.ts';
 import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 import { FashionActivityTaskItem } from '../view/FashionActivityTaskItem.ts';

@@ -5,7 +5,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HeroActPassListItemUI } from '#res/heroAct/HeroActPassListItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { timeLeft } from '../../activity/countDown.ts';
 import { folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
@@ -43,7 +42,7 @@ export class HeroActPassListItem extends HeroActPassListItemUI {
     const { start, end } = this.times;
     const now = roleState.serverTimeSeconds;
     const isOpen = start <= now && now < end;
-    if (isOpen) this.txtTime.text = `剩余时间：${timeLeft(end - now)}`;
+    if (isOpen) this.txtTime.text = `剩余时间：${DateUtil.AutoChooseShowDHMS(end - now)}`;
     else this.txtTime.text = now < start ? `${DateUtil.GetMDHM(start * 1000)} 开启` : '已结束';
     this.imgVeil.visible = !isOpen;
   }

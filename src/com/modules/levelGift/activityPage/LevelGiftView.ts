@@ -18,13 +18,13 @@ export class LevelGiftView extends LevelGiftViewUI {
   }
 
   protected override Refresh(): void {
-    const { offeredGift: gift } = LevelGiftDataCenter.instance;
+    const { offeredGift: gift, isReady } = LevelGiftDataCenter.instance;
     if (!gift) return;
     const isReached = DataCenter.myLevel >= gift.min_level;
     this.iconImg.skin = UrlConfig.getMainuiResUrl(gift.icon);
     this.levelTxt.text = `主公达到${gift.min_level}级即可领取`;
-    this.btnGet.gray = !isReached;
+    this.btnGet.gray = !isReady;
     this.btnGet.label = isReached ? '领 取' : `${DataCenter.myLevel}/${gift.min_level}`;
-    this.markButton(this.btnGet, isReached);
+    this.markButton(this.btnGet, isReady);
   }
 }

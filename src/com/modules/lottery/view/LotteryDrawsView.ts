@@ -14,6 +14,15 @@ const countdownMs = 333;
 
 /** The buttons that draw once or ten times, with prices, free draws and what the next draws must bring. */
 export class LotteryDrawsView extends LotteryDrawsViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_LOTTERY_INFO,
+    // The draws that the reveal has shown count by now.
+    ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
+    ModuleCommand.UPDATE_QUICK_SHOP,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
   private kind!: number;
   private pity!: (lotteryType: number) => string;
 
@@ -32,31 +41,18 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     for (const button of [this.btnAdd1, this.btnAdd2]) this.addOnClick(this, button, this.onAdd);
   }
 
-  protected override addEvent(): void {
-    for (const event of [
-      ModuleCommand.UPDATE_LOTTERY_INFO,
-      // The draws that the reveal has shown count by now.
-      ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
-      ModuleCommand.UPDATE_QUICK_SHOP,
-      ModuleCommand.GOODS_UPDATE,
-      ModuleCommand.ROLE_CURRENCY_CHANGE,
-    ]) {
-      this.addEventListener(event, this, () => this.callLater(this.refresh));
-    }
-  }
-
   /** Draws of another kind. `pity` words what they must bring. */
   show(lotteryType: number, pity: (lotteryType: number) => string): void {
     this.kind = lotteryType;
     this.pity = pity;
-    this.refresh();
+    this.Refresh();
   }
 
   private get costItem(): number {
     return LotteryDataCenter.instance.costItemOf(this.kind);
   }
 
-  private refresh(): void {
+  protected override Refresh(): void {
     if (this.kind === none) return;
     const { costItem } = this;
     const held = costItem ? GoodsManager.instance.GetGoodsNumByTypeId(costItem) : 0;

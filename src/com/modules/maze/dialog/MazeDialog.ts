@@ -14,13 +14,13 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { goToVipLevel } from '../../payment/offerVipLevel.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
-import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { SettingDataCenter } from '../../setting/SettingDataCenter.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeItem } from '../view/MazeItem.ts';
 
-const { MAZE, PAYMENT } = PanelEventConstants;
+const { MAZE } = PanelEventConstants;
 /** Set when the player has found the potion by himself. */
 const potionKey = String(MAZE);
 /** Child id of the system for sweeps without a VIP level. */
@@ -169,7 +169,5 @@ function askForSweep(sweep: () => void): void {
   }
   const level = PaymentDataCenter.getOpenPrivilegeLv(MAZE_ONE_KEY);
   const text = `提升至VIP${level}级 或 ${GameUtil.getSysOpenDesc(MAZE, { childId: sweepChild })}一键讨伐`;
-  TipsUtil.showDialog(MazeDataCenter, text, '提升等级', () => {
-    GameUtil.gotoSystemPanel(`${PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${level}`);
-  });
+  TipsUtil.showDialog(MazeDataCenter, text, '提升等级', () => goToVipLevel(level));
 }

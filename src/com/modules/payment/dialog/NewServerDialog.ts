@@ -1,9 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
 import { UIList } from '#ui/UIList';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentVO } from '../PaymentVO.ts';
 import { NewServerGiftItem } from '../view/NewServerGiftItem.ts';
@@ -13,6 +12,7 @@ const { KEY_NEWSERVER_SHOP } = PaymentVO;
 /** Packs that only a new server has, and only in its first days. */
 export class NewServerDialog extends NewServerDialogUI {
   private packs!: UIList<NewServerGiftItem>;
+  private timeLeft!: TimeLeft;
 
   protected override initData(): void {
     this.resName = UrlConfig.NWE_SERVER_RES;
@@ -23,6 +23,7 @@ export class NewServerDialog extends NewServerDialogUI {
     this.packs = UIList.SetUIList(this, this.listBox, NewServerGiftItem);
     this.packs.SetRepeat(1, 4);
     this.packs.SetSpace(0, 10);
+    this.timeLeft = new TimeLeft(this, this.timeTxt);
   }
 
   protected override addEvent(): void {
@@ -35,17 +36,11 @@ export class NewServerDialog extends NewServerDialogUI {
     const payment = PaymentDataCenter.instance;
     payment.isOpenRedPoint(KEY_NEWSERVER_SHOP);
     if (!payment.getPaymentVoByID(KEY_NEWSERVER_SHOP)) payment.m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
-    this.timer.loop(1000, this, this.showTime);
     this.Refresh();
   }
 
   protected override Refresh(): void {
     this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
-    this.showTime();
-  }
-
-  private showTime(): void {
-    const left = PaymentDataCenter.instance.timeOfNewServer - roleState.serverTimeSeconds;
-    this.timeTxt.text = left > 0 ? `剩余时间：${DateUtil.AutoChooseShowDHMS(left)}` : '活动已结束';
+    this.timeLeft.show(PaymentDataCenter.instance.timeOfNewServer);
   }
 }

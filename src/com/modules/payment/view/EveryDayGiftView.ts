@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
 import { host } from '#engine/platform/host';
 import { EveryDayGiftViewUI } from '#res/payment/EveryDayGiftViewUI';
 import { UIList } from '#ui/UIList';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentItemVO } from '../PaymentItemVO.ts';
@@ -25,6 +25,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   private packs!: UIList<EveryDayGiftItem>;
   private freeRewards!: UIList<GoodsLittleItem>;
+  private timeLeft!: TimeLeft;
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.listBox, EveryDayGiftItem);
@@ -32,7 +33,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.packs.SetSpace(0, 8);
     this.freeRewards = giftStrip(this, this.freeRewardBox);
     this.freeRewards.isBoxRight = true;
-    this.timer.loop(1000, this, this.showTime);
+    this.timeLeft = new TimeLeft(this, this.timeTxt);
   }
 
   protected override addClick(): void {
@@ -57,7 +58,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.packs.array = (this.shop?.list ?? []).filter(({ price_type }) => price_type === PaymentItemVO.YUAN);
     this.btnAll.visible = this.shop !== undefined && sellsBundles();
     if (this.shop) this.showBundle(this.shop);
-    this.showTime();
+    this.timeLeft.show(this.shop?.end_time ?? 0, '购买倒计时：', '');
   }
 
   private showBundle({ end_time, isFetch, autoPrice, auto_buy_days }: PaymentVO): void {
@@ -68,11 +69,6 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     else this.btnAll.label = '领取';
     this.btnAll.disabled = isRunning && isFetch;
     this.markButton(this.btnAll, isRunning && !isFetch);
-  }
-
-  private showTime(): void {
-    const left = (this.shop?.end_time ?? 0) - roleState.serverTimeSeconds;
-    this.timeTxt.text = left > 0 ? `购买倒计时：${DateUtil.AutoChooseShowDHMS(left)}` : '';
   }
 
   private onBundle(): void {

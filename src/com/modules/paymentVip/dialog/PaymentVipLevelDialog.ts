@@ -1,15 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { PaymentVipLevelDialogUI } from '#res/paymentVip/PaymentVipLevelDialogUI';
 import { UITab } from '#ui/UITab';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { PaymentVO } from '../../payment/PaymentVO.ts';
+import { goToVipLevel } from '../../payment/offerVipLevel.ts';
 import { RoleDataCenter } from '../../role/RoleDataCenter.ts';
 import { PaymentVipDataCenter } from '../PaymentVipDataCenter.ts';
 import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
@@ -39,11 +37,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
   protected override addClick(): void {
     const { ins: offer } = PaymentVipDataCenter;
     this.addOnClick(this, this.btnBuy, () => offer.m_svip_pay_buy_tos_req(offer.id));
-    this.addOnClick(this, this.btnVip, () => {
-      const { PAYMENT } = PanelEventConstants;
-      const link = `${PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|${this.level}`;
-      GameUtil.gotoSystemPanel(link, ModuleCommand.CLOSE_PAYMENT_VIP_LEVEL_DIALOG);
-    });
+    this.addOnClick(this, this.btnVip, () => goToVipLevel(this.level, ModuleCommand.CLOSE_PAYMENT_VIP_LEVEL_DIALOG));
   }
 
   protected override Refresh(): void {

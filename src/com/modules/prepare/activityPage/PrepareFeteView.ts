@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
-import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
@@ -16,17 +16,15 @@ import { FamilyRankDataCenter } from '../../familyRankActivity/FamilyRankDataCen
 import { DataCenter } from '../../login/DataCenter.ts';
 import { medalOf, medals } from '../../rank/places.ts';
 import { RankVO } from '../../rank/RankVO.ts';
-import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
+import { PreparePage, prepareNews } from '../PreparePage.ts';
 import { PrepareRankItem } from '../view/PrepareRankItem.ts';
 
 const { TYPE_PREPARE_LOW_SACRIFICE: low, TYPE_PREPARE_SENIOR_SACRIFICE: senior, wines } = PrepareDataCenter;
 const rankKey = RankVO.RANK_KEY_LIMIT_SACRIFICE;
-const float = { by: 20, ms: 1000 };
 
 /** The altar: wine for a score of one's own and for that of the whole server, which lets it rise. */
-export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
+export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SACRIFICE];
   static override readonly redrawsOn = [...prepareNews, ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
 
@@ -36,7 +34,7 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
     this.ranks = UIList.SetUIList(this, this.boxRank, PrepareRankItem);
     this.ranks.SetRepeat(1, 0);
     this.ranks.SetSpace(0, 4);
-    this.float(this.imgStone.y, float.by);
+    TweenUtil.onUpDown(this.imgStone, 20, 1000, ease.sineInOut);
   }
 
   protected override addClick(): void {
@@ -49,15 +47,6 @@ export class PrepareFeteView extends ActivityPage(PrepareFeteViewUI) {
   override onOpen(): void {
     super.onOpen();
     this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, rankKey);
-  }
-
-  private float(home: number, way: number): void {
-    const back = () => this.float(home, float.by - way);
-    Tween.to(this.imgStone, { y: home + way }, float.ms, { ease: ease.sineInOut, onComplete: back });
-  }
-
-  protected override get endTime(): number {
-    return PrepareDataCenter.instance.end_time;
   }
 
   protected override Refresh(): void {

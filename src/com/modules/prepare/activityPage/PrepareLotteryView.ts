@@ -10,16 +10,14 @@ import { GoodsItem } from '#widgets/GoodsItem';
 import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
+import { PreparePage } from '../PreparePage.ts';
 
 const many = 5;
 
 /** Draws with a rare reward, chosen by the player, that comes for certain after a while. */
-export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
+export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_LOTTERY];
-  static override readonly redrawsOn = prepareNews;
 
   private pool!: UIList<GoodsItem>;
   private rare!: UIList<GoodsListNameItem>;
@@ -52,10 +50,6 @@ export class PrepareLotteryView extends ActivityPage(PrepareLotteryViewUI) {
       select_id: prepare.lottery.chose_id,
       select_handler: (id) => prepare.m_armament_activity_lottery_chose_tos(id),
     });
-  }
-
-  protected override get endTime(): number {
-    return PrepareDataCenter.instance.end_time;
   }
 
   protected override Refresh(): void {

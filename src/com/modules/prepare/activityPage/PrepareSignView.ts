@@ -2,9 +2,8 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PrepareSignViewUI } from '#res/prepare/PrepareSignViewUI';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
-import { prepareNews } from '../PreparePage.ts';
+import { PreparePage } from '../PreparePage.ts';
 
 const fast = { stepMs: 50, ms: 1500 };
 const slowStepMs = 200;
@@ -13,9 +12,8 @@ const passes = 2;
 const restAlpha = 0.45;
 
 /** A light runs over the four virtues; the one where it stops brings the day's gift. */
-export class PrepareSignView extends ActivityPage(PrepareSignViewUI) {
+export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SGIN];
-  static override readonly redrawsOn = prepareNews;
 
   private rewards!: UIGoodsListViewH;
   private lit!: number;
@@ -64,10 +62,6 @@ export class PrepareSignView extends ActivityPage(PrepareSignViewUI) {
     this.timer.clear(this, this.slowStep);
     this.isSpinning = false;
     PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
-  }
-
-  protected override get endTime(): number {
-    return PrepareDataCenter.instance.end_time;
   }
 
   protected override Refresh(): void {

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { compareStatus } from '../../mission/missions.ts';
+import { byStatus } from '../../mission/missions.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPDailyMissionItem } from './RandomPvPDailyMissionItem.ts';
 import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
@@ -19,6 +19,6 @@ export class RandomPvPDailyMissionView extends RandomPvPRewardPage {
     const { instance: duels } = RandomPvPDataCenter;
     return [...ConfigManager.cfg_random_pvp_taskCache.keys()]
       .map((id) => duels.getDailyMissionInfo(id) ?? new p_simp_mission({ id }))
-      .sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+      .sort(byStatus);
   }
 }

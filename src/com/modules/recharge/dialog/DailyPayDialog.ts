@@ -6,11 +6,9 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
-
-/** `status` of the gift. */
-const State = { Missing: 0, Ready: 1 } as const;
 
 /** A gift for payments of one day. */
 export class DailyPayDialog extends DailyPayDialogUI {
@@ -42,13 +40,13 @@ export class DailyPayDialog extends DailyPayDialogUI {
 
   protected override Refresh(): void {
     const { daily_pay_info: info } = RechargeDataCenter.instance;
-    this.btnGo.visible = info?.status === State.Missing;
+    this.btnGo.visible = info?.status === MissionStatus.Running;
     this.btnFetch.visible = info !== null && !this.btnGo.visible;
     if (!info) return;
     const goal = ColorUtil.GetColorHtml(GameUtil.gold(info.need_gold), ColorUtil.FONT_ORANGE);
     this.descTxt.innerHTML = `今日累计充值${goal}元宝，即可领取`;
     this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);
-    const isReady = info.status === State.Ready;
+    const isReady = info.status === MissionStatus.Ready;
     this.btnFetch.disabled = !isReady;
     this.btnFetch.label = isReady ? '领 取' : '已领取';
     this.markButton(this.btnFetch, isReady);

@@ -56,7 +56,6 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
       const tab = this.tabs.GetItem(index);
       if (tab) this.SetRedPoint(tab, status === Waiting && fetch_num === index, 160, -4);
     }
-    this.showDay();
   }
 
   private showDay(): void {

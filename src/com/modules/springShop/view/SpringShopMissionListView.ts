@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
 import { UIList } from '#ui/UIList';
-import { compareStatus } from '../../mission/missions.ts';
+import { byStatus } from '../../mission/missions.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { SpringShopMissionItem } from './SpringShopMissionItem.ts';
 
@@ -26,6 +26,6 @@ export class SpringShopMissionListView extends SpringShopListViewUI {
 
   protected override Refresh(): void {
     const missions = SpringShopDataCenter.instance.getMissions(this.subType);
-    this.missions.array = [...missions].sort((a, b) => compareStatus(a.status, b.status) || a.id - b.id);
+    this.missions.array = [...missions].sort(byStatus);
   }
 }

@@ -1,9 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { roleState } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
 import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
 import type { UIList } from '#ui/UIList';
 import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { packList, showPacks } from '../packList.ts';
 import type { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
@@ -14,11 +13,12 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
 
   private shop!: number;
   private packs!: UIList<WelfareGiftByTimeItem>;
+  private timeLeft!: TimeLeft;
 
   protected override initUI(): void {
     CommonQQDiamonShow.newInstance(this.listBox);
     this.packs = packList(this, this.listBox);
-    this.timer.loop(1000, this, this.showTime);
+    this.timeLeft = new TimeLeft(this, this.labTime);
   }
 
   onParameter(shop: number): void {
@@ -27,11 +27,6 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
 
   protected override Refresh(): void {
     showPacks(this.packs, this.shop);
-    this.showTime();
-  }
-
-  private showTime(): void {
-    const left = (PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0) - roleState.serverTimeSeconds;
-    this.labTime.text = left > 0 ? `重置时间：${DateUtil.AutoChooseShowDHMS(left)}` : '';
+    this.timeLeft.show(PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0, '重置时间：', '');
   }
 }

@@ -11,7 +11,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIList } from '#ui/UIList';
 import { UIPageView } from '#ui/UIPageView';
 import { DataCenter } from '../../login/DataCenter.ts';
-import { compareStatus, isReady } from '../../mission/missions.ts';
+import { byStatus, isReady } from '../../mission/missions.ts';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { RaceRequest, TopsActDataCenter } from '../TopsActDataCenter.ts';
 import type { p_tops_activity } from '../topsActivityMessages.ts';
@@ -121,7 +121,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   /** Rewards that wait, then those of the places, then the other missions. */
   private showTasks({ act_type, mission }: p_tops_activity): void {
     const places = ConfigManager.cfg_tops_activity_rewardsCache.get(act_type) ?? [];
-    const missions = mission.toSorted((one, other) => compareStatus(one.status, other.status) || one.id - other.id);
+    const missions = mission.toSorted(byStatus);
     this.tasks.parameter = act_type;
     this.tasks.array = [
       ...missions.filter(isReady),

@@ -6,10 +6,11 @@ import { TimeActBaiChouViewUI } from '#res/welfare/TimeActBaiChouViewUI';
 import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 
 const goodsScale = 0.78;
-const [ready, taken] = [1, 2];
+const { Ready: ready, Taken: taken } = MissionStatus;
 const bob = { up: 200, down: 1000, way: 10 };
 
 /** Three boxes a day, each for some hours of it. */

@@ -61,8 +61,8 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
   }
 
   protected override Refresh(): void {
+    // It chooses the boss anew, which shows him.
     this.bosses.refresh();
-    this.showBoss();
   }
 
   private showBoss(): void {

@@ -1,11 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { roleState } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
 import { WelfareVipCardItemUI } from '#res/welfare/WelfareVipCardItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { TimeLeft } from '#widgets/TimeLeft';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { CardState, WelfareDataCenter } from '../WelfareDataCenter.ts';
@@ -18,6 +17,7 @@ const gold = (amount: number) => GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, amou
 export class WelfareVipCardItem extends WelfareVipCardItemUI {
   private card!: p_fuli_yueka | null;
   private rewards!: UIList<WelfareVipCardGoodsItem>;
+  private timeLeft!: TimeLeft;
 
   protected override initData(): void {
     this.card = null;
@@ -28,7 +28,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     this.rewards.isBoxCenter = true;
     this.rewards.SetRepeat(3, 1);
     this.rewards.SetSpace(30);
-    this.timer.loop(1000, this, this.showTime);
+    this.timeLeft = new TimeLeft(this, this.timeTxt);
   }
 
   protected override addClick(): void {
@@ -46,7 +46,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     const atOnce = GoodsVO.GetGoodsByString(row.reward_1);
     this.rewards.array = [atOnce, gold(row.gold), gold(row.gold * row.duration + atOnce.num)];
     this.showState(WelfareDataCenter.instance.getVipCardState(card.type), card);
-    this.showTime();
+    this.timeLeft.show(card.end_time, '剩余月卡天数：', '');
   }
 
   private showState(state: number, { price }: p_fuli_yueka): void {
@@ -57,11 +57,6 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
     this.btnGet.label = isReady ? '领 取' : '已领取';
     this.btnGet.disabled = !isReady;
     this.markButton(this.btnGet, isReady);
-  }
-
-  private showTime(): void {
-    const left = (this.card?.end_time ?? 0) - roleState.serverTimeSeconds;
-    this.timeTxt.text = left > 0 ? `剩余月卡天数：${DateUtil.AutoChooseShowDHMS(left)}` : '';
   }
 
   /** Paid through the platform, as all that costs money. */
