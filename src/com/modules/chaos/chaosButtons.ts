@@ -7,12 +7,11 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { lineUpDot } from '../hero/lineUpDots.ts';
 import { RankVO } from '../rank/RankVO.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 
 const { CHAOS, OTHER_SHOP } = PanelEventConstants;
-/** Sub id of the panel's red point for heroes in the line-up that nobody has trained. */
-const lineUpDot = 9;
 
 /** What both maps of the chaos copy have in their scenes. */
 interface ChaosMap extends BaseDialog {

@@ -2,6 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { DateUtil } from '#core/util/DateUtil';
 import { clockOf, type WarTypeVO } from '../wars/WarTypeVO.ts';
 
+/** Rankings of a war are asked for by this, as server type: the last time that it was fought, or this one. */
+export const RankedPeriod = { Last: 1, Present: 2 } as const;
+
 interface Period {
   /** When it begins on its first day. */
   readonly first: Date;

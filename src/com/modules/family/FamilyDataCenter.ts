@@ -125,6 +125,10 @@ export class FamilyDataCenter extends FamilyRequests {
     return this.titleOf(DataCenter.myRoleID);
   }
 
+  get isOwner(): boolean {
+    return this.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+  }
+
   /** Leads the legion, alone or beside its leader. */
   get isSecOwner(): boolean {
     return this.myFamilyTitle >= FamilyDataCenter.FAMILY_TITLE_SEC_OWNER;

@@ -9,7 +9,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { SocketCommand } from '../SocketCommand.ts';
-import { FamilySymbolDataCenter } from './FamilySymbolDataCenter.ts';
+import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
   m_bingfu_breed_toc,
   m_bingfu_compose_toc,
@@ -30,9 +30,6 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const { KEY_BREED_STAR, SYMBOL_COST } = FamilySymbolDataCenter;
-const askForPreview = 4;
-const roll = 1;
-const setGems = 11;
 
 const center = () => FamilySymbolDataCenter.instance;
 
@@ -79,7 +76,7 @@ export class FamilySymbolController extends BaseController {
 
   /** What composing all gems would take and bring. */
   private askForPreview(): void {
-    center().m_bingfu_compose_tos(askForPreview);
+    center().m_bingfu_compose_tos(Composition.Preview);
   }
 
   /** A special gem that another weapon holds comes off there. */
@@ -104,12 +101,12 @@ export class FamilySymbolController extends BaseController {
 
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {
     center().onUpdateInfoVo(equip_info);
-    if (op_type === setGems) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
+    if (op_type === GemOperation.Set) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
     this.tellOfWeapons();
   }
 
   private onComposed(answer: m_bingfu_compose_toc): void {
-    if (answer.compose_type !== askForPreview) {
+    if (answer.compose_type !== Composition.Preview) {
       if (answer.item_list.length > 0) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(answer.item_list));
       return;
     }
@@ -119,7 +116,7 @@ export class FamilySymbolController extends BaseController {
 
   /** A roll only proposes: the weapon changes when the player keeps something. */
   private onShift({ op_type, uid_list, equip_info }: m_bingfu_shift_toc): void {
-    if (op_type === roll) {
+    if (op_type === ShiftOperation.Roll) {
       TipsUtil.showTips('洗炼成功');
       this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, { uid_list, kind_id: equip_info.kind_id });
       this.dispatchEvent(ModuleCommand.GET_SYMBOL_SHIFT, { uid_list, kind_id: equip_info.kind_id });

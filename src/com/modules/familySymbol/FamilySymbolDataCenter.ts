@@ -27,6 +27,11 @@ const { KIND_SYMBOL_GEM, KIND_SYMBOL_GEM1, KIND_SYMBOL_GEM2, KIND_SYMBOL_GEM3, K
 /** The four settings of a weapon are named after the gems that go into them. */
 export const gemSlots = [KIND_SYMBOL_GEM1, KIND_SYMBOL_GEM2, KIND_SYMBOL_GEM3, KIND_SYMBOL_GEM4] as const;
 
+// What requests ask for, as the server counts it.
+export const GemOperation = { Set: 11 } as const;
+export const ShiftOperation = { Roll: 1, Keep: 2 } as const;
+export const Composition = { OfBag: 1, All: 3, Preview: 4 } as const;
+
 /** From this stage on, a gem becomes better with one base gem. */
 const wholeStage = 4;
 /** Weapon 101 has the dot 10, 102 the dot 20. */
@@ -68,7 +73,7 @@ export class FamilySymbolDataCenter {
   }
 
   setGems(kind_id = 0, goods_ids: number[] = []): void {
-    send(new m_bingfu_operate_tos({ op_type: 11, kind_id, goods_ids }));
+    send(new m_bingfu_operate_tos({ op_type: GemOperation.Set, kind_id, goods_ids }));
   }
 
   readonly m_bingfu_shift_tos = request(m_bingfu_shift_tos, 'kind_id', 'op_type', 'uid_list');

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_fmlwar_fb } from '#core/config/tables/crossServerWar';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -25,7 +26,7 @@ import {
 const { FAMILY } = PanelEventConstants;
 const { SUB_ID_FAMILY_TRIAL } = FamilyDataCenter;
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
-const citiesPerChapter = 5;
+export const citiesPerChapter = 5;
 /** Each chapter begins at the same camp. */
 const camp = 1;
 
@@ -117,6 +118,11 @@ export class FamilyTrialWarDataCenter {
   get shownCities(): cfg_wars_city[] {
     const isShown = ({ id }: cfg_wars_city) => id >= this.campId && id <= this.campId + citiesPerChapter;
     return [...this.cities.values()].filter(isShown);
+  }
+
+  /** Those that are to be taken: all but the first camp. */
+  get goals(): cfg_fmlwar_fb[] {
+    return [...ConfigManager.cfg_fmlwar_fbCache.values()].filter(({ id }) => id > camp);
   }
 
   cityOn(place: number): number {

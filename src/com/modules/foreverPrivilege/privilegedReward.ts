@@ -2,11 +2,13 @@ import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
 import type { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 
+export interface PrivilegedReward {
+  readonly privilege: ForeverPrivilegeVo;
+  readonly goods: GoodsVO;
+}
+
 /** A permanent privilege with the reward that it raises; null where it raises none. */
-export function privilegedReward(
-  type: number,
-  rewards: readonly GoodsVO[],
-): { privilege: ForeverPrivilegeVo; goods: GoodsVO } | null {
+export function privilegedReward(type: number, rewards: readonly GoodsVO[]): PrivilegedReward | null {
   const privilege = ForeverPrivilegeDataCenter.instance.getInfoVo(type);
   const goods = rewards.findLast(({ typeId }) => typeId === privilege?.bonusItem);
   return privilege && goods ? { privilege, goods } : null;

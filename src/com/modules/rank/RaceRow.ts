@@ -1,9 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RaceRowUI } from '#res/rank/RaceRowUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { DataCenter } from '../login/DataCenter.ts';
+import { openInfoOf } from '../role/openInfoOf.ts';
 import { medalOf, medals } from './places.ts';
 import { RaceReward } from './RaceReward.ts';
 import type { RankItemVO } from './RankItemVO.ts';
@@ -25,9 +24,7 @@ export class RaceRow extends RaceRowUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.head, () => {
-      if (this.leader > 0 && this.leader !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(this.leader);
-    });
+    this.addOnClick(this, this.head, () => openInfoOf(this.leader));
   }
 
   UpdateItem({ data: row, parameter: { ownRank, bands } }: UIListItemData<RankItemVO, Race>): void {

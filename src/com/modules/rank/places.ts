@@ -8,6 +8,12 @@ export const medals = 3;
 /** A disc for the number of any other place. */
 export const medalOf = (place: number) => `${UrlConfig.COMMON_PATH}rank_${Math.min(place, medals + 1)}.png`;
 
+/** What a place brings, where rewards come in bands of places. */
+export const bandOf = <Band extends { readonly min_rank: number; readonly max_rank: number }>(
+  bands: readonly Band[],
+  place: number,
+): Band | undefined => bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+
 interface RankedRow {
   readonly imgBg: Image;
   readonly indexImg: Image;

@@ -24,11 +24,9 @@ export class CsgdWarABDialog extends CsgdWarABDialogUI {
     );
   }
 
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
+  protected override onClose(): void {
     TipsUtil.clearPopUpWindows();
   }
 }
 
-const dayOf = (date: Date) => `${DateUtil.Fill(date.getMonth() + 1)}月${DateUtil.Fill(date.getDate())}日`;
+const dayOf = (date: Date) => DateUtil.GetYMD(date.getTime(), '{1}月{2}日');

@@ -8,12 +8,12 @@ import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { bandOf } from '../../rank/places.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_csm_war_end_toc } from '../csgdWarMessages.ts';
 import { WarPlaceItem } from '../view/WarPlaceItem.ts';
-
-const runningWar = 2;
+import { RankedPeriod } from '../warPeriod.ts';
 
 /** How a round of a war has ended for the player; after the last one, who has won the war. */
 export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
@@ -52,22 +52,21 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
     const winner = HtmlUtil.escape(ranking_list[0]?.entity_name ?? '');
     const own = `您的军团在本轮争夺战中获得第${owner_family_rank}名的成绩，个人排名第${owner_rank}名`;
     this.content.innerHTML = `恭喜【${winner}】军团在${showName}中获得第一名，<br/>${own}`;
-    const info = { rank_key, server_type: runningWar, self_ranking: owner_family_rank, self_progress: 0, ranking_list };
-    RankDataCenter.instance.setRankVOInfo(rank_key, info, runningWar);
+    const { Present: server_type } = RankedPeriod;
+    const info = { rank_key, server_type, self_ranking: owner_family_rank, self_progress: 0, ranking_list };
+    RankDataCenter.instance.setRankVOInfo(rank_key, info, server_type);
     this.legions.array = ranking_list;
   }
 
   private showPlace({ war_type, owner_rank: place }: m_csm_war_end_toc): void {
     const { showName, RANK_KEY_WAR_SOLE } = WarState.of(war_type).type;
     const bands = ConfigManager.cfg_rank_rewardsCache.get(RANK_KEY_WAR_SOLE) ?? [];
-    const band = bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+    const band = bandOf(bands, place);
     this.content.innerHTML = `你在${showName}中，获得第${place}名的成绩`;
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
   }
 
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
+  protected override onClose(): void {
     TipsUtil.clearPopUpWindows();
   }
 }

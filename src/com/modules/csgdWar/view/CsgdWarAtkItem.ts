@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { CsgdWarAtkItemUI } from '#res/csgdwar/CsgdWarAtkItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { cityPicture } from '../../war/cityRewards.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -36,7 +36,7 @@ export class CsgdWarAtkItem extends CsgdWarAtkItemUI {
     const isFought = war.cities.get(key)?.status === WarCodes.CITY_STATUS_WAR;
     this.cityId = key;
     this.warType = parameter;
-    this.cityIcon.skin = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${row?.model}.png`;
+    this.cityIcon.skin = cityPicture(row);
     const scale = (row?.type ?? 0) > 2 ? smallCity : largeCity;
     this.cityIcon.scale(scale, scale);
     this.typeTxt.text = war.type.cityTypeCfg.get(row?.type ?? 0)?.name ?? '';

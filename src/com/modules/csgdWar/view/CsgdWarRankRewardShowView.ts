@@ -1,13 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PlaceRewardsView } from '../../rank/PlaceRewardsView.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
+import { RankedPeriod } from '../warPeriod.ts';
 
 interface Ranking {
   readonly key: number;
   readonly info: string;
 }
-
-const runningWar = 2;
 
 /** What the places of one list bring. */
 export class CsgdWarRankRewardShowView extends PlaceRewardsView {
@@ -21,6 +20,6 @@ export class CsgdWarRankRewardShowView extends PlaceRewardsView {
     const { key, info } = this.ranking;
     const bands = [...(ConfigManager.cfg_rank_rewardsCache.get(key) ?? [])];
     bands.sort((one, other) => one.min_rank - other.min_rank);
-    this.showRewards(bands, RankDataCenter.instance.getMyRankByID(key, runningWar), info);
+    this.showRewards(bands, RankDataCenter.instance.getMyRankByID(key, RankedPeriod.Present), info);
   }
 }

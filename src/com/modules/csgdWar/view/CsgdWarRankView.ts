@@ -5,8 +5,8 @@ import { RankContentView } from '../../rank/RankContentView.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { RankedPeriod } from '../warPeriod.ts';
 
-const [lastWar, runningWar] = [1, 2];
 const data = () => CsgdWarDataCenter.instance;
 
 /** Who has scored most in a war, and when that is paid. */
@@ -25,7 +25,7 @@ export class CsgdWarRankView extends RankContentView {
   /** Scores change by the minute: each look asks anew. */
   override showList(key: number): void {
     this.setKey(key);
-    this.serverType = this.isRunning ? runningWar : lastWar;
+    this.serverType = this.isRunning ? RankedPeriod.Present : RankedPeriod.Last;
     RankDataCenter.instance.m_ranking_list_tos(key, this.serverType);
     this.showSettlement();
   }

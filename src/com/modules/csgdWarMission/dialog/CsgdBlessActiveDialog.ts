@@ -11,9 +11,7 @@ export class CsgdBlessActiveDialog extends CsgdBlessActiveDialogUI {
     this.imgSkill.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${icon}.png`;
   }
 
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
+  protected override onClose(): void {
     TipsUtil.clearPopUpWindows();
   }
 }

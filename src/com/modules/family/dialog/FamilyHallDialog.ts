@@ -15,7 +15,7 @@ import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { FamilyAlertDialog } from './FamilyAlertDialog.ts';
 
-const { FAMILY_TITLE_OWNER, SUB_ID_FAMILY_HALL } = FamilyDataCenter;
+const { SUB_ID_FAMILY_HALL } = FamilyDataCenter;
 /** Legions of the highest level want this much experience. */
 const endless = 99_999_999;
 const editGap = 12;
@@ -61,7 +61,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   }
 
   private get isOwner(): boolean {
-    return FamilyDataCenter.instance.myFamilyTitle === FAMILY_TITLE_OWNER;
+    return FamilyDataCenter.instance.isOwner;
   }
 
   // ---- how the legion stands ----

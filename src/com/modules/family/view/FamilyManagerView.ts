@@ -4,7 +4,7 @@ import { FamilyManagerViewUI } from '#res/family/FamilyManagerViewUI';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
-const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
+const { FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_CHEN_YUAN } = FamilyDataCenter;
 
 const labels = new Map([
   [FAMILY_TITLE_SEC_OWNER, '副团长'],
@@ -50,7 +50,7 @@ export class FamilyManagerView extends FamilyManagerViewUI {
     [this.btn2, this.btn3].forEach((button, index) => {
       button.label = labels.get(this.offered[index]!)!;
     });
-    this.btn1.disabled = FamilyDataCenter.instance.myFamilyTitle !== FAMILY_TITLE_OWNER;
+    this.btn1.disabled = !FamilyDataCenter.instance.isOwner;
     const isBelow = y < this.height + roomAbove;
     this.pos(x - this.width / 2, isBelow ? y + distance : y - this.height - distance);
     this.bg.scaleY = isBelow ? -1 : 1;

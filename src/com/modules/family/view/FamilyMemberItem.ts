@@ -4,11 +4,11 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Point } from '#engine/geom/Point';
 import { FamilyMemberItemUI } from '#res/family/FamilyMemberItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { QQConst } from '../../qqGame/QQConst.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { presenceOf } from '../../role/presence.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
@@ -31,10 +31,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
 
   protected override addClick(): void {
     const legion = () => FamilyDataCenter.instance;
-    this.addOnClick(this, this.head, () => {
-      const { role_id = 0 } = this.vo ?? {};
-      if (role_id > 0 && role_id !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(role_id);
-    });
+    this.addOnClick(this, this.head, () => openInfoOf(this.vo?.role_id));
     this.addOnClick(this, this.btnManage, this.manage);
     this.addOnClick(this, this.btnImpeach, () => legion().m_family_impeach_tos(this.vo!.role_id));
     this.addOnClick(this, this.btnAgree, () => legion().m_family_agree_f_tos(this.vo!.role_id));

@@ -8,6 +8,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { showPlace } from '../../rank/places.ts';
 import type { RankItemVO } from '../../rank/RankItemVO.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { WarAutoDataCenter } from '../../warAuto/WarAutoDataCenter.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
@@ -22,10 +23,7 @@ export class FamilyRankItem extends FamilyRankItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.headItem, () => {
-      const { role_id = 0 } = this.row ?? {};
-      if (role_id > 0 && role_id !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(role_id);
-    });
+    this.addOnClick(this, this.headItem, () => openInfoOf(this.row?.role_id));
     this.addOnClick(this, this.btnMove, () => this.row && askToMove(this.row.family_id));
   }
 
@@ -66,7 +64,7 @@ function moveStateOf(legion: p_family_summary): { label: string; isOpen: boolean
 
 function askToMove(familyId: number): void {
   const legion = FamilyDataCenter.instance;
-  if (legion.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER) {
+  if (legion.isOwner) {
     TipsUtil.showDialog(null, '军团长无法转团');
     return;
   }

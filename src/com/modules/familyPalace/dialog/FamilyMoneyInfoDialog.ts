@@ -31,7 +31,7 @@ export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
     this.titleNameTxt.text = titleName;
     this.roleNameTxt.text = office.getRoleName();
     this.salary.array = cfg ? GoodsVO.parseRewards(cfg, 'salary_rewards_') : [];
-    this.btn.visible = FamilyDataCenter.instance.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+    this.btn.visible = FamilyDataCenter.instance.isOwner;
     this.btn.label = roleId > 0 ? '免职' : '任命';
   }
 

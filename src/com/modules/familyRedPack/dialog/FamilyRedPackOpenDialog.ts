@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { FamilyRedPackOpenPanelUI } from '#res/familyRedPack/FamilyRedPackOpenPanelUI';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
-import { openInfoOf } from '../openInfoOf.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -38,7 +38,7 @@ export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOpen, this.shake);
-    this.addOnClick(this, this.head, () => openInfoOf(this.packet?.data.from_role));
+    this.addOnClick(this, this.head, () => openInfoOf(this.packet?.data.from_role.role_id));
   }
 
   override onOpen(id: number): void {

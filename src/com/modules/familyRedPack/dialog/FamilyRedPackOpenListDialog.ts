@@ -6,9 +6,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyRedPackOpenListPanelUI } from '#res/familyRedPack/FamilyRedPackOpenListPanelUI';
 import { UIList } from '#ui/UIList';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
-import { openInfoOf } from '../openInfoOf.ts';
 import { FamilyRedPackOpenListItem } from '../view/FamilyRedPackOpenListItem.ts';
 
 declare module '#core/EventData' {
@@ -41,7 +41,7 @@ export class FamilyRedPackOpenListDialog extends FamilyRedPackOpenListPanelUI {
 
   protected override addClick(): void {
     for (const part of [this.head, this.bgImg]) {
-      this.addOnClick(this, part, () => openInfoOf(this.packet?.data.from_role));
+      this.addOnClick(this, part, () => openInfoOf(this.packet?.data.from_role.role_id));
     }
   }
 

@@ -3,8 +3,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRedPackOpenListItemUI } from '#res/familyRedPack/FamilyRedPackOpenListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import type { p_family_hongbao_role } from '../familyRedPackMessages.ts';
-import { openInfoOf } from '../openInfoOf.ts';
 
 interface Packet {
   readonly reward_type: number;
@@ -16,7 +16,7 @@ export class FamilyRedPackOpenListItem extends FamilyRedPackOpenListItemUI {
   private share!: p_family_hongbao_role;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.head, () => openInfoOf(this.share));
+    this.addOnClick(this, this.head, () => openInfoOf(this.share.role_id));
   }
 
   UpdateItem({ data: share, parameter }: UIListItemData<p_family_hongbao_role, Packet>): void {

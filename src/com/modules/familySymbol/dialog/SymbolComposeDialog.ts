@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { SymbolComposeDialogUI } from '#res/familySymbol/SymbolComposeDialogUI';
 import { GoodsManager } from '../../bag/GoodsManager.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 interface Param {
   readonly vo: GoodsVO;
@@ -18,7 +18,6 @@ declare module '#core/EventData' {
   }
 }
 
-const ofBag = 1;
 const firstWithBase = 4;
 
 /** A gem and what it takes to make a better one of it. */
@@ -30,7 +29,10 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
     this.addOnClick(this, this.btnCompose, () => {
       const { vo, tp } = this.param;
       const center = FamilySymbolDataCenter.instance;
-      center.m_bingfu_compose_tos(tp, { item_id: vo.typeId, kind_id: tp === ofBag ? 0 : center.selectKindId });
+      center.m_bingfu_compose_tos(tp, {
+        item_id: vo.typeId,
+        kind_id: tp === Composition.OfBag ? 0 : center.selectKindId,
+      });
       this.close();
     });
   }
@@ -46,7 +48,7 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
       return;
     }
     // The gem itself lies in the bag, too.
-    const isOwn = tp === ofBag && other.typeId === vo.typeId;
+    const isOwn = tp === Composition.OfBag && other.typeId === vo.typeId;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(other.typeId) - Number(isOwn);
     const needed = vo.item.stage < firstWithBase ? 3 : 1;
     this.showGem(this.goodItem1, this.txtName1, GoodsVO.GetVoByTypeId(vo.typeId));

@@ -1,5 +1,5 @@
 import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
-import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -7,14 +7,12 @@ declare module '#core/EventData' {
   }
 }
 
-const composeAll = 3;
-
 /** All gems at once, or all of one kind. */
 export class SymbolGemComposeDialog extends ComposeAllDialog {
   private kind!: number;
 
   protected override compose(): void {
-    FamilySymbolDataCenter.instance.m_bingfu_compose_tos(composeAll, { stone_kind: this.kind });
+    FamilySymbolDataCenter.instance.m_bingfu_compose_tos(Composition.All, { stone_kind: this.kind });
   }
 
   override onOpen(kind: number | null = null): void {

@@ -4,7 +4,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { SymbolShiftDialogUI } from '#res/familySymbol/SymbolShiftDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, shiftAttribute } from '../SymbolInfoVo.ts';
 import { SymbolShiftItem } from '../view/SymbolShiftItem.ts';
 
@@ -20,7 +20,6 @@ declare module '#core/EventData' {
   }
 }
 
-const Operation = { Roll: 1, Keep: 2 } as const;
 const better = '当前洗炼属性高于原有属性，是否放弃当前新属性？';
 
 /** What a roll proposes, beside what the weapon has. The better ones can be kept. */
@@ -76,11 +75,11 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   private keep(): void {
     const ids = this.kept.map(({ row }) => row.uid);
     if (ids.length === 0) TipsUtil.showTips('没有洗炼出更高级的属性');
-    else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, Operation.Keep, ids);
+    else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, ShiftOperation.Keep, ids);
   }
 
   private roll(): void {
-    FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, Operation.Roll, []);
+    FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, ShiftOperation.Roll, []);
   }
 
   /** Nobody gives up something better without a second thought. */

@@ -1,11 +1,9 @@
 import { cellsOf } from '#core/config/cells';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/UIList';
-import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
 import { SymbolShiftItem } from './SymbolShiftItem.ts';
 import { openAttributes, weaponEvents } from './WeaponPage.ts';
-
-const roll = 1;
 
 /** What rolls have given a weapon, and the way to another one. */
 export class SymbolShiftView extends SymbolShiftViewUI {
@@ -22,7 +20,11 @@ export class SymbolShiftView extends SymbolShiftViewUI {
   protected override addClick(): void {
     openAttributes(this, this.attrbtn);
     this.addOnClick(this, this.btnShift, () => {
-      FamilySymbolDataCenter.instance.m_bingfu_shift_tos(FamilySymbolDataCenter.instance.selectKindId, roll, []);
+      FamilySymbolDataCenter.instance.m_bingfu_shift_tos(
+        FamilySymbolDataCenter.instance.selectKindId,
+        ShiftOperation.Roll,
+        [],
+      );
     });
   }
 

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -13,7 +12,6 @@ import { Claim, FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts'
 import { FamilyTrialWarRankItem } from '../view/FamilyTrialWarRankItem.ts';
 
 const places = 10;
-const camp = 1;
 const trial = () => FamilyTrialWarDataCenter.instance;
 
 /** Which members have beaten the most enemies before a city, and what that brings them. */
@@ -29,7 +27,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   private cityId!: number;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.RANK_RES].flat();
+    this.resName = UrlConfig.RANK_RES;
     this.cityId = 0;
   }
 
@@ -59,9 +57,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   private showChapter({ data: chapter }: UITabData<number>): void {
-    const cities = [...ConfigManager.cfg_fmlwar_fbCache.values()].filter(
-      ({ id, chapter_id }) => id > camp && chapter_id === chapter,
-    );
+    const cities = trial().goals.filter(({ chapter_id }) => chapter_id === chapter);
     this.cities.array = cities.map(({ id, name }) => UITab.GetItemData(id, name, id));
     this.cities.selectedIndex = 0;
   }

@@ -6,7 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarScreen } from '../../wars/WarScreen.ts';
-import { FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
+import { citiesPerChapter, FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
 import '../trialMap.ts';
 
 const trial = () => FamilyTrialWarDataCenter.instance;
@@ -52,7 +52,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
 
   protected override Refresh(): void {
     const { nowChapter, taken, target } = trial();
-    this.difficultytxt.text = `第${StringUtil.numberToCN(nowChapter)}章　已占领 ${taken}/5`;
+    this.difficultytxt.text = `第${StringUtil.numberToCN(nowChapter)}章　已占领 ${taken}/${citiesPerChapter}`;
     this.SetRedPoint(this.scoreRewardBtn, isRed(FamilyTrialWarRedId.SCORE_SOLO_RED));
     this.SetRedPoint(this.rankBtn, isRed(FamilyTrialWarRedId.RANK_RED));
     if (target === this.target) return;

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyTrialWarScoreDialogUI } from '#res/familytrialwar/FamilyTrialWarScoreDialogUI';
 import { UIList } from '#ui/UIList';
@@ -6,7 +5,6 @@ import { Claim, FamilyTrialWarDataCenter, RewardState } from '../FamilyTrialWarD
 import { FamilyTrialWarScoreItem } from '../view/FamilyTrialWarScoreItem.ts';
 
 const order = [RewardState.Waiting, RewardState.Ahead, RewardState.Taken] as readonly number[];
-const camp = 1;
 
 /** What each taken city brings to every member. */
 export class FamilyTrialWarScoreDialog extends FamilyTrialWarScoreDialogUI {
@@ -31,9 +29,7 @@ export class FamilyTrialWarScoreDialog extends FamilyTrialWarScoreDialogUI {
   protected override Refresh(): void {
     const trial = FamilyTrialWarDataCenter.instance;
     const groupOf = ({ id }: { id: number }) => order.indexOf(trial.rewardStateOf(id));
-    this.cities.array = [...ConfigManager.cfg_fmlwar_fbCache.values()]
-      .filter(({ id }) => id > camp)
-      .sort((one, other) => groupOf(one) - groupOf(other));
+    this.cities.array = trial.goals.sort((one, other) => groupOf(one) - groupOf(other));
     const isWaiting = (trial.info?.can_fetch_list.length ?? 0) > 0;
     this.onekey.disabled = !isWaiting;
     this.SetRedPoint(this.onekey, isWaiting);

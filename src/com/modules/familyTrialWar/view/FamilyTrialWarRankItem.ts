@@ -5,7 +5,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { showPlace } from '../../rank/places.ts';
+import { bandOf, showPlace } from '../../rank/places.ts';
 import type { RankItemVO } from '../../rank/RankItemVO.ts';
 
 const goodsScale = 0.7;
@@ -34,7 +34,7 @@ export class FamilyTrialWarRankItem extends FamilyTrialWarRankItemUI {
       this.scoreTxt.text = `杀敌积分：${StringUtil.powerFormat(member.sort_val)}`;
     }
     const bands = ConfigManager.cfg_fmlwar_fb_rank_rewardsCache.get(cityId) ?? [];
-    const band = bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+    const band = bandOf(bands, place);
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
   }
 }

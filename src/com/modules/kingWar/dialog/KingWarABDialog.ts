@@ -5,11 +5,7 @@ import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
 /** The day of a server's life, as players write it. */
-function dateOf(day: number): string {
-  const date = new Date(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1));
-  const two = (value: number) => String(value).padStart(2, '0');
-  return `${two(date.getMonth() + 1)}月${two(date.getDate())}日`;
-}
+const dateOf = (day: number) => DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1), '{1}月{2}日');
 
 /** Announces the war to whoever logs in during the days before it. */
 export class KingWarABDialog extends KingWarNotice {
@@ -39,9 +35,7 @@ export class KingWarABDialog extends KingWarNotice {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, null);
   }
 
-  override destroy(destroyChild = true): void {
-    if (this.destroyed) return;
-    super.destroy(destroyChild);
+  protected override onClose(): void {
     TipsUtil.clearPopUpWindows();
   }
 }

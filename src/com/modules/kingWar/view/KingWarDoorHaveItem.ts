@@ -6,7 +6,7 @@ import { cityPicture } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 
-const isLeader = () => FamilyDataCenter.instance.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+const isLeader = () => FamilyDataCenter.instance.isOwner;
 
 /** A gate of the legion's. */
 export class KingWarDoorHaveItem extends KingWarDoorHaveItemUI {

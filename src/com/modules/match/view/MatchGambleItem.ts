@@ -4,6 +4,7 @@ import { MatchGambleItemUI } from '#res/match/MatchGambleItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { bandOf } from '../../rank/places.ts';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { p_arena_match_guess } from '../matchMessages.ts';
 
@@ -35,7 +36,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
 
   /** It goes by the place in the list. */
   private showReward(place: number): void {
-    const band = ConfigManager.cfg_arena_match_guessCache.find((row) => row.min_rank <= place && place <= row.max_rank);
+    const band = bandOf(ConfigManager.cfg_arena_match_guessCache, place);
     const [reward] = band ? GoodsVO.parseRewards(band) : [];
     this.goodsItem.visible = reward !== undefined;
     if (reward) this.goodsItem.SetData(reward);

@@ -1,12 +1,11 @@
 import { GameUtil } from '#core/GameUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { RandomPvPRankItemUI } from '#res/randomPvP/RandomPvPRankItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { DataCenter } from '../../login/DataCenter.ts';
 import { showPlace } from '../../rank/places.ts';
 import type { RankItemVO } from '../../rank/RankItemVO.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
@@ -15,10 +14,7 @@ export class RandomPvPRankItem extends RandomPvPRankItemUI {
   private info!: RankItemVO;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.headItem, () => {
-      const { role_id, server_key } = this.info;
-      if (role_id !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(role_id, server_key);
-    });
+    this.addOnClick(this, this.headItem, () => openInfoOf(this.info.role_id, this.info.server_key));
   }
 
   UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {

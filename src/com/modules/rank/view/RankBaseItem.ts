@@ -6,6 +6,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankVO } from '../RankVO.ts';
 import type { p_rank_simple } from '../rankMessages.ts';
@@ -52,7 +53,7 @@ export class RankBaseItem extends RankBaseItemUI {
 
   private onClickHead(event: StageEvent): void {
     event.stopPropagation();
-    if (this.info.king_id !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(this.info.king_id);
+    openInfoOf(this.info.king_id);
   }
 
   private OnOpenList(): void {

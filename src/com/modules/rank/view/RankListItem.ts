@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankSingleListItemUI } from '#res/rank/RankSingleListItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
@@ -10,8 +9,9 @@ import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { figuresOf } from '../figures.ts';
-import { showPlace } from '../places.ts';
+import { bandOf, showPlace } from '../places.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankVO } from '../RankVO.ts';
 
@@ -95,7 +95,7 @@ export class RankListItem extends RankSingleListItemUI {
   /** What a list brings at a place. */
   private rewardUpdade(key: number, place: number): void {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
-    const band = bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+    const band = bandOf(bands, place);
     this.goodsList.visible = true;
     this.goodsitemList.array = band ? GoodsVO.parseRewards(band) : [];
   }
@@ -103,7 +103,6 @@ export class RankListItem extends RankSingleListItemUI {
   /** Players of other servers are found by theirs. */
   private onClickHead(): void {
     const { role_id, server_key } = this.info ?? {};
-    if (!role_id || role_id === DataCenter.myRoleID) return;
-    TipsUtil.openRoleOtherInfo(role_id, server_key === DataCenter.server_key ? 0 : server_key);
+    openInfoOf(role_id, server_key === DataCenter.server_key ? 0 : server_key);
   }
 }

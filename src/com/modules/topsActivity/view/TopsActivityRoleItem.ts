@@ -5,13 +5,13 @@ import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TopsActivityRoleItemUI } from '#res/topsActivity/TopsActivityRoleItemUI';
 import { ImageUtil } from '#ui/ImageUtil';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
+import { openInfoOf } from '../../role/openInfoOf.ts';
 import { RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
 
 export interface RaceCard {
@@ -49,9 +49,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
       const race = ConfigManager.cfg_tops_activityCache.get(this.card?.act_type ?? 0);
       if (race) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, race.rank_key);
     });
-    this.addOnClick(this, this.hero, () => {
-      if (this.leaderId > 0 && this.leaderId !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(this.leaderId);
-    });
+    this.addOnClick(this, this.hero, () => openInfoOf(this.leaderId));
   }
 
   protected override addEvent(): void {

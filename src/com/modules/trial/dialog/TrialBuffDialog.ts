@@ -70,7 +70,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
     this.timer.once(glowMs, this, () => this.close());
   }
 
-  protected override onClosed(): void {
+  protected override onClose(): void {
     GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, PanelEventConstants.TRIAL);
     TipsUtil.clearPopUpWindows();

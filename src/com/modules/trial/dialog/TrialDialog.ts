@@ -23,6 +23,7 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
 import { FailedShopDataCenter } from '../../failedShop/FailedShopDataCenter.ts';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
+import { lineUpDot } from '../../hero/lineUpDots.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { RankVO } from '../../rank/RankVO.ts';
@@ -35,8 +36,6 @@ import { TrialSceneItem } from '../view/TrialSceneItem.ts';
 
 const { TRIAL, OTHER_SHOP } = PanelEventConstants;
 const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
-/** Sub id of the panel's red point for heroes in the line-up that nobody has trained. */
-const lineUpDot = 9;
 const mostBonuses = 2;
 const bonusFlightMs = 600;
 /** From the boss's strike, a second before the request, until a new state is asked for. */

@@ -3,11 +3,10 @@ import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
-import { ForeverPrivilegeDataCenter } from '../../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
-import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { boxesOfFloor, starsOfFloor, sumOfGoods } from '../floorBoxes.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
+import { privilegedGoods } from '../trialPrivilege.ts';
 
 /** The box of a finished floor. The tower goes on when the server has given it. */
 export class TrialRewardDialog extends TrialRewardDialogUI {
@@ -28,13 +27,11 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
     goods.isBoxCenter = true;
     goods.SetRepeat(4);
     goods.SetSpace(32, 56);
-    goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
-      ForeverPrivilegeVo.FOREVER_PRIVILEG_TRIAL,
-    );
+    goods.parameter = privilegedGoods();
     goods.array = sumOfGoods(reached.filter(({ isTaken }) => !isTaken));
   }
 
-  protected override onClosed(): void {
+  protected override onClose(): void {
     GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows();
   }

@@ -16,7 +16,7 @@ import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { CheckLineUpInitialHero } from '../../lineUp/readiness.ts';
 import { startTrialFight } from '../startTrialFight.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
-import { privilegedReward } from '../trialPrivilege.ts';
+import { privilegedReward, showRaise } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const quiet = textStyles.note.color;
@@ -74,9 +74,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     if (!raised) return;
     const { privilege, goods } = raised;
     const { isActivate } = privilege;
-    this.jiantou.skin = `common/jian_${isActivate ? 'up' : 'down'}.png`;
-    this.jiantou.scaleY = isActivate ? 1 : -1;
-    this.rewardImg3.skin = goods.skin;
+    showRaise(this.jiantou, this.rewardImg3, raised);
     this.rewardImgTxt3.text = String(privilege.raised(goods.num));
     this.privilegetxt.text = isActivate ? '特权提升' : '特权未激活';
     this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? textColor.good : quiet;

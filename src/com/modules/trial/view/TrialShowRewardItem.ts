@@ -2,9 +2,8 @@ import { TrialShowRewardItemUI } from '#res/trial/TrialShowRewardItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
-import { ForeverPrivilegeDataCenter } from '../../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
-import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import type { FloorBox } from '../floorBoxes.ts';
+import { privilegedGoods } from '../trialPrivilege.ts';
 
 /** A box of a floor, and the stars that it asks for. */
 export class TrialShowRewardItem extends TrialShowRewardItemUI {
@@ -14,9 +13,7 @@ export class TrialShowRewardItem extends TrialShowRewardItemUI {
     this.goods = UIList.SetUIList(this, this.itemBox, GoodsItem, null, false);
     this.goods.SetRepeat(3, 1);
     this.goods.SetSpace(10, 0);
-    this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
-      ForeverPrivilegeVo.FOREVER_PRIVILEG_TRIAL,
-    );
+    this.goods.parameter = privilegedGoods();
   }
 
   UpdateItem({ data: { stars, goods, isTaken } }: UIListItemData<FloorBox>): void {

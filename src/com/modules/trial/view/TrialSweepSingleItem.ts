@@ -3,7 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { TrialSweepSingleItemUI } from '#res/trial/TrialSweepSingleItemUI';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import type { SweptPass } from '../sweptPasses.ts';
-import { privilegedReward } from '../trialPrivilege.ts';
+import { privilegedReward, showRaise } from '../trialPrivilege.ts';
 import { showStars } from './stars.ts';
 
 /** A pass of a sweep: its stars, and what it has brought. */
@@ -32,9 +32,7 @@ export class TrialSweepSingleItem extends TrialSweepSingleItemUI {
     if (!raised) return;
     const { privilege, goods } = raised;
     const { isActivate } = privilege;
-    this.jiantou.skin = `common/jian_${isActivate ? 'up' : 'down'}.png`;
-    this.jiantou.scaleY = isActivate ? 1 : -1;
-    this.cost3img.skin = goods.skin;
+    showRaise(this.jiantou, this.cost3img, raised);
     this.cost3Txt.text = isActivate ? `${goods.num}(特权提升)` : `${privilege.raised(goods.num)}(特权提升,激活可领取)`;
     this.cost3Txt.color = isActivate ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
   }

@@ -1,15 +1,10 @@
 import { SweepSumItem } from '#widgets/SweepSumItem';
-import { ForeverPrivilegeDataCenter } from '../../foreverPrivilege/ForeverPrivilegeDataCenter.ts';
 import type { SweptTower } from '../sweptPasses.ts';
-import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
+import { privilegedGoods } from '../trialPrivilege.ts';
 
 /** Below the passes of a sweep: what they have brought together. */
 export class TrialSweepSumItem extends SweepSumItem {
   setDataSource({ star, rewardList }: SweptTower): void {
-    this.show(
-      `扫荡完成，共获得${star} 星`,
-      rewardList,
-      ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_TRIAL),
-    );
+    this.show(`扫荡完成，共获得${star} 星`, rewardList, privilegedGoods());
   }
 }

@@ -33,11 +33,10 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
   }
 
   override onOpen(param: { readonly war_type: number } | null): void {
-    const { myFamilyTitle } = FamilyDataCenter.instance;
     this.warType = param?.war_type || GameConst.MATCH_TYPE_WAR;
     const isBetweenServers = fightHooks.crossServerWar.isFight(this.warType);
     this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
-    this.goatk.visible = !isBetweenServers && myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+    this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;
     this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO') as never, this, this.showSettings);
     WarDataCenter.instance.m_wars_conscription_op_tos_req(this.warType, asks, false, false);
   }

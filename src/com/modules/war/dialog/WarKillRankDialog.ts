@@ -6,6 +6,7 @@ import { UIList } from '#ui/UIList';
 import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { bandOf } from '../../rank/places.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { RankItemVO } from '../../rank/RankItemVO.ts';
 import { RankVO } from '../../rank/RankVO.ts';
@@ -73,7 +74,7 @@ export class WarKillRankDialog extends WarKillRankDialogUI {
   }
 
   private showRewards(place: number): void {
-    const band = this.bands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+    const band = bandOf(this.bands, place);
     this.goodsTips.visible = true;
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
     this.goodsList.visible = band !== undefined;

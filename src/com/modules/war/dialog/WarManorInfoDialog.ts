@@ -60,7 +60,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
   }
 
   private get isOwner(): boolean {
-    return FamilyDataCenter.instance.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+    return FamilyDataCenter.instance.isOwner;
   }
 
   private giveUp(): void {

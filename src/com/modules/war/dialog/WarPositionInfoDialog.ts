@@ -44,7 +44,7 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
   /** An appointment names no level: it always gives a post of the present one. */
   private showChange(): void {
     const { affairs_level } = WarDataCenter.instance;
-    const isOwner = FamilyDataCenter.instance.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+    const { isOwner } = FamilyDataCenter.instance;
     const isPresent = this.post.affairs_level === affairs_level;
     this.okBtn.label = this.post.roleId > 0 ? '免职' : '任命';
     this.okBtn.visible = isPresent && isOwner;

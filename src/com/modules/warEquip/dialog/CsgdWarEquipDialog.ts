@@ -14,6 +14,8 @@ import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 
 const equipment = () => WarEquipDataCenter.instance;
 const { kinds } = WarEquipDataCenter;
+/** An answer that hasn't come by then never will: the server may have refused. */
+const patienceMs = 3000;
 
 /** What the player wears as a commander in the wars between servers, and how it is forged. */
 export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
@@ -128,9 +130,14 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     for (let kind = this.waiting.shift(); kind; kind = this.waiting.shift()) {
       if (!equipment().canRise(equipment().slotOf(kind), Step.Forge)) continue;
       equipment().m_cross_war_equip_up_tos(kind, Step.Forge);
+      this.timer.once(patienceMs, this, this.giveUp);
       return true;
     }
     return false;
+  }
+
+  private giveUp(): void {
+    this.waiting = [];
   }
 
   override getShowItemID1(): number {

@@ -1,6 +1,6 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { WarTroopsCityItemUI } from '#res/war/WarTroopsCityItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { cityPicture } from '../../war/cityRewards.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 
 /** A city, and how many of the player's teams are there. */
@@ -8,6 +8,6 @@ export class WarTroopsCityItem extends WarTroopsCityItemUI {
   UpdateItem({ data, parameter }: UIListItemData<{ cityId: number; teams: number }, number>): void {
     const city = warCityRow(parameter, data.cityId);
     this.cityTxt.text = `${city?.name}（${data.teams}）`;
-    this.cityIcon.skin = `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${city?.model}.png`;
+    this.cityIcon.skin = cityPicture(city);
   }
 }
