@@ -1,19 +1,24 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HandEff } from '#widgets/HandEff';
+import { GoodsManager } from '../bag/GoodsManager.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -34,7 +39,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
+const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD, MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
 /** The hand at the hosting button waits until the player has done nothing for so long. */
 const quietMs = 1500;
 
@@ -49,6 +54,11 @@ interface WarDialog extends BaseDialog {
   readonly lbPkLogNum: Label;
   readonly topGuanBtn: Button;
   readonly lbAutoTime: Label;
+  readonly suppliesBox: Box;
+  readonly supplyIcon: Image;
+  readonly supplyTxt: Label;
+  readonly goldIcon: Image;
+  readonly goldTxt: Label;
 }
 
 interface Options {
@@ -93,6 +103,7 @@ export class WarScreen {
     this.listen();
     this.showNewDuels();
     this.showHosting();
+    this.showSupplies();
     dialog.timer.loop(1000, this, this.showHosting);
   }
 
@@ -114,6 +125,8 @@ export class WarScreen {
     dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
     dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
     dialog.addEventListener(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, this, this.showNewDuels);
+    dialog.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showSupplies);
+    dialog.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showSupplies);
   }
 
   /** Without a city, the one where the player's legion began. */
@@ -206,6 +219,18 @@ export class WarScreen {
 
   // ---- signs ----
 
+  /** What the war costs, and gold. Trials cost nothing. */
+  private showSupplies(): void {
+    const { goldIcon, goldTxt, suppliesBox, supplyIcon, supplyTxt } = this.dialog;
+    const { isCampaign, isFed } = WarState.of(this.warType).type;
+    const supply = isFed ? ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
+    suppliesBox.visible = !isCampaign;
+    supplyIcon.skin = UrlConfig.getGoodsIconByTypeId(supply);
+    supplyTxt.text = amountOf(supply);
+    goldIcon.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TYPE_GOLD);
+    goldTxt.text = amountOf(ITEM_TYPE_GOLD);
+  }
+
   private showNewDuels(): void {
     const { lbPkLogNum, lbPkLogNumBox } = this.dialog;
     const { new_log_num = 0 } = WorldSceneDataCenter.instance.m_wars_logs_info_toc.get(this.warType) ?? {};
@@ -230,3 +255,5 @@ export class WarScreen {
     return this.warType === MATCH_TYPE_KING_WAR ? !isRound : this.warType === MATCH_TYPE_WAR && isRound;
   }
 }
+
+const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));

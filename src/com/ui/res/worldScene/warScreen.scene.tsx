@@ -4,6 +4,7 @@ import {
   fill,
   Image,
   Label,
+  NightBox,
   NightPanel,
   RichText,
   Screen,
@@ -27,6 +28,14 @@ const Entry = ({ name, skin, count }: { name: string; skin: string; count?: stri
   </Button>
 );
 
+/** Something that the player has to live on. */
+const Supply = ({ name, left }: { name: string; left: number }) => (
+  <>
+    <Image name={`${name}Icon`} size={36} left={left} top={4} />
+    <Label name={`${name}Txt`} style="strong" color="onNightStrong" left={left + 42} centerY={0} />
+  </>
+);
+
 /** What all wars have at the foot of their map: the player's teams, who leads them, and the way to the small map. */
 const Foot = () => (
   <>
@@ -35,6 +44,10 @@ const Foot = () => (
       <Label name="lbAutoTime" style="picture" fontSize={18} centerX={0} top={86} />
     </Box>
     <Button name="btnSmallMap" skin="worldMap/btn_map.png" size={86} right={12} bottom={186} />
+    <NightBox name="suppliesBox" width={320} height={44} centerX={0} bottom={156} mouseEnabled={false}>
+      <Supply name="supply" left={12} />
+      <Supply name="gold" left={168} />
+    </NightBox>
     <Box name="tampBox" left={0} right={0} bottom={0} height={150} />
   </>
 );
