@@ -32,6 +32,7 @@ import { numbered, rowsOf } from './rows.ts';
 const gifts = [
   { id: 40010001, contents: ['1001|100', '12000101|5', '12000105|10'] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
+  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];
 
 const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);

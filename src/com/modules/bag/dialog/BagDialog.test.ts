@@ -41,6 +41,13 @@ test('what a box gives shows at once', () => {
   expect(countsOf(game, '新手礼包', '兵书')).toEqual(['3', '50']);
 });
 
+test('books that were read are gone, and bring experience', () => {
+  const game = openBag({ 兵书: 30 });
+  for (const name of ['兵书', '立即使用']) game.tapOn(name);
+  expect(game.texts).toContain('武将经验');
+  expect(stackOf(game, '兵书')).toBeUndefined();
+});
+
 test('supplies are used by the piece, whatever is in them', () => {
   const game = openBag({ 等级补给: 3 });
   const goods = GoodsManager.instance.getGoodsById(stackOf(game, '等级补给').id)!;
