@@ -210,6 +210,16 @@ const overview = (player: Player) => {
   });
 };
 
+const hearingOf = perPlayer(() => ({ isTold: false }));
+
+/** Whoever comes into a legion hears of its packets at once. */
+function tell(player: Player): Answers {
+  const hearing = hearingOf(player);
+  const isNew = isMember(player) && !hearing.isTold;
+  hearing.isTold = isMember(player);
+  return isNew ? overview(player) : undefined;
+}
+
 // ---- what others do ----
 
 /** Members send packets, and grab what is there. */
@@ -294,7 +304,11 @@ export const familyRedPack = feature()
     m_family_hongbao_mission_send_tos,
     asMember((player, { id }) => sendBonus(player, id)),
   )
-  .enter((player) => (isMember(player) ? overview(player) : undefined))
+  .enter((player) => {
+    hearingOf(player).isTold = false;
+    return tell(player);
+  })
+  .afterwards(tell)
   .happens(12, grabAmongOthers)
   .happens(50, sendAmongOthers)
   .happens(150, grant)

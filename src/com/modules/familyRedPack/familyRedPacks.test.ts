@@ -179,3 +179,15 @@ test('a packet floats over the city, but not over the shop for gold', () => {
   game.raise(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
   expect(floating()).toBe(0);
 });
+
+test('who has just joined a legion can send packets', () => {
+  const game = demo.enter();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  packets().infoList = null;
+  game.stage.wait(3000);
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  game.tapOn('直接加入');
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND });
+  game.stage.wait(400);
+  expect(game.texts).toContain('68元发红包');
+});
