@@ -210,6 +210,22 @@ test('the player talks to one partner; others who write are marked, and can be f
   expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend!.role_id }));
 });
 
+test('who reads what was said long ago goes on reading when a stranger writes', () => {
+  const game = demo.enter();
+  const [friend, stranger] = others;
+  const lines = { channel_type: PRIVATE, to_roles: [ChatRoleInfoData.ins.getMyChatRoleNewInfo()] };
+  const from = (role_id: number, msg: string) => said(msg, { ...lines, from_role: writer(role_id) });
+  game.server.push(...Array.from({ length: 20 }, (_, index) => from(friend!.role_id, `旧话${index}`)));
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend!.role_id));
+  game.stage.drag(360, 600, 360, 1100);
+  game.stage.wait(2000);
+  expect(game.texts).not.toContain('旧话18');
+  game.server.push(from(stranger!.role_id, '你好'));
+  game.stage.wait(500);
+  expect(game.texts).toContain(`路人${stranger!.role_id}`);
+  expect(game.texts).not.toContain('旧话18');
+});
+
 test('who reads the world’s channel hasn’t read what somebody wrote to him alone', () => {
   const game = openChat(WORLD);
   const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];

@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
-import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -17,11 +16,8 @@ import { CreatePlayerDialog } from './CreatePlayerDialog.ts';
 
 /** Lets a new player name the role: at the login of an account without one, or after the opening story. */
 export class CreatePlayerController extends BaseController {
-  private dialog: CreatePlayerDialog | null = null;
-
   protected override initModuleListeners(): void {
-    this.addEventListener(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, this, this.open);
-    this.addEventListener(ModuleCommand.CLOSE_CREATE_PLAYER_DIALOG, this, () => this.dialog?.close());
+    this.registerDialog(CreatePlayerDialog, ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
     this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, this.openForNameless);
   }
 
@@ -33,28 +29,19 @@ export class CreatePlayerController extends BaseController {
     this.addSocketListener(SocketCommand.LOGIN_CHOSE, this.onRoleChosen);
   }
 
-  private open(role: unknown = null): void {
-    if (this.dialog) return;
-    this.dialog = new CreatePlayerDialog();
-    this.dialog.once(EventType.CLOSE, this, () => {
-      this.dialog = null;
-    });
-    this.dialog.open(false, role);
-  }
-
   private openForNameless(): void {
     const hasSeenStory = GuideMgr.ins.finishMissions.includes(GuideConst.startPlotEndId);
-    if (DataCenter.user?.base.role_type === 0 && hasSeenStory) this.open();
+    if (DataCenter.user?.base.role_type === 0 && hasSeenStory) this.openDialog(CreatePlayerDialog, null);
   }
 
   private onRandomName({ name }: m_login_gen_name_toc): void {
     ConsoleUtils.log('返回随机名字', name);
-    this.dialog?.setName(name);
+    this.openedDialog(CreatePlayerDialog)?.setName(name);
   }
 
   private onRoleAdded(answer: m_login_add_toc): void {
     ConsoleUtils.log('创建新号成功！准备进入登录流程');
-    this.dialog?.onRoleAdded(answer);
+    this.openedDialog(CreatePlayerDialog)?.onRoleAdded(answer);
   }
 
   private onVipStatus({ create_vip_status }: m_login_fetch_vip_toc): void {
@@ -69,6 +56,6 @@ export class CreatePlayerController extends BaseController {
 
   /** The line may break before the answer to a name: the role comes back with it. */
   private onRoleChosen({ succ, role_details }: m_login_chose_toc): void {
-    if (succ && role_details.base.role_type !== 0) this.dialog?.close();
+    if (succ && role_details.base.role_type !== 0) this.closeDialog(CreatePlayerDialog);
   }
 }

@@ -39,7 +39,6 @@ export class FriendController extends BaseController {
 
   private onLists({ friend_list, recommend_list, request_list, send_list, black_list }: m_friend_list_toc): void {
     const friends = FriendDataCenter.instance;
-    // The red point of requests depends on the number of friends.
     friends.setFriendList(friend_list);
     friends.setRecommendList(recommend_list);
     friends.setRequestList(request_list);

@@ -120,7 +120,8 @@ export class FriendDataCenter {
 
   private onFriendsChange(): void {
     this.sortFriendList();
-    this.isFriendTabRedPoint();
+    // Whoever has room again wants to see who asks.
+    this.isAllRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_LIST);
   }
 

@@ -99,11 +99,13 @@ test('all who ask are refused one by one, from the last on', () => {
   expect(game.texts).toContain('申请列表为空!');
 });
 
-test('without room for more friends requests still come, but call nobody', () => {
+test('without room for more friends requests still come, but call nobody until there is room', () => {
   const game = demo.enter();
   const friend_list = Array.from({ length: FriendDataCenter.instance.max_friend_num }, (_, id) => somebody(id + 1));
   game.server.push(new m_friend_list_toc({ friend_list, request_list: [somebody(999)] }));
   expect([FriendDataCenter.instance.requestList.length, isRed(FriendDataCenter.RED_REQUESTS)]).toEqual([1, false]);
+  FriendDataCenter.instance.delFriend(1);
+  expect(isRed(FriendDataCenter.RED_REQUESTS)).toBe(true);
 });
 
 test('the day’s last gift says only that it was the last', () => {

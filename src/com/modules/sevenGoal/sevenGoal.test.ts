@@ -80,3 +80,13 @@ test('without the event nothing opens', () => {
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   expect(game.texts).toEqual(['活动暂未开始或已结束']);
 });
+
+test('news leave the player at the day and the theme that he has chosen', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  for (const name of ['第一天', '求贤']) game.tapOn(name);
+  const { info } = SevenGoalDataCenter.instance;
+  game.server.push(new m_seven_goal_info_toc({ ...info!, finish_num: 33 }));
+  game.stage.wait(400);
+  expect([game.texts.includes('33'), titles(game)[0]]).toEqual([true, '累计招募20次']);
+});

@@ -20,7 +20,7 @@ export type TrainingPass = ConfigManager.cfg_training;
 
 const { TRAINING } = PanelEventConstants;
 /** Each day another nation is open, and after so many days the first one again. */
-const cycleDays = 4;
+export const cycleDays = 4;
 /** Passes stand in groups of five, whose last one brings more. */
 export const groupSize = 5;
 

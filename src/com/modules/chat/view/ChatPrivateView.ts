@@ -21,19 +21,35 @@ export class ChatPrivateView extends ChatPrivateViewUI {
   }
 
   protected override addEvent(): void {
-    // Unseen it must not choose a partner: his lines would count as read.
-    this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, () => this.visible && this.updateView());
+    this.addEventListener(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this, this.onPartnersChange);
   }
 
   /** Shows the partner whom the player talks to, or the first one. */
   updateView(): void {
+    this.choose(this.listPartners());
+  }
+
+  /** Whoever reads what was said goes on reading when somebody else comes or goes. */
+  private onPartnersChange(): void {
+    // Unseen it must not choose a partner: his lines would count as read.
+    if (!this.visible) return;
+    const place = this.listPartners();
+    if (place >= 0) this.partners.SetIndex(place);
+    else this.choose(place);
+  }
+
+  /** Answers the place of the partner whom the player talks to; -1 for nobody. */
+  private listPartners(): number {
     const chat = ChatDataCenter.instance;
     const partners = chat.getPrivateChatList();
-    const chosen = partners.findIndex(({ role_id }) => role_id === chat.partnerId);
     this.txtEmpty.visible = partners.length === 0;
     this.partners.array = [...partners, null];
-    if (partners.length > 0) this.partners.selectedIndex = Math.max(0, chosen);
-    else this.onSelectRole(0);
+    return partners.findIndex(({ role_id }) => role_id === chat.partnerId);
+  }
+
+  private choose(place: number): void {
+    if (this.txtEmpty.visible) this.onSelectRole(0);
+    else this.partners.selectedIndex = Math.max(0, place);
   }
 
   private onPartner({ data: partner }: { data: { role_id: number } | null }): void {

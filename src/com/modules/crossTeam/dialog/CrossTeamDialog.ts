@@ -105,22 +105,30 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.SetRedPoint(this.boxBtn, hasBox, 64, 0);
     this.SetRedPoint(this.logBtn, has_new_log > 0, 64, 0);
     this.SetRedPoint(this.btnshouce, center().getRewardCount() > 0, 64, 0);
-    this.showKind(this.kind);
+    this.showBosses();
   }
 
   // ---- bosses ----
 
-  /** Keeps the chosen boss; at first it is the last one that the player can fight. */
   private showKind(kind: number): void {
     this.kind = kind;
-    const bosses = CrossTeamDataCenter.bossesOf(kind);
+    // Without it nobody knows which ones are open.
+    if (center().bossinfo) this.showBosses();
+  }
+
+  /** Keeps the chosen boss; at first it is the last one that the player can fight. */
+  private showBosses(): void {
+    const bosses = CrossTeamDataCenter.bossesOf(this.kind);
     this.bosses.array = bosses;
     const kept = this.boss ? bosses.indexOf(this.boss) : -1;
+    if (kept >= 0) {
+      this.bosses.selectedIndex = kept;
+      return;
+    }
     const next = bosses.findIndex(({ boss_id }) => center().getBossStatus(boss_id) === BossStatus.Locked);
     const usual = next < 0 ? bosses.length - 1 : Math.max(0, next - 1);
-    const chosen = kept < 0 ? usual : kept;
-    this.bosses.selectedIndex = chosen;
-    this.bosses.ScrollTo(Math.max(0, chosen - 1));
+    this.bosses.selectedIndex = usual;
+    this.bosses.ScrollTo(Math.max(0, usual - 1));
   }
 
   private showBoss({ data: boss }: UIListItemData<TeamBoss>): void {

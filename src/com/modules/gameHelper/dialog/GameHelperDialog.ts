@@ -72,8 +72,7 @@ export class GameHelperDialog extends GameHelperDialogUI {
     if (index !== this.mPage.selectedIndex % GameHelperDialog.IMAGE_NUM) this.setPageIndex(index, true);
   }
 
-  override onClose(): void {
-    super.onClose();
+  protected override onClose(): void {
     GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }

@@ -34,9 +34,12 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
   private tabs!: GrowDailyMissionTab;
   /** 0 while no tab is chosen. */
   private kind!: number;
+  /** The place that the list was led to; null before it was led anywhere. */
+  private recommended!: number | null;
 
   protected override initData(): void {
     this.kind = 0;
+    this.recommended = null;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg16.jpg`;
   }
 
@@ -67,6 +70,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     const kind = copies.tabTypeList[index]!;
     if (kind === this.kind) return;
     this.kind = kind;
+    this.recommended = null;
     this.Refresh();
   }
 
@@ -76,7 +80,9 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     const levels = copies.getDailyCopyListByType(this.kind);
     const recommended = copies.findRecommonIndex(levels);
     this.levels.array = levels;
-    this.levels.ScrollTo(Math.max(0, recommended));
+    // Whoever sweeps another level stays there.
+    if (recommended !== this.recommended) this.levels.ScrollTo(Math.max(0, recommended));
+    this.recommended = recommended;
     this.showEntries();
   }
 

@@ -8,7 +8,6 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
-
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { LetterDataCenter } from '../LetterDataCenter.ts';

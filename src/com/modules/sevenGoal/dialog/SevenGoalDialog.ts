@@ -10,7 +10,6 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { compareStatus } from '../../mission/missions.ts';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
@@ -33,7 +32,10 @@ const lastSeconds = 60;
 
 /** The goals of seven days: a few themes a day, each with its tasks, and gifts for the score of all. */
 export class SevenGoalDialog extends SevenGoalDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_SEVEN_GOAL_INFO,
+    ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE,
+  ];
 
   private days!: UIList<SevenGoalDayTabItem>;
   private tags!: UITab<SevenGoalTabItem>;
@@ -52,7 +54,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.leaveTimeTxt, 20, ColorUtil.FONT_WHITE, 0, 'center');
-    this.tags = UITab.SetUITab(this, this.p_tab, SevenGoalTabItem, null, this.showTag, false);
+    this.tags = UITab.SetUITab(this, this.p_tab, SevenGoalTabItem, null, this.chooseTag, false);
     this.tags.SetSpace(6);
     this.tasks = UIList.SetUIList(this, this.viewBox, SevenGoalMissionItem);
     this.tasks.SetRepeat(1);
@@ -66,16 +68,11 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SEVEN_GOAL_INFO, this, this.showAll);
     this.addEventListener(ModuleCommand.CLICK_SEVEN_GOAL_DAY_ITEM, this, this.chooseDay);
   }
 
   override onOpen(param: SevenGoalParam | null): void {
     this.wishes = param ?? {};
-    this.showAll();
-  }
-
-  private showAll(): void {
     const { create_days = 0 } = SevenGoalDataCenter.instance.info ?? {};
     this.showScore();
     this.timer.loop(1000, this, this.showTime);
@@ -87,7 +84,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
 
   protected override Refresh(): void {
     this.showScore();
-    this.showTag(this.tags.selectData);
+    this.showTasks();
   }
 
   private showScore(): void {
@@ -138,15 +135,19 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.tags.selectedIndex = Math.max(0, wished);
   }
 
-  private showTag({ childId }: UITabData): void {
+  private chooseTag(): void {
+    this.showTasks();
+    this.tasks.ScrollTo(0);
+  }
+
+  private showTasks(): void {
     const statusOf = ({ id }: ConfigManager.cfg_seven_goal_mission) =>
       SevenGoalDataCenter.instance.GetMissionInfo(id)?.status ?? 0;
-    const rows = [...(ConfigManager.cfg_seven_goal_missionListCache.get(childId) ?? [])];
+    const rows = [...(ConfigManager.cfg_seven_goal_missionListCache.get(this.tags.selectData.childId) ?? [])];
     this.tasks.parameter = {
       tag_eff_type_id_list: this.wishes.eff_type_id_list ?? [],
       eff_condition: this.wishes.target_eff_condition,
     };
     this.tasks.array = rows.sort((a, b) => compareStatus(statusOf(a), statusOf(b)) || a.sort - b.sort);
-    this.tasks.ScrollTo(0);
   }
 }

@@ -7,9 +7,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { cycleDay, TrainingDataCenter } from '../TrainingDataCenter.ts';
+import { cycleDay, cycleDays, TrainingDataCenter } from '../TrainingDataCenter.ts';
 
-const daysOfCycle = 4;
 const center = () => TrainingDataCenter.instance;
 
 /** A nation to train against. One of them is open today. */
@@ -46,7 +45,7 @@ export class TrainingNationItem extends TrainingNationItemUI {
 
   private get waitText(): string {
     const openDay = ConfigManager.cfg_training_typeCache.get(this.nation)?.open_day ?? 0;
-    const days = (openDay - cycleDay() + daysOfCycle) % daysOfCycle || daysOfCycle;
+    const days = (openDay - cycleDay() + cycleDays) % cycleDays || cycleDays;
     return `${days}天后开启`;
   }
 

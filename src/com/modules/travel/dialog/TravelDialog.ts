@@ -74,7 +74,7 @@ export class TravelDialog extends TravelDialogUI {
       group.map((mission) => new TravelMissionVo(mission)).sort((a, b) => b.star - a.star),
     );
     this.missions.array = latest ? [new TravelMissionVo(latest), ...missions] : missions;
-    this.missions.ScrollTo(0);
+    if (latest) this.missions.ScrollTo(0);
     // It stands first only once.
     center().mission_id = center().mission_type = 0;
     this.showScore();
@@ -113,7 +113,10 @@ export class TravelDialog extends TravelDialogUI {
   }
 
   private renewOffers(): void {
-    const renew = () => center().m_travel_refresh_tos();
+    const renew = () => {
+      center().m_travel_refresh_tos();
+      this.missions.ScrollTo(0);
+    };
     if (center().CheckMission()) TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew);
     else renew();
   }
