@@ -4,7 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
-import { MakesState, WarMakesDataCenter } from '#modules/welfare/WarMakesDataCenter';
+import { MissionStatus } from '#modules/mission/missions';
+import { WarMakesDataCenter } from '#modules/welfare/WarMakesDataCenter';
 import {
   m_fuli_token_buy_toc,
   m_fuli_token_buy_tos,
@@ -92,7 +93,7 @@ function info(player: Player, type: number): m_fuli_token_info_toc {
       .filter((row) => row.type === type && row.level === level)
       .map(({ rewards_id: key, condition }) => {
         const isTaken = taken.has(`${kind}_${type}_${level}_${key}`);
-        const val = isTaken ? MakesState.End : condition <= reached ? MakesState.Complete : MakesState.Normal;
+        const val = isTaken ? MissionStatus.Taken : condition <= reached ? MissionStatus.Ready : MissionStatus.Running;
         return new p_kv({ key, val });
       });
   return new m_fuli_token_info_toc({
@@ -101,7 +102,10 @@ function info(player: Player, type: number): m_fuli_token_info_toc {
     global_list: shared.map(({ rewards_id: key, total_buy_times }) => {
       const isTaken = taken.has(`shared_${type}_${key}`);
       const isReached = total_buy_times <= boughtOnServer(player);
-      return new p_kv({ key, val: isTaken ? MakesState.End : isReached ? MakesState.Complete : MakesState.Normal });
+      return new p_kv({
+        key,
+        val: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
+      });
     }),
     list: numbersTo(tiersOfPass).map(
       (level) =>

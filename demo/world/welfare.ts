@@ -4,8 +4,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
+import { MissionStatus } from '#modules/mission/missions';
 import { PaymentItemVO } from '#modules/payment/PaymentItemVO';
-import { SignState, StepState, WelfareDataCenter } from '#modules/welfare/WelfareDataCenter';
+import { SignState, WelfareDataCenter } from '#modules/welfare/WelfareDataCenter';
 import {
   m_fuli_sign_acc_toc,
   m_fuli_sign_acc_tos,
@@ -110,7 +111,7 @@ function signInfo(player: Player): m_fuli_sign_info_toc {
     acc_day,
     sign_list: taken.map((_, index) => dayOf(player, index + 1)),
     acc_reward: steps.map(({ day: key }) => {
-      const val = chests.has(key) ? StepState.Taken : key <= acc_day ? StepState.Ready : StepState.Running;
+      const val = chests.has(key) ? MissionStatus.Taken : key <= acc_day ? MissionStatus.Ready : MissionStatus.Running;
       return new p_kv({ key, val });
     }),
   });

@@ -3,7 +3,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
-import { ShareStatus, WxShareDataCenter } from '#modules/wxShare/WxShareDataCenter';
+import { MissionStatus } from '#modules/mission/missions';
+import { WxShareDataCenter } from '#modules/wxShare/WxShareDataCenter';
 import {
   m_share_fetch_toc,
   m_share_fetch_tos,
@@ -37,7 +38,7 @@ const stateOf = perPlayer(() => {
   const friends = others.slice(7, 9);
   const reachedBy = (level: number) => friends.filter((friend) => friend.level >= level).length;
   return {
-    single: ShareStatus.Open as number,
+    single: MissionStatus.Running as number,
     hasFollowed: false,
     friends,
     levels: levels.map((level) => ({ reached: reachedBy(level), taken: 0 })),
@@ -50,14 +51,14 @@ const dayOf = perDay(() => ({ invited: 1, taken: new Set<number>() }));
 const dailyOf = (player: Player) =>
   times.map((needed, index) => {
     const { invited, taken } = dayOf(player);
-    const reached = invited >= needed ? ShareStatus.Ready : ShareStatus.Open;
-    return new p_kv3({ key: index + 1, val: taken.has(index + 1) ? ShareStatus.Taken : reached });
+    const reached = invited >= needed ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_kv3({ key: index + 1, val: taken.has(index + 1) ? MissionStatus.Taken : reached });
   });
 
 const levelsOf = (player: Player) =>
   stateOf(player).levels.map(({ reached, taken }, index) => {
-    const open = taken < reached ? ShareStatus.Ready : ShareStatus.Open;
-    return new p_kv3({ key: index + 1, val: taken >= most ? ShareStatus.Taken : open, three: taken });
+    const open = taken < reached ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_kv3({ key: index + 1, val: taken >= most ? MissionStatus.Taken : open, three: taken });
   });
 
 function fetch(player: Player, type: number, wanted: number): Answers {
@@ -68,7 +69,7 @@ function fetch(player: Player, type: number, wanted: number): Answers {
     dayOf(player).invited++;
     return answer();
   }
-  if (list(player)[wanted - 1]?.val !== ShareStatus.Ready) return refusal('未达成条件');
+  if (list(player)[wanted - 1]?.val !== MissionStatus.Ready) return refusal('未达成条件');
   if (type === SHARE_DIALY) dayOf(player).taken.add(wanted);
   else state.levels[wanted - 1]!.taken++;
   return [answer(), ...reward(player, gainsOf(wanted))];
@@ -88,14 +89,14 @@ const singleInfo = (player: Player) =>
 function fetchSingle(player: Player, type: number): Answers {
   const state = stateOf(player);
   if (type === WxShareDataCenter.SINGLE_BUY) {
-    if (state.single !== ShareStatus.Open) return refusal('已经完成');
+    if (state.single !== MissionStatus.Running) return refusal('已经完成');
     return purchase(player, singlePrice, '好友助力', () => {
-      state.single = ShareStatus.Ready;
+      state.single = MissionStatus.Ready;
       return [singleInfo(player)];
     });
   }
-  if (state.single !== ShareStatus.Ready) return refusal('未达成条件');
-  state.single = ShareStatus.Taken;
+  if (state.single !== MissionStatus.Ready) return refusal('未达成条件');
+  state.single = MissionStatus.Taken;
   return [singleInfo(player), ...reward(player, singleGains)];
 }
 

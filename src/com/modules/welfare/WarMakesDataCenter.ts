@@ -7,6 +7,7 @@ import { roleState } from '#core/roleState';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { MissionStatus } from '../mission/missions.ts';
 import { TrialDataCenter } from '../trial/TrialDataCenter.ts';
 import { WelfareDataCenter } from './WelfareDataCenter.ts';
 import {
@@ -16,8 +17,6 @@ import {
   m_fuli_token_info_tos,
   type p_fuli_token_info,
 } from './welfareMessages.ts';
-
-export const MakesState = { Normal: 0, Complete: 1, End: 2 } as const;
 
 /** A reward of a tier: `status_1` of the one for everybody, `status_2` of the one that the deluxe edition adds. */
 export interface MakesReward {
@@ -113,10 +112,14 @@ export function makesProgress(type: number): number {
 
 /** The server tells what is fetched. What has been reached since then is known here first. */
 function stateOf({ type, rewards_id, condition }: ConfigManager.cfg_fuli_token, states: readonly p_kv[]): number {
-  const told = states.find(({ key }) => key === rewards_id)?.val ?? MakesState.Normal;
-  if (told !== MakesState.Normal) return told;
-  return condition <= makesProgress(type) ? MakesState.Complete : MakesState.Normal;
+  const told = states.find(({ key }) => key === rewards_id)?.val ?? MissionStatus.Running;
+  if (told !== MissionStatus.Running) return told;
+  return condition <= makesProgress(type) ? MissionStatus.Ready : MissionStatus.Running;
 }
 
+/** Nothing is left to take, also from the deluxe edition. */
+export const isDone = ({ status_1, status_2 }: MakesReward) =>
+  status_1 === MissionStatus.Taken && status_2 === MissionStatus.Taken;
+
 export const isReady = ({ isBuy, status_1, status_2 }: MakesReward) =>
-  status_1 === MakesState.Complete || (isBuy && status_2 === MakesState.Complete);
+  status_1 === MissionStatus.Ready || (isBuy && status_2 === MissionStatus.Ready);

@@ -4,6 +4,7 @@ import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_team_boss_activity_tos, type p_team_boss_activity } from '../crossTeam/crossTeamMessages.ts';
+import { MissionStatus } from '../mission/missions.ts';
 import {
   m_fuli_sign_acc_tos,
   m_fuli_sign_fetch_tos,
@@ -18,8 +19,6 @@ import {
 
 /** A day of the sign-in: it can be signed now, may be taken once more, or is done. */
 export const SignState = { Open: 0, Signed: 1, Done: 2 } as const;
-/** The reward for a number of signed days. */
-export const StepState = { Running: 0, Ready: 1, Taken: 2 } as const;
 /** What is asked about the bosses: how it stands, the player's own reward, the one for everybody. */
 export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
 export const CardState = { NotBought: 0, Ready: 1, TakenToday: 2 } as const;
@@ -81,14 +80,14 @@ export class WelfareDataCenter {
   }
 
   getSignAccState(days: number): number {
-    return this.acc_reward.find(({ key }) => key === days)?.val ?? StepState.Running;
+    return this.acc_reward.find(({ key }) => key === days)?.val ?? MissionStatus.Running;
   }
 
   private checkSignRedPoint(): void {
     const days = this.sign_list.filter(
       ({ val, three }) => val === SignState.Open || (val === SignState.Signed && three === 1),
     );
-    const steps = this.acc_reward.filter(({ val }) => val === StepState.Ready);
+    const steps = this.acc_reward.filter(({ val }) => val === MissionStatus.Ready);
     setRed(WelfareDataCenter.KEY_WELFARE_SIGN, days.length + steps.length);
   }
 
@@ -134,7 +133,7 @@ export class WelfareDataCenter {
       pass_status,
       global_status,
     ]);
-    setRed(WelfareDataCenter.CROSS_TEAM, rewards.filter((status) => status === 1).length);
+    setRed(WelfareDataCenter.CROSS_TEAM, rewards.filter((status) => status === MissionStatus.Ready).length);
   }
 
   // ---- gift codes ----

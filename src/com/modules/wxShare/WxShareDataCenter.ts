@@ -7,6 +7,7 @@ import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { MissionStatus } from '../mission/missions.ts';
 import {
   m_share_fetch_tos,
   type m_share_info_toc,
@@ -16,9 +17,6 @@ import {
   m_share_single_info_tos,
   m_sys_concern_info_tos,
 } from './wxShareMessages.ts';
-
-/** How a reward stands. */
-export const ShareStatus = { Open: 0, Ready: 1, Taken: 2 } as const;
 
 /** The invitation window of the platform comes first. */
 const inviteMs = 1000;
@@ -63,7 +61,7 @@ export class WxShareDataCenter {
 
   /** How many invitations count: those of the highest reward that was reached. */
   get invitations(): number {
-    const reached = (this.info?.daily_list ?? []).filter(({ val }) => val !== ShareStatus.Open);
+    const reached = (this.info?.daily_list ?? []).filter(({ val }) => val !== MissionStatus.Running);
     return Math.max(0, ...reached.map(({ key }) => ConfigManager.cfg_share_daily_rewardCache.get(key)?.times ?? 0));
   }
 
@@ -88,7 +86,7 @@ export class WxShareDataCenter {
   private CheckRedpoint(): void {
     const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
     const mark = (subId: number, rewards: readonly p_kv3[] = []) => {
-      const isRed = rewards.some(({ val }) => val === ShareStatus.Ready);
+      const isRed = rewards.some(({ val }) => val === MissionStatus.Ready);
       RedPointMgr.ins.SetRedData(PanelEventConstants.WX_SHARE_SECOND, subId, Number(isRed));
     };
     mark(SHARE_DIALY, this.info?.daily_list);

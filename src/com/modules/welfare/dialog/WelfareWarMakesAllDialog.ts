@@ -2,8 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WelfareWarMakesAllDialogUI } from '#res/welfare/WelfareWarMakesAllDialogUI';
 import { UIList } from '#ui/UIList';
+import { compareStatus } from '../../mission/missions.ts';
 import { type SharedReward, WelfareWarMakesAllItem } from '../view/WelfareWarMakesAllItem.ts';
-import { MakesState, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -40,9 +41,8 @@ export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
       const row = ConfigManager.cfg_fuli_token_globalCache.get(`${this.type}_${key}`);
       return row ? [{ row, status }] : [];
     });
-    this.rewards.array = rewards.sort((a, b) => rankOf(a) - rankOf(b) || a.row.total_buy_times - b.row.total_buy_times);
+    this.rewards.array = rewards.sort(
+      (a, b) => compareStatus(a.status, b.status) || a.row.total_buy_times - b.row.total_buy_times,
+    );
   }
 }
-
-/** What can be taken comes first, what is taken last. */
-const rankOf = ({ status }: SharedReward) => (status === MakesState.Complete ? -1 : status);

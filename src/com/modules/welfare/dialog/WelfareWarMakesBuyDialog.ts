@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { SentryUtils } from '#core/log/SentryUtils';
-
 import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { editionOf, MakesState, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -50,7 +50,7 @@ export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
     }
     const listed = tier.buy_list.flatMap(({ key, val }) => {
       const row = ConfigManager.cfg_fuli_tokenCache.get(`${type}_${level}_${key}`);
-      return row ? [{ goods: GoodsVO.parseRewards(row, 'buy_reward_'), isReady: val === MakesState.Complete }] : [];
+      return row ? [{ goods: GoodsVO.parseRewards(row, 'buy_reward_'), isReady: val === MissionStatus.Ready }] : [];
     });
     const now = listed.filter(({ isReady }) => isReady).flatMap(({ goods }) => goods);
     const gold = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, edition.gold);

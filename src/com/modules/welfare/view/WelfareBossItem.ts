@@ -2,12 +2,13 @@ import { UrlConfig } from '#core/UrlConfig';
 import { WelfareBossItemUI } from '#res/welfare/WelfareBossItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { TeamBoss } from '../../crossTeam/CrossTeamDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 /** One of his two rewards can be taken. */
 export function canReward({ boss_id }: TeamBoss): boolean {
   const state = WelfareDataCenter.instance.bossinfo.get(boss_id);
-  return state?.pass_status === 1 || state?.global_status === 1;
+  return state?.pass_status === MissionStatus.Ready || state?.global_status === MissionStatus.Ready;
 }
 
 /** A boss to choose. */

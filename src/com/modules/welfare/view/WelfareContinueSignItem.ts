@@ -1,7 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WelfareContinueSignItemUI } from '#res/welfare/WelfareContinueSignItemUI';
-import { StepState, WelfareDataCenter } from '../WelfareDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 /** The first ones are small. */
 const smallChests = 2;
@@ -25,13 +26,13 @@ export class WelfareContinueSignItem extends WelfareContinueSignItemUI {
 
   refresh(): void {
     const size = this.step.id <= smallChests ? 1 : 2;
-    this.chestImg.skin = `welfare/gift_${size}_${this.state === StepState.Taken ? 2 : 1}.png`;
-    this.SetRedPoint(this, this.state === StepState.Ready, 64, -2);
+    this.chestImg.skin = `welfare/gift_${size}_${this.state === MissionStatus.Taken ? 2 : 1}.png`;
+    this.SetRedPoint(this, this.state === MissionStatus.Ready, 64, -2);
   }
 
   private open(): void {
     const { day } = this.step;
-    if (day > WelfareDataCenter.instance.acc_day || this.state === StepState.Taken) {
+    if (day > WelfareDataCenter.instance.acc_day || this.state === MissionStatus.Taken) {
       this.dispatchEvent(ModuleCommand.OPEN_WELFARE_REWARD_DIALOG, this.step);
       return;
     }

@@ -9,6 +9,7 @@ import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { TeamBoss } from '../../crossTeam/CrossTeamDataCenter.ts';
 import { membersOf } from '../../crossTeam/TroopMember.ts';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { MissionStatus } from '../../mission/missions.ts';
 import { BossReward, WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { canReward, WelfareBossItem } from './WelfareBossItem.ts';
 
@@ -70,7 +71,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     if (!boss) return;
     const state = WelfareDataCenter.instance.bossinfo.get(boss.boss_id);
     const [team] = state?.lineup_list ?? [];
-    const isFetchable = (status: number | undefined) => status === 1;
+    const { pass_status: own = -1, global_status: shared = -1 } = state ?? {};
     this.nameTxt.text = `${boss.title} ${boss.name}`;
     this.nobodyTxt.visible = !team;
     this.teamBox.visible = team !== undefined;
@@ -79,12 +80,13 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     }
     this.own.array = GoodsVO.parseRewards(boss, 'activity_pass_reward_');
     this.shared.array = GoodsVO.parseRewards(boss, 'activity_global_reward_');
-    this.btnFight.visible = state?.pass_status === 0;
-    this.btnOwn.visible = isFetchable(state?.pass_status);
-    this.btnShared.visible = isFetchable(state?.global_status);
-    this.ownDoneImg.visible = (state?.pass_status ?? 0) > 1;
-    this.sharedDoneImg.visible = state?.global_status === 2;
-    this.waitTxt.visible = state?.global_status === 0;
+    this.btnFight.visible = own === MissionStatus.Running;
+    this.btnOwn.visible = own === MissionStatus.Ready;
+    this.btnShared.visible = shared === MissionStatus.Ready;
+    // 3 says so as well as 2.
+    this.ownDoneImg.visible = own > MissionStatus.Ready;
+    this.sharedDoneImg.visible = shared === MissionStatus.Taken;
+    this.waitTxt.visible = shared === MissionStatus.Running;
     for (const button of [this.btnOwn, this.btnShared]) this.markButton(button, true);
   }
 }

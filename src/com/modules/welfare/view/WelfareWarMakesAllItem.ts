@@ -4,7 +4,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { MakesState, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 export interface SharedReward {
   readonly row: ConfigManager.cfg_fuli_token_global;
@@ -31,11 +32,11 @@ export class WelfareWarMakesAllItem extends WelfareWarMakesAllItemUI {
   UpdateItem({ data }: UIListItemData<SharedReward>): void {
     this.reward = data;
     const { row, status } = data;
-    const canTake = status === MakesState.Complete;
+    const canTake = status === MissionStatus.Ready;
     this.titleTxt.text = `本服累计购买次数\n达到${row.total_buy_times}次`;
     this.goods.array = GoodsVO.parseRewards(row);
     this.btnGet.visible = canTake;
-    this.stateImg.skin = canTake ? '' : `welfare/war_${status === MakesState.Normal ? 32 : 33}.png`;
+    this.stateImg.skin = canTake ? '' : `welfare/war_${status === MissionStatus.Running ? 32 : 33}.png`;
     this.markButton(this.btnGet, canTake);
   }
 }

@@ -5,7 +5,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { editionOf, isReady, type MakesReward, MakesState, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 
 const goodsScale = 0.72;
@@ -33,25 +34,25 @@ export class WelfareWarMakesItem extends WelfareWarMakesItemUI {
     this.reward = data;
     const { row, isBuy, status_1, status_2 } = data;
     this.titleTxt.text = goalOf(row);
-    this.normal.parameter = { isFetched: status_1 === MakesState.End, isLocked: false };
+    this.normal.parameter = { isFetched: status_1 === MissionStatus.Taken, isLocked: false };
     this.normal.array = GoodsVO.parseRewards(row, 'normal_reward_');
-    this.deluxe.parameter = { isFetched: isBuy && status_2 === MakesState.End, isLocked: !isBuy };
+    this.deluxe.parameter = { isFetched: isBuy && status_2 === MissionStatus.Taken, isLocked: !isBuy };
     this.deluxe.array = GoodsVO.parseRewards(row, 'buy_reward_');
 
-    const isTaken = status_1 === MakesState.End;
-    const isDone = isTaken && status_2 === MakesState.End;
+    const isTaken = status_1 === MissionStatus.Taken;
+    const isOver = isDone(data);
     const { rewardBtn } = this;
-    rewardBtn.visible = status_1 !== MakesState.Normal;
-    rewardBtn.gray = isDone;
-    rewardBtn.label = isDone ? '已领取' : isTaken ? '继续领取' : '领 取';
+    rewardBtn.visible = status_1 !== MissionStatus.Running;
+    rewardBtn.gray = isOver;
+    rewardBtn.label = isOver ? '已领取' : isTaken ? '继续领取' : '领 取';
     this.markButton(rewardBtn, isReady(data));
   }
 
   private take(): void {
-    const { row, isBuy, status_1, status_2 } = this.reward;
+    const { row, isBuy, status_1 } = this.reward;
     const { type, level, rewards_id } = row;
-    if (status_1 === MakesState.End && status_2 === MakesState.End) return;
-    if (status_1 !== MakesState.End || isBuy) {
+    if (isDone(this.reward)) return;
+    if (status_1 !== MissionStatus.Taken || isBuy) {
       const { WAR_MAKES_BUY_TYPE_1 } = WarMakesDataCenter;
       WarMakesDataCenter.instance.m_fuli_token_fetch_tos(type, level, rewards_id, WAR_MAKES_BUY_TYPE_1);
       return;

@@ -9,7 +9,8 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { editionOf, isReady, MakesState, makesProgress, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { editionOf, isDone, isReady, makesProgress, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import type { p_fuli_token_info } from '../welfareMessages.ts';
 import { chapterOf, WelfareWarMakesItem } from './WelfareWarMakesItem.ts';
 
@@ -86,8 +87,6 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   private showTier(): void {
     const { tier } = this;
     if (!tier) return;
-    const isDone = ({ status_1, status_2 }: { status_1: number; status_2: number }) =>
-      status_1 === MakesState.End && status_2 === MakesState.End;
     const rewards = WarMakesDataCenter.instance
       .getRewards(this.page.type, tier)
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.row.sort_id - b.row.sort_id);
@@ -143,7 +142,7 @@ function openTiers(tiers: readonly p_fuli_token_info[]): number[] {
   const open: number[] = [];
   let done = 0;
   for (const { level, normal_list } of tiers) {
-    if (normal_list.every(({ val }) => val === MakesState.End)) done = Math.max(done, level);
+    if (normal_list.every(({ val }) => val === MissionStatus.Taken)) done = Math.max(done, level);
     if (level <= done + 1) open.push(level);
   }
   return open.sort((a, b) => a - b);

@@ -7,8 +7,9 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
+import { MissionStatus } from '../../mission/missions.ts';
 import { type ShareReward, WxShareRewardItem } from '../view/WxShareRewardItem.ts';
-import { ShareStatus, WxShareDataCenter } from '../WxShareDataCenter.ts';
+import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
 const { WX_SHARE_SECOND } = PanelEventConstants;
@@ -73,7 +74,7 @@ function dailyRewards(): ShareReward[] {
   return [...ConfigManager.cfg_share_daily_rewardCache.values()].map((row) => ({
     row,
     type: SHARE_DIALY,
-    status: share().GetDailyRewardInfo(row.id)?.val ?? ShareStatus.Open,
+    status: share().GetDailyRewardInfo(row.id)?.val ?? MissionStatus.Running,
     title: `邀请${row.times}次`,
     note: invitations >= row.times ? '已完成' : `再邀请${row.times - invitations}次`,
   }));
@@ -81,8 +82,8 @@ function dailyRewards(): ShareReward[] {
 
 function levelRewards(): ShareReward[] {
   return [...ConfigManager.cfg_share_level_rewardCache.values()].map((row) => {
-    const { val: status = ShareStatus.Open, three: taken = 0 } = share().GetLevelRewardInfo(row.id) ?? {};
-    const note = status === ShareStatus.Taken ? '已领完' : `还可领${row.max_times - taken}次`;
+    const { val: status = MissionStatus.Running, three: taken = 0 } = share().GetLevelRewardInfo(row.id) ?? {};
+    const note = status === MissionStatus.Taken ? '已领完' : `还可领${row.max_times - taken}次`;
     return { row, type: SHARE_LEVEL, status, title: `达到${row.level_limit}级`, note };
   });
 }

@@ -4,7 +4,8 @@ import { Handler } from '#engine/core/Handler';
 import { WxShareDialogUI } from '#res/wxShare/WxShareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { ShareStatus, WxShareDataCenter } from '../WxShareDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 const { SINGLE_BUY, SINGLE_GET_REWARD } = WxShareDataCenter;
 const share = () => WxShareDataCenter.instance;
@@ -51,13 +52,13 @@ export class WxShareDialog extends WxShareDialogUI {
     const isFound = role_info !== undefined && role_info.role_id > 0;
     this.nameTxt.text = isFound ? role_info.role_name : '等待好友';
     if (isFound) this.head.UpdateRoleProfile(role_info);
-    const status = reward?.val ?? ShareStatus.Open;
-    const isForSale = status === ShareStatus.Open && buy_info?.val === 0;
-    this.okBtn.visible = status === ShareStatus.Open;
+    const status = reward?.val ?? MissionStatus.Running;
+    const isForSale = status === MissionStatus.Running && buy_info?.val === 0;
+    this.okBtn.visible = status === MissionStatus.Running;
     this.finishBtn.visible = isForSale;
     this.quickTxt.text = isForSale ? `${buy_info.three}元直接完成` : '';
-    this.rewardBtn.visible = status !== ShareStatus.Open;
-    this.rewardBtn.gray = status === ShareStatus.Taken;
-    this.SetRedPoint(this.rewardBtn, status === ShareStatus.Ready);
+    this.rewardBtn.visible = status !== MissionStatus.Running;
+    this.rewardBtn.gray = status === MissionStatus.Taken;
+    this.SetRedPoint(this.rewardBtn, status === MissionStatus.Ready);
   }
 }

@@ -5,7 +5,8 @@ import { WxShareRewardItemUI } from '#res/wxShare/WxShareRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { showClaimable } from '#widgets/claimableLight';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
-import { ShareStatus, WxShareDataCenter } from '../WxShareDataCenter.ts';
+import { MissionStatus } from '../../mission/missions.ts';
+import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 export interface ShareReward {
   readonly row: ConfigManager.cfg_share_daily_reward | ConfigManager.cfg_share_level_reward;
@@ -26,19 +27,19 @@ export class WxShareRewardItem extends WxShareRewardItemUI {
   UpdateItem({ data: reward }: UIListItemData<ShareReward>): void {
     this.reward = reward;
     const { row, status, title, note } = reward;
-    const isReady = status === ShareStatus.Ready;
+    const isReady = status === MissionStatus.Ready;
     this.goodsBox.SetData(GoodsVO.GetVoByTypeId(row.icon));
     this.nameTxt.text = title;
     this.timeTxt.text = note;
-    this.getImg.visible = status === ShareStatus.Taken;
+    this.getImg.visible = status === MissionStatus.Taken;
     showClaimable(this.goodsBox, isReady);
     this.SetRedPoint(this, isReady, 84, 26);
   }
 
   private take(): void {
     const { row, type, status } = this.reward;
-    if (status === ShareStatus.Ready) WxShareDataCenter.instance.m_share_fetch_tos(type, row.id);
-    else if (status === ShareStatus.Open) {
+    if (status === MissionStatus.Ready) WxShareDataCenter.instance.m_share_fetch_tos(type, row.id);
+    else if (status === MissionStatus.Running) {
       this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(row));
     }
   }
