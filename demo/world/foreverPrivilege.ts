@@ -106,10 +106,10 @@ const kinds: readonly Kind[] = [
   {
     type: type.FOREVER_PRIVILEG_GRAIN,
     name: '粮草特权',
-    desc: '快速战斗额外获得银两',
+    desc: '快速战斗额外获得粮草',
     yuan: 98,
-    bonus: [ItemConst.COST_SILVER, 500_000],
-    step: 20_000,
+    bonus: [ItemConst.COST_FORAGE, 150_000],
+    step: 6000,
   },
 ];
 

@@ -48,6 +48,8 @@ export class Army {
   /** A blessing may make it stronger, and let it rest less. */
   spirit = 1;
   restShare = 1;
+  /** How long it marches, where others need 1. */
+  marchShare = 1;
   /** Players lead their own. */
   isLedByServer = true;
 

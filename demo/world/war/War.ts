@@ -228,7 +228,13 @@ export class War {
     const from = this.placeOf(army);
     const start = this.now;
     const way = this.rules.land.way(this.tileOf(army), to) ?? [this.rules.land.tileOf(to)];
-    const march: March = { way, from, to, start, end: start + Math.ceil(way.length * secondsPerTile) };
+    const march: March = {
+      way,
+      from,
+      to,
+      start,
+      end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
+    };
     Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: WarCodes.TYPE_NONE });
     this.news.onMarch(army);
     this.news.onArmy(army);

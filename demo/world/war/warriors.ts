@@ -22,6 +22,9 @@ const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = Gam
 const firstCities = 5;
 const firstCitiesAbroad = 1;
 
+/** Their teams are eleven times as fast, and rest for less than a third of the time. */
+const newcomersBonus = { marchShare: 1 / 11, restShare: 0.3 };
+
 /** A player at war: the wars as he finds them, and his teams. The national war and the king war share them. */
 export class Warrior implements Reader {
   readonly nation: Front;
@@ -44,6 +47,7 @@ export class Warrior implements Reader {
     const teams = new OwnTeams(MATCH_TYPE_WAR, player, (leader, team, troops) => {
       const army = this.nation.war.raise(leader, team, this.legion, troops);
       this.gates.war.armies.set(army.id, army);
+      if (player.isNewcomer) Object.assign(army, newcomersBonus);
       return army;
     });
     this.nation.teams = teams;

@@ -94,6 +94,18 @@ test("a tap on the land closes a city's menu, one on the city's picture opens it
   }
 });
 
+test('the map tells what the player gets in this war beside its spoils', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const map = game.findAll(WarWorldSceneDialog)[0]!;
+  game.tap(map.xinshoufulibtn);
+  expect(game.texts).toContain('新手福利');
+  game.tapOn('确 认');
+  game.tap(map.privilegeBox.getChildAt(0));
+  game.stage.wait(500);
+  expect(game.texts).toContain('粮草特权');
+});
+
 test('armies march over the map until they arrive', async () => {
   const game = demo.enter();
   await openMap(game);

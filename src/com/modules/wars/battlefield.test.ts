@@ -158,6 +158,14 @@ test('it tells what is about to happen, and the server when the player leaves', 
   says('已无攻击队伍');
   game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, fight_over_time: now + 20 }));
   says('本场城战剩余攻打时间');
+  // An army of robbers that came long ago doesn't hide the fight that is declared now.
+  const horde = { robot_fight_status: 1, attack_family_name: '黄巾' };
+  game.server.push(new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now + 30 }));
+  says('黄巾大军将在');
+  game.server.push(
+    new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now - 30, declare_end_time: now + 60 }),
+  );
+  says('战斗将在');
   game.findAll(WarFightDialog)[0]!.close();
   expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
 });

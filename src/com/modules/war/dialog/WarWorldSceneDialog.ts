@@ -9,8 +9,11 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
+import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { ForeverPrivilegeVo } from '../../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { GuideConst } from '../../guide/GuideConst.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -30,6 +33,8 @@ declare module '#core/EventData' {
 
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
+/** What the server grants new players in this war. */
+const newcomersBonus = '新手期间部队移动速度提升1000%<br/>部队休整时间减少70%';
 const foldMs = 300;
 const foldedBy = 120;
 const war = () => WarDataCenter.instance;
@@ -58,6 +63,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
       home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
       onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
     });
+    CommonForeverPrivilegeItem.newInstance(this.privilegeBox, ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN, 0, 0, 0.72);
     this.fold(0);
   }
 
@@ -71,6 +77,9 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     leadTo(this.troopsBtn, command.OPEN_WAR_TROOPS_DIALOG);
     leadTo(this.killBtn, command.OPEN_WAR_KILL_DNEMY_DIALOG);
     leadTo(this.tongYiBtn, command.OPEN_WAR_UNIFY_DIALOG);
+    this.addOnClick(this, this.xinshoufulibtn, () =>
+      TipsUtil.showDialog(this, newcomersBonus, '新手福利', null, { btnType: AlertDialog.TYPE_OK }),
+    );
     this.addOnClick(this, this.manorBtn, () =>
       this.forMembers(() => this.dispatchEvent(command.OPEN_WAR_MANOR_DIALOG)),
     );

@@ -6,6 +6,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { MusicUtil } from '#ui/MusicUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { MapTouch } from '#world/MapTouch';
 import { GuideConst } from '../../guide/GuideConst.ts';
@@ -214,21 +215,23 @@ export class WarFightDialog extends WarFightDialogUI {
     GuideConst.isWarFight = false;
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
     this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
+    // The noise of battle ends here. A duel that takes the screen brings its own.
+    this.dispatchEvent(ModuleCommand.START_GAME_MUSIC, MusicUtil.BG_MUSIC);
     super.destroy(destroyChild);
   }
 }
 
-/** What is about to happen; empty while they simply fight. */
+/** What comes next; empty while they simply fight. Times that are over hide nothing that still comes. */
 function tipOf(camp: m_wars_camp_info_toc, now: number): string {
   const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
     camp;
-  const left = (robot_end_time || fight_over_time || declare_end_time) - now;
-  if (left < 0) return lf_rest_num > 0 ? '' : '此城暂无战事';
-  if (robot_fight_status > 0) {
+  const until = (end: number) => green(DateUtil.GetHMS(end - now));
+  if (robot_fight_status > 0 && robot_end_time >= now) {
     const what = robot_fight_status === retreating ? '撤退' : '到达';
-    return `${HtmlUtil.escape(attack_family_name)}大军将在 ${green(DateUtil.GetHMS(left))} 后${what}`;
+    return `${HtmlUtil.escape(attack_family_name)}大军将在 ${until(robot_end_time)} 后${what}`;
   }
-  if (declare_end_time > 0) return `战斗将在 ${green(DateUtil.GetHMS(left))} 后开始`;
-  if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${green(DateUtil.GetHMS(left))}`;
-  return `已无攻击队伍 ${green(left)} 秒后结束`;
+  if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
+  if (fight_over_time < now) return lf_rest_num > 0 ? '' : '此城暂无战事';
+  if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${until(fight_over_time)}`;
+  return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
 }

@@ -77,6 +77,10 @@ export const WarSceneDialog = (
       <Entry name="btnPkLog" skin="duel" count="lbPkLogNum" />
       <Entry name="helpBtn" skin="help" />
     </VBox>
+    <Box left={110} top={104} {...icon}>
+      <Entry name="xinshoufulibtn" skin="bonus" />
+    </Box>
+    <Box name="privilegeBox" width={108} height={94} right={100} top={104} mouseThrough />
     <VBox name="btnBox" right={10} top={104} gap={6}>
       <Entry name="kingWarBtn" skin="king" />
       <Entry name="campBtn" skin="camp" />
