@@ -101,7 +101,7 @@ test('the map tells what the player gets in this war beside its spoils', async (
   game.tap(map.xinshoufulibtn);
   expect(game.texts).toContain('新手福利');
   game.tapOn('确 认');
-  game.tap(map.privilegeBox.getChildAt(0));
+  game.tap(map.privilegeBox.getChildAt(0)!);
   game.stage.wait(500);
   expect(game.texts).toContain('粮草特权');
 });
