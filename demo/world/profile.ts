@@ -1,6 +1,5 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
-import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, p_hero, p_hero_profile, p_kv, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { RoleDataCenter } from '#modules/role/RoleDataCenter';
@@ -250,7 +249,7 @@ function wearTitle(player: Player, { title_id }: m_title_load_tos) {
 
 /** How players present themselves: by name, and by the looks of their own heroes. */
 export const profile = feature()
-  .table(tables.cfg_misc_config, [{ key: MiscConst.role_rename_cost_gold, value: String(renameCost), comment: '' }])
+  .table(tables.cfg_misc_config, [{ key: 'role_rename_cost_gold', value: String(renameCost), comment: '' }])
   .table(
     tables.cfg_role_profile,
     rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),

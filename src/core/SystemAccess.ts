@@ -1,4 +1,5 @@
 import { ConfigManager } from './config/ConfigManager.ts';
+import { never } from './config/cells.ts';
 import type { cfg_sys_openlv } from './config/tables/systems.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { PanelEventConstants } from './constants/PanelEventConstants.ts';
@@ -11,8 +12,6 @@ import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
 
 const NOT_YET = '暂未开放';
-/** Above it, no level opens the system. */
-const HIGHEST_LEVEL = 998;
 
 /** Paid systems and activities, hidden from store reviews and wherever recharging doesn't show. */
 const hiddenInReview: ReadonlySet<number> = new Set(
@@ -164,7 +163,7 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
 
   if (vipLevel < rule.open_vip) return StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip);
   if ((isCheckByLevel ? checkLevel : myLevel) < rule.openLevel) {
-    if (rule.openLevel > HIGHEST_LEVEL) return NOT_YET;
+    if (rule.openLevel >= never) return NOT_YET;
     return StringUtil.Format(isSimple ? '{0}{1}级解锁' : '主公{1}级解锁{0}', name, rule.openLevel);
   }
   if (originalOpenedDay < rule.openDays) {

@@ -1,3 +1,6 @@
+/** In columns of levels and days: nobody reaches it, as what it would open isn't announced yet. */
+export const never = 999;
+
 /** The numbers of a cell like `1|2|3` or `{1,2}|{3,4}`, in one list. An empty cell has none. */
 export function numberList(cell: string): number[] {
   const values = cell.replace(/[[\]{}]/g, '');

@@ -38,6 +38,7 @@ export const MiscConst = Object.assign(
     equip_recycle_refinedstone: 12000103, // Type id of the refining stone that decomposition returns
     equips_star_exp_to_item: '100|12000121', // Star experience per item, and the item returned
     faction_lottery_wish_open_limit: 30, // Draws before the camp wish list opens
+    fight_review_limit: 0, // Role level from which a finished fight can be watched again
     fight_jump_time_down: 5, // Seconds of the skip countdown; one digit
     finish_fight_lv_limit: 50, // Role level from which skipping a fight is always allowed
     first_pay_show: '3|10|20', // Main-line passes after whose win the first-recharge offer pops up
@@ -50,6 +51,7 @@ export const MiscConst = Object.assign(
     guajitalktime: 2000, // Milliseconds a talk bubble stays in the parade
     guajitime: [0, 1500, 1500, 2000, 1500, 1000], // Six phase durations of the parade in ms; index 0 is never used
     hard_level_limit: 60, // Role level that opens the maze's hard mode
+    hero_chip_op_limit: [], // Type ids of hero chips that no operation may use up
     hero_collect_main_icon_open_round: 20, // Main-line pass after which the hero-collection widget shows
     hero_immolate_trans_limit: [5, 10], // Sacrifice: required base colour, required star
     hero_immolate_trans_list: [12000122], // Sacrifice: first element is the type id of the exchange item
@@ -60,6 +62,7 @@ export const MiscConst = Object.assign(
     hero_shop_ragment_help: 30, // Count of a sellable hero chip from which the shop hints at selling it
     hero_star_break_limit: 6, // Star from which star steps are awakening steps
     high_lottery_wish_open_limit: 30, // Draws before the high wish list opens
+    inherit_level_limit: 1, // Least level of a hero whose growth another one can inherit
     letter_max_num_tips: 80, // Number of letters at which the mailbox warns
     line_up_tip_level: 60, // Role level up to which the line-up editor asks about heroes left out
     loading_bg_num: 0, // Number of random loading backgrounds; 0 means none
@@ -79,6 +82,7 @@ export const MiscConst = Object.assign(
     quick_fight_lv_limit: 20, // Idle pass above which a fight without a stored speed starts at speed 2
     ride_stable_vip_limit: 4, // VIP level needed to train three or more mounts at once
     rmb_exchange_gold: 10, // Gold per yuan
+    role_rename_cost_gold: 0, // Gold price of another name, before the gold ratio
     show_fight_skip_btn: 10, // Role level from which the skip button shows
     show_fight_soldier: 1, // 1: fighters of the main stage show their soldiers outside the wide layout
     show_Lotter_Nation: [1, 1, 1, 1], // Opening days of the four camps; 0 = closed
@@ -90,14 +94,16 @@ export const MiscConst = Object.assign(
     trial_choose_pass_open_guan: 100, // Best trial pass from which the difficulty dialog offers the pass choice
     trial_sweep_open_lv: 40, // Role level from which the trial's sweep button shows
     vip_daily_mission_limit: 1, // VIP level that opens the VIP daily missions
+    war_team_max_tili: 0, // Stamina of a rested war team, before what the VIP level adds
+    world_boss_can_buy_times: 0, // Attacks on the world boss that can be bought in a day
+    world_boss_consume_gold: [], // Their gold prices, before the gold ratio
+    world_boss_start_time: '', // When the world boss comes each day, "hours|minutes|seconds"
   }),
   {
     // Orders in which divine weapons cast their skills
     skill_cast_type_cooldown: 1,
     skill_cast_type_index: 2,
-    // Rows of cfg_misc_config that are read whole
-    fight_review_limit: 'fight_review_limit',
+    // A row of cfg_misc_config that is read whole
     main_bottomLayer_fight_change: 'main_bottomLayer_fight_change',
-    role_rename_cost_gold: 'role_rename_cost_gold',
   } as const,
 );

@@ -1,12 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import type { SceneDescription } from '#engine/scene/description';
 import { menuCityLockViewUI } from '#res/city/menuCityLockViewUI';
-
-/** From here on a level stands for "never". */
-const never = 999;
 
 /** Tells on a building what its system waits for. */
 export class MenuCityLockView extends menuCityLockViewUI {

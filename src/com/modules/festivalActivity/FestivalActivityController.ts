@@ -2,8 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import type { p_activity_list } from '../activity/activityMessages.ts';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '../mission/missionMessages.ts';
 import { SocketCommand } from '../SocketCommand.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { FestivalActivityDataCenter, festivals } from './FestivalActivityDataCenter.ts';
 
 const { FestivalActivityDialog, FestivalShengDanActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -41,10 +43,16 @@ export class FestivalActivityController extends BaseController {
     });
   }
 
-  /** Some goods may be free, which a red point tells. */
-  private askForGoods(bigType: number): void {
-    const festival = festivals.find((one) => one.bigType === bigType);
-    if (festival) ActivityShopDataCenter.instance.activity_shop_info_tos(bigType, festival.shop);
+  private onOpen({ big_type, type_end_time }: p_activity_list): void {
+    const festival = festivals.find(({ bigType }) => bigType === big_type);
+    if (!festival) return;
+    // The whole festival lasts as long as any part of it.
+    const end = Math.max(0, ...type_end_time.map(({ val }) => val));
+    for (const page of end > 0 ? [festival.missions, festival.shop] : []) {
+      TimeActivityDataCenter.instance.setActEndTime(big_type, page, end);
+    }
+    // Some goods may be free, which a red point tells.
+    ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
   }
 
   protected override initNetListeners(): void {
@@ -52,7 +60,7 @@ export class FestivalActivityController extends BaseController {
       FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
     });
     this.addSocketListener(SocketCommand.ACTIVITY_LIST, ({ open_list, fetch_list }) => {
-      for (const { big_type } of open_list) this.askForGoods(big_type);
+      for (const activity of open_list) this.onOpen(activity);
       for (const { big_type, type_list } of fetch_list) {
         FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
       }

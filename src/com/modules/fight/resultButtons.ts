@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
@@ -42,8 +41,7 @@ export const wasPlayed = (matchType: number) =>
   GuaJiDataCenter.FIGHT_DATA_CACHE.has(matchType) && !GuaJiDataCenter.instance.skippedFights.has(matchType);
 
 export function canReview(matchType: number): boolean {
-  const needLevel = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.fight_review_limit)?.value ?? 0);
-  return wasPlayed(matchType) && DataCenter.myLevel >= needLevel;
+  return wasPlayed(matchType) && DataCenter.myLevel >= MiscConst.fight_review_limit;
 }
 
 /** Whether a closed result leads on: not to a review, and not while the player looks at something else by now. */

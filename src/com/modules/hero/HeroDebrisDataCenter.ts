@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { type GoodsCell, goodsCell, goodsCells, numberList } from '#core/config/cells';
+import { type GoodsCell, goodsCell, goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -76,7 +77,7 @@ export class HeroDebrisDataCenter {
 
   private isSpare({ typeId, star }: GoodsVO): boolean {
     const rarity = this.getCfgHeroByDebrisId(typeId)?.rare_type ?? 0;
-    return star >= leastHeroChipStar && rarity < firstSparedRarity && !protectedChips().includes(typeId);
+    return star >= leastHeroChipStar && rarity < firstSparedRarity && !MiscConst.hero_chip_op_limit.includes(typeId);
   }
 
   /** Chips for costs that ask for no hero's in particular: common ones first, and none that are reserved. */
@@ -84,7 +85,7 @@ export class HeroDebrisDataCenter {
     const stacks = (kind: number) =>
       GoodsManager.instance
         .GetBagEquipListByKind(kind)
-        .filter((chip) => isWanted(chip) && !protectedChips().includes(chip.typeId))
+        .filter((chip) => isWanted(chip) && !MiscConst.hero_chip_op_limit.includes(chip.typeId))
         .sort((a, b) => b.star - a.star || a.nation - b.nation || a.typeId - b.typeId);
     return [...stacks(COST_DEBRIS_STAR), ...stacks(ITEM_KIND_HERO_CHIP)];
   }
@@ -96,6 +97,3 @@ export class HeroDebrisDataCenter {
     return rate ? Math.floor(num / rate.need_num) : 0;
   }
 }
-
-/** Chips that no operation may use up. */
-const protectedChips = () => numberList(ConfigManager.cfg_misc_configCache.get('hero_chip_op_limit')?.value ?? '');

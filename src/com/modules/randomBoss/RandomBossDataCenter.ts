@@ -1,5 +1,4 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { numberList } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -26,8 +25,6 @@ const buysBeforeInfo = 10;
 
 /** What a tier of damage brings: nothing yet, something to take, or nothing more. */
 export const TierState = { Waiting: 0, Ready: 1, Taken: 2 } as const;
-
-const misc = (key: string) => ConfigManager.cfg_misc_configCache.get(key)?.value ?? '';
 
 /** The world boss, whom the whole server fights, and the bosses that appear at random. */
 export class RandomBossDataCenter {
@@ -92,13 +89,13 @@ export class RandomBossDataCenter {
   /** Below 0 when the player has bought more than today's table allows. */
   checkWorldBossCanBuyTimes(): number {
     if (!this.world_boss_info) return buysBeforeInfo;
-    return Number(misc('world_boss_can_buy_times')) - this.world_boss_info.buy_times;
+    return MiscConst.world_boss_can_buy_times - this.world_boss_info.buy_times;
   }
 
   /** Of the next attack; undefined when there is none to buy. */
   getWorldBossBuyNeedGold(): number | undefined {
     if (!this.world_boss_info) return 0;
-    const price = numberList(misc('world_boss_consume_gold'))[this.world_boss_info.buy_times];
+    const price = MiscConst.world_boss_consume_gold[this.world_boss_info.buy_times];
     return price === undefined ? undefined : GameUtil.gold(price);
   }
 

@@ -5,7 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_goods, p_item } from '#core/net/sharedRecords';
+import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -15,6 +15,7 @@ import { m_goods_update_toc } from '../bag/bagMessages.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { MissionStatus } from '../mission/missions.ts';
 import { hubTabs } from './hubTabs.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { TimeActivityDialog } from './TimeActivityDialog.ts';
 import { m_rank_activity_info_toc, m_time_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
 
@@ -105,9 +106,11 @@ test('a race that is over shows for how long its end can still be seen', () => {
   open(game, POWER_RANK, LIMIT_TIME_RANK);
   expect(game.texts.find((text) => text.startsWith('活动剩余时间'))).toBeDefined();
   const now = DataCenter.serverTimeSeconds;
-  game.server.push(new m_rank_activity_info_toc({ type: POWER_RANK, end_time: now - 5, close_time: now + 3605 }));
+  game.server.push(new m_rank_activity_info_toc({ type: POWER_RANK, end_time: now + 5, close_time: now + 3605 }));
   game.stage.wait(400);
-  expect(game.texts).toContain('活动界面关闭倒计时：01:00:05');
+  expect(game.texts.join()).not.toContain('关闭倒计时');
+  game.stage.wait(6000);
+  expect(game.texts.join()).toContain('活动界面关闭倒计时：00:59:');
 });
 
 test('the week names the days of the wars between servers', () => {
@@ -122,6 +125,16 @@ test('a new day begins the activity on show anew, and lets the others ask when t
   const before = game.server.requests.length;
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(game.server.requests.slice(before).filter(isAsked)).toMatchObject([{ type: LIMIT_TIME_TAX }]);
+});
+
+test('all pages of a festival stay until its last part ends, as the list of activities tells', () => {
+  const game = demo.enter();
+  const { FESTIVAL_ACT_YUANDAN: big_type } = ActBigType;
+  const { FESTIVAL_MISSION_YUANDAN: missions, FESTIVAL_SHOP_YUANDAN: shop } = ActSubType;
+  const type_end_time = [new p_kv({ key: missions, val: 7000 }), new p_kv({ key: shop, val: 9000 })];
+  const open_list = [new p_activity_list({ big_type, type_list: [missions, shop], type_end_time })];
+  game.server.push(new m_activity_list_toc({ open_list }));
+  expect(TimeActivityDataCenter.instance.getActEndTime(big_type, missions)).toBe(9000);
 });
 
 test('free goods of a festival light its icon before its dialog has been opened', () => {

@@ -1,4 +1,4 @@
-import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -96,6 +96,8 @@ export class WarTeams {
 
 /** Of a rested hero. Friends of the house have more. */
 function mostStamina(): number {
-  const usual = Number.parseInt(ConfigManager.cfg_misc_configCache.get('war_team_max_tili')?.value ?? '0', 10);
-  return usual + PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.WAR_TEAM_TILI);
+  return (
+    MiscConst.war_team_max_tili +
+    PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.WAR_TEAM_TILI)
+  );
 }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -7,9 +8,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-
-/** Such heroes haven't been announced yet. */
-const neverOpen = 999;
 
 export interface FateHeadLook {
   readonly isOnPicture?: boolean;
@@ -46,7 +44,7 @@ export class BuddyShowItem extends BuddyShowItemUI {
   private showWay(): void {
     const { type } = this;
     if (!type || HeroDataCenter.instance.getHeroByTypeId(type.type_id)) return;
-    if (type.open_day === neverOpen) TipsUtil.showTips('该武将暂未开放');
+    if (type.open_day === never) TipsUtil.showTips('该武将暂未开放');
     else if (roleState.originalOpenedDay < type.open_day) TipsUtil.showTips(`开服${type.open_day}开放`);
     else this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(type.hero_chip_id));
   }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -16,7 +17,6 @@ import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { type CopyLevel, GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 
 const goodsScale = 0.86;
-const never = 999;
 /** Where a price begins, behind its gold. */
 const pricePadding = '0,0,0,70';
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { Tween } from '#engine/core/Tween';
@@ -15,7 +16,6 @@ const restY = 35;
 const bob = { distance: 20, ms: 1500 };
 const redPointMs = 100;
 const notYet = '暂未开放';
-const never = 999;
 
 /** The kinds of daily copies to choose from. The chosen one swings. */
 export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -12,7 +13,6 @@ import { HeroActListItem } from '../view/HeroActListItem.ts';
 import type { HeroWish } from './HeroChooseDialog.ts';
 
 /** The day of heroes that have been announced without one. */
-const someDay = 999;
 
 /** Exchanges the chips of a hero for some of rarer heroes. The hero itself stays. */
 export class HeroImmolateDialog extends HeroImmolateDialogUI {
@@ -92,7 +92,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
 /** Whose chips may come of it, each at its best. */
 function rareHeroes(): p_hero[] {
   return HeroDataCenter.baseCfgHeroArr
-    .filter(({ color, open_day }) => color === ColorUtil.QUALITY_GOLD && open_day !== someDay)
+    .filter(({ color, open_day }) => color === ColorUtil.QUALITY_GOLD && open_day !== never)
     .sort((a, b) => a.type_id - b.type_id)
     .map(({ type_id }) => HeroDataCenter.instance.getFullLevelHero(type_id));
 }

@@ -1,4 +1,4 @@
-import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -111,7 +111,7 @@ function getDestHeroList(): p_hero[] {
 
 /** Those whose level the heir's star allows. */
 function getSrcHeroList(heir: p_hero): p_hero[] {
-  const leastLevel = Number(ConfigManager.cfg_misc_configCache.get('inherit_level_limit')?.value ?? 1);
+  const { inherit_level_limit: leastLevel } = MiscConst;
   const canGive = (hero: p_hero) => hero !== heir && hero.level >= leastLevel && hero.star <= heir.star;
   return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
 }

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -39,7 +40,6 @@ interface GalleryOrder {
 /** Nations of heroes that nobody is told of before they are there. */
 const hiddenNations: readonly number[] = [5, 6, 7];
 /** The day of heroes that have been announced without one. */
-const someDay = 999;
 
 /**
  * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A tap
@@ -155,5 +155,5 @@ function compose({ hero_chip_id }: HeroType): void {
 
 function preview({ type_id, open_day }: HeroType): void {
   if (roleState.serverOpenedDay >= open_day) TipsUtil.OpenHeroSingleInfoDialog(type_id);
-  else TipsUtil.showTips(`该武将${open_day === someDay ? '即将' : `开服${open_day}天`}开放，敬请期待！`);
+  else TipsUtil.showTips(`该武将${open_day === never ? '即将' : `开服${open_day}天`}开放，敬请期待！`);
 }

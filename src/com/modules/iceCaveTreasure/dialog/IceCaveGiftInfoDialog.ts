@@ -13,7 +13,7 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.cancelbtn, this.close);
+    this.addOnClick(this, this.cancelbtn, () => this.close());
     this.addOnClick(this, this.okbtn, () => {
       IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_fetch_tos();
       this.close();

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { LotteryBetterRewardShowUI } from '#res/lottery/LotteryBetterRewardShowUI';
@@ -16,7 +17,6 @@ declare module '#core/EventData' {
 }
 
 /** Heroes of that day have not been announced yet. */
-const unannounced = 999;
 
 /** The heroes who can be drawn from a nation's camp, or from all camps. */
 export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
@@ -45,7 +45,7 @@ export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
   }
 
   private onHero({ data: { type_id, open_day } }: UIListItemData<ConfigManager.cfg_hero_base>): void {
-    if (open_day === unannounced) return;
+    if (open_day === never) return;
     if (roleState.serverOpenedDay < open_day) TipsUtil.showTips(`该武将开服${open_day}天开放，敬请期待！`);
     TipsUtil.OpenHeroSingleInfoDialog(type_id);
   }

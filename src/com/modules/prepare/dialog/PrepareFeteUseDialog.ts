@@ -15,7 +15,7 @@ export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
   private kind!: number;
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnCannel, this.close);
+    this.addOnClick(this, this.btnCannel, () => this.close());
     this.addOnClick(this, this.btnSure, () => {
       PrepareDataCenter.instance.m_armament_activity_sacrifice_op_tos(Sacrifice.Offer, this.kind);
       this.close();

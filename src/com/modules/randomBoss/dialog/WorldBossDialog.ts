@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
@@ -173,8 +174,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
       this.txtEndTime.innerHTML = `剩余时间：${green(DateUtil.GetDHMS(info.end_time - now))}`;
       return;
     }
-    const clock = ConfigManager.cfg_misc_configCache.get('world_boss_start_time')?.value ?? '';
-    const start = DateUtil.GetNextTimestamp(clock.replaceAll('|', ':'));
+    const start = DateUtil.GetNextTimestamp(MiscConst.world_boss_start_time.replaceAll('|', ':'));
     this.txtEndTime.innerHTML = `距活动开启还剩 ${green(DateUtil.GetHMS(start - now))}`;
   }
 

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -29,10 +28,9 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
 
   protected override Refresh(): void {
     const { is_first: isFree } = RoleDataCenter.instance;
-    const cost = Number(ConfigManager.cfg_misc_configCache.get(MiscConst.role_rename_cost_gold)?.value ?? 0);
     this.freeTxt.visible = isFree;
     this.costBox.visible = !isFree;
-    this.costTxt.text = `改名需要消耗${GameUtil.gold(cost)}`;
+    this.costTxt.text = `改名需要消耗${GameUtil.gold(MiscConst.role_rename_cost_gold)}`;
   }
 
   private rename(): void {

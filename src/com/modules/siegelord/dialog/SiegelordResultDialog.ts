@@ -29,7 +29,7 @@ export class SiegelordResultDialog extends SiegelordResultDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.skipBtn, this.close);
+    this.addOnClick(this, this.skipBtn, () => this.close());
     this.addOnClick(this, this.retryBtn, this.retry);
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
 import { roleState } from '#core/roleState';
 import { StrongLvViewUI } from '#res/strong/StrongLvViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -6,9 +7,6 @@ import { UIList } from '#ui/UIList';
 import { StrongLvItem } from './StrongLvItem.ts';
 
 type Notice = ConfigManager.cfg_sys_open_notice;
-
-/** Above it, no level opens a system. */
-const highestLevel = 998;
 
 /** A system without a rule is open to everybody. */
 export const levelOf = ({ eventId, childId }: Notice) =>
@@ -22,7 +20,7 @@ export class StrongLvView extends StrongLvViewUI {
     systems.SetRepeat(1, 6);
     systems.SetSpace(0, 6);
     systems.array = [...ConfigManager.cfg_sys_open_noticeCache.values()]
-      .filter((notice) => !GameUtil.hideIosShenheIcon(notice.eventId) && levelOf(notice) <= highestLevel)
+      .filter((notice) => !GameUtil.hideIosShenheIcon(notice.eventId) && levelOf(notice) < never)
       .sort((a, b) => Number(isReached(a)) - Number(isReached(b)) || levelOf(a) - levelOf(b));
   }
 }

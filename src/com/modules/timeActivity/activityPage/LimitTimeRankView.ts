@@ -81,6 +81,9 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
 
   protected override Refresh(): void {
     super.Refresh();
+    // From then on the time counts until the page closes.
+    const secondsLeft = this.endTime - DataCenter.serverTimeSeconds;
+    if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.ApplyRefresh);
     RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
     this.showRanks();
   }
