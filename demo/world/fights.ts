@@ -30,8 +30,8 @@ import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
 import { carriedBy, weaponWith } from './divineWeapons.ts';
-import { nationOf } from './fighters.ts';
 import { smithyLevel } from './forge.ts';
+import { garrisonOf, rebels } from './garrisons.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
@@ -52,33 +52,10 @@ import { assaults } from './worldBoss.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
-/** Here the player is to get on, or to see how strong he can become. */
-const toBeWon: readonly number[] = [campaign, GameConst.MATCH_TYPE_NEW_STORY, shown];
-const weak = 0.7;
-const weakest = 0.45;
-const lineUpSize = 6;
-/** Whom the first chapter is fought against, and the fights that only show something. */
-const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
-
-const isAgainstRebels = (matchType: number, target: number) =>
-  matchType === shown || (matchType === campaign && target <= 24);
-
-/**
- * What the foes are of the player's strength. Whoever goes on without training his heroes, or leaves them at home, is
- * beaten, and knows why.
- */
-function strengthOf(matchType: number, target: number, own: readonly Combatant[]): number {
-  if (matchType !== campaign) return toBeWon.includes(matchType) ? weak : 1;
-  const level = own.reduce((sum, one) => sum + one.level, 0) / lineUpSize;
-  return Math.max(target < 8 ? weakest : weak, (0.3 * target) / (3 + level));
-}
-
-/** As strong together, but all alike: a well trained hero brings no champion upon the others. */
-function evened(own: readonly Combatant[]): Combatant[] {
-  const mean = (field: 'level' | 'hp' | 'attack') =>
-    Math.round(own.reduce((sum, one) => sum + one[field], 0) / own.length);
-  const [level, hp, attack] = [mean('level'), mean('hp'), mean('attack')];
-  return own.map((one) => ({ ...one, level, hp, attack }));
+/** Whom a mode without foes of its own is fought against. What only shows something is there to be won. */
+function foesOf(matchType: number, target: number, own: readonly Combatant[]): Combatant[] {
+  if (matchType === campaign) return garrisonOf(target);
+  return matchType === shown ? otherSide(own, target, 0.7, rebels) : otherSide(own, target, 1);
 }
 
 /** The fights that have begun, by match type. */
@@ -140,15 +117,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   }
   const mode = modes.get(match_type);
   const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
-  const strength = strengthOf(match_type, target_id, own);
-  const foes =
-    mode?.foes(player, target_id, target_args) ??
-    otherSide(
-      match_type === campaign ? evened(own) : own,
-      target_id,
-      strength,
-      isAgainstRebels(match_type, target_id) ? rebels : people,
-    );
+  const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
   return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
 }
 

@@ -1,0 +1,31 @@
+import { p_hero } from '#core/net/sharedRecords';
+import { people } from '../content/people.ts';
+import type { Combatant } from './battle.ts';
+import { nationOf } from './fighters.ts';
+import { strengthen } from './heroes.ts';
+import { combatantOf } from './sides.ts';
+
+/** Whom the first chapter is fought against, and the fights that only show something. */
+export const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
+const passesOfRebels = 24;
+
+const mostGuards = 6;
+const firstGuards = 2;
+const passesPerGuard = 12;
+
+/** How well the guards of a pass are trained: hardly at first, and ever faster. */
+export const guardLevelOf = (pass: number) => 0.1 * (1 + pass ** 1.25);
+
+/**
+ * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
+ * whoever goes on without training them is beaten.
+ */
+export function garrisonOf(pass: number): Combatant[] {
+  const among = pass <= passesOfRebels ? rebels : people;
+  const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
+  return Array.from({ length: count }, (_, place) => {
+    const { id: type_id } = among[(7 * pass + 5 * place) % among.length]!;
+    const guard = strengthen(new p_hero({ type_id, level: guardLevelOf(pass), star: 1 }));
+    return { ...combatantOf(guard), level: Math.ceil(guard.level) };
+  });
+}
