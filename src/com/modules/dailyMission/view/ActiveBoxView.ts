@@ -61,11 +61,11 @@ export class ActiveBoxView extends ActiveBoxViewUI {
       return;
     }
     TipsUtil.showTips('领取奖励');
-    this.openBox(this.configVO.score);
+    this.open();
   }
 
-  protected openBox(score: number): void {
-    DailyMissionDataCenter.instance.m_daily_mission_gift_tos(score);
+  open(): void {
+    DailyMissionDataCenter.instance.m_daily_mission_gift_tos(this.configVO.score);
   }
 }
 

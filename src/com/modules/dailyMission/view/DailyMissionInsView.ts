@@ -117,7 +117,10 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   }
 
   private takeAll(): void {
-    if (this.missions.getMissionRedPointNum() > 0) this.missions.m_simp_mission_fetch_tos(allMissions);
-    else TipsUtil.showTips('当前没有可领取奖励');
+    const hasMissions = this.missions.getMissionRedPointNum() > 0;
+    const boxes = this.boxes.filter(({ status }) => status === BoxState.Ready);
+    if (hasMissions) this.missions.m_simp_mission_fetch_tos(allMissions);
+    for (const box of boxes) box.open();
+    if (!hasMissions && boxes.length === 0) TipsUtil.showTips('当前没有可领取奖励');
   }
 }

@@ -2,7 +2,7 @@ import { VipMissionDataCenter } from '../../vipMission/VipMissionDataCenter.ts';
 import { ActiveBoxView } from './ActiveBoxView.ts';
 
 export class VipActiveBoxView extends ActiveBoxView {
-  protected override openBox(score: number): void {
-    VipMissionDataCenter.instance.m_vip_daily_mission_gift_tos(score);
+  override open(): void {
+    VipMissionDataCenter.instance.m_vip_daily_mission_gift_tos(this.configVO.score);
   }
 }
