@@ -170,6 +170,16 @@ test('it tells what is about to happen, and the server when the player leaves', 
   expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
 });
 
+test('after a lost connection the field is looked at anew', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.answer(m_wars_city_in_tos, () => {
+    return new m_wars_march_list_toc({ ...city, type: 1, lf_marches: [march(7, left, 1)] });
+  });
+  game.raise(ModuleCommand.RECONNECT_SUCCESS);
+  expect(armies(game)).toEqual([7]);
+});
+
 test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
   const game = demo.enter();
   const stops: number[] = [];

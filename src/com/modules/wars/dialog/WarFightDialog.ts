@@ -85,6 +85,8 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
     this.hear('M_WARS_MARCH_FIGHT', ({ fight_list }) => this.field.startDuels(fight_list));
     this.hear('M_WARS_CITY_DEATH', this.offerRevival);
+    // What has happened while the line was cut comes with the first look.
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
   }
 
   /** Messages of other cities are nothing to this one. */
@@ -104,9 +106,14 @@ export class WarFightDialog extends WarFightDialogUI {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
     this.showCity();
     if (this.isStaged) this.stage();
-    else war().m_wars_city_in_tos_req(cityId, this.warType);
+    else this.look();
     WarScreen.leave();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+  }
+
+  /** From now on the server tells what happens there. */
+  private look(): void {
+    if (!this.isStaged) war().m_wars_city_in_tos_req(this.cityId, this.warType);
   }
 
   private fit(): void {
