@@ -46,11 +46,10 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
     return ActivityShopDataCenter.instance.getEndTime(this.bigType, this.subType);
   }
 
-  /** What is sold out stands last. */
   protected override Refresh(): void {
     super.Refresh();
-    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(this.bigType, this.subType, this.shopId);
-    this.goods.array = [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+    const goods = ActivityShopDataCenter.instance.getShelf(this.bigType, this.subType, this.shopId);
+    this.goods.array = goods;
     this.htmlDesc.innerHTML = `活动期间限量兑换，售完即止${ownedFor(goods)}`;
   }
 }

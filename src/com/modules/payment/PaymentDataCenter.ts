@@ -117,8 +117,8 @@ export class PaymentDataCenter extends VipPrivileges {
     const key = packs.find((pack) => pack.key !== 0)?.key ?? 0;
     const place = (pack: PaymentItemVO) => (isOfPeriod(key) ? pack.sort_id : pack.item_id);
     return [...packs].sort((a, b) => {
-      if (a.isCanBuy && b.isCanBuy) return place(a) - place(b);
-      return Number(b.isCanBuy) - Number(a.isCanBuy);
+      if (a.isOnSale && b.isOnSale) return place(a) - place(b);
+      return Number(b.isOnSale) - Number(a.isOnSale);
     });
   }
 
@@ -204,7 +204,7 @@ export class PaymentDataCenter extends VipPrivileges {
   /** A pack that costs nothing. */
   private checkWeekOrMonthRedPoint(businessType: number): void {
     const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
-    const hasFree = list.some(({ isCanBuy, price }) => isCanBuy && price === 0);
+    const hasFree = list.some(({ isOnSale, price }) => isOnSale && price === 0);
     setRed(TE_HUI_SHOP, businessType, Number(hasFree));
   }
 

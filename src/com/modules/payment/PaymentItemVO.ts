@@ -81,4 +81,9 @@ export class PaymentItemVO {
   get isCanBuy(): boolean {
     return this.buy_num < this.max_buy_num;
   }
+
+  /** The same where packs may have no limit, either. */
+  get isOnSale(): boolean {
+    return this.isCanBuy || this.max_buy_num <= 0;
+  }
 }

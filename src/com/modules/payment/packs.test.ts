@@ -3,9 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
 import { DataCenter } from '../login/DataCenter.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
 
@@ -69,4 +72,16 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   expect(skipped).toHaveBeenCalledTimes(1);
   goTo.mockRestore();
   DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
+});
+
+test('packs without a limit are never sold out, and stand among those that are left', () => {
+  demo.enter();
+  const pack = (item_id: number, buy_num: number, max_buy_num: number) =>
+    new PaymentItemVO(new p_payment_shop_item({ item_id, buy_num, max_buy_num }), PaymentVO.KEY_NEWSERVER_SHOP);
+  const sorted = PaymentDataCenter.instance.getSortList([pack(1, 2, 2), pack(3, 0, 1), pack(2, 9, 0)]);
+  expect(sorted.map(({ item_id, isOnSale }) => [item_id, isOnSale])).toEqual([
+    [2, true],
+    [3, true],
+    [1, false],
+  ]);
 });

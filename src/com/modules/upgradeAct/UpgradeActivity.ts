@@ -98,7 +98,7 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
       const pack = PaymentItemVO.newInstance(task.left_item, task.shop_id);
       return { row, pack, isLocked: this.isLocked(row) };
     });
-    const rankOf = ({ row, pack }: StagePack<Row>) => (this.isReady(row) ? 0 : pack.isCanBuy ? 1 : 2);
+    const rankOf = ({ row, pack }: StagePack<Row>) => (this.isReady(row) ? 0 : pack.isOnSale ? 1 : 2);
     return stages.sort((one, other) => rankOf(one) - rankOf(other));
   }
 

@@ -1,4 +1,3 @@
-import { UrlConfig } from '#core/UrlConfig';
 import { UpgradePackItemUI } from '#res/upgradeAct/UpgradePackItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -6,7 +5,8 @@ import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
-import { PaymentItemVO } from '../payment/PaymentItemVO.ts';
+import type { PaymentItemVO } from '../payment/PaymentItemVO.ts';
+import { currencyIcon, priceText } from '../payment/packPrice.ts';
 
 export interface UpgradePack {
   readonly pack: PaymentItemVO;
@@ -38,21 +38,14 @@ export class UpgradePackItem extends UpgradePackItemUI {
   UpdateItem({ data }: UIListItemData<UpgradePack>): void {
     this.shown = data;
     const { pack, title, note = '', over, lock } = data;
-    // Without a limit there is no end of it.
-    const isOpen = pack.isCanBuy || pack.max_buy_num === 0;
-    const isForItems = isOpen && pack.price > 0 && pack.price_type !== PaymentItemVO.YUAN;
+    const { isOnSale } = pack;
     this.txtTitle.text = title;
     this.txtLimite.text = note;
     this.contents.array = GoodsVO.GetPItemToVos(pack.item_list);
-    this.btn.label = isOpen ? priceText(pack) : over;
-    this.btn.disabled = !isOpen;
-    this.btn.gray = !isOpen || Boolean(lock);
-    this.imgBtnIcon.skin = isForItems ? UrlConfig.getGoodsIconByTypeId(pack.price_type) : '';
-    this.SetRedPoint(this.btn, isOpen && !lock && pack.price === 0);
+    this.btn.label = isOnSale ? priceText(pack, '领取') : over;
+    this.btn.disabled = !isOnSale;
+    this.btn.gray = !isOnSale || Boolean(lock);
+    this.imgBtnIcon.skin = isOnSale ? currencyIcon(pack) : '';
+    this.SetRedPoint(this.btn, isOnSale && !lock && pack.price === 0);
   }
-}
-
-function priceText({ price, price_type }: PaymentItemVO): string {
-  if (price === 0) return '领取';
-  return price_type === PaymentItemVO.YUAN ? `${price}元` : String(price);
 }

@@ -10,11 +10,11 @@ import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 
 const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
-/** Several answers come one after another. */
-const settleMs = 200;
 
 /** The hub of the hero activity: whom it is about, how long it lasts, and what there is to do. */
 export class HeroActDialog extends HeroActDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_PASS_INFO];
+
   private selectNation!: number;
   private figure!: HeroFigure;
 
@@ -55,9 +55,8 @@ export class HeroActDialog extends HeroActDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO, this, this.refreshSoon);
     this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
-      if (subType === HERO_ACT_LOTTERY) this.refreshSoon();
+      if (subType === HERO_ACT_LOTTERY) this.ApplyRefresh();
     });
   }
 
@@ -65,10 +64,6 @@ export class HeroActDialog extends HeroActDialogUI {
     HeroActDataCenter.instance.askFor(HERO_ACT_PASS);
     HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
     this.Refresh();
-  }
-
-  private refreshSoon(): void {
-    this.timer.once(settleMs, this, this.Refresh);
   }
 
   protected override Refresh(): void {

@@ -50,9 +50,12 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
   }
 
   protected override addEvent(): void {
-    const { UPDATE_PAYMENT_SHOP_INFO, UPDATE_SHOP_INFO } = ModuleCommand;
-    this.addEventListener(UPDATE_PAYMENT_SHOP_INFO, this, (id: number) => id === this.packShopId && this.Refresh());
-    this.addEventListener(UPDATE_SHOP_INFO, this, (id: number) => id === this.goodsShopId && this.Refresh());
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (id: number) => {
+      if (id === this.packShopId) this.Refresh();
+    });
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (id: number) => {
+      if (id === this.goodsShopId) this.Refresh();
+    });
   }
 
   private get packShopId(): number {

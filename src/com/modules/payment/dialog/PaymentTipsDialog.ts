@@ -12,8 +12,8 @@ import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
 import { PaymentVO } from '../PaymentVO.ts';
+import { showPackPrice } from '../packPrice.ts';
 import { PaymentTipsGoItem } from '../view/PaymentTipsGoItem.ts';
-import { showPackPrice } from '../view/showPackPrice.ts';
 
 declare module '#core/EventData' {
   interface EventData {

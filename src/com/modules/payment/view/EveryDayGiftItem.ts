@@ -8,9 +8,9 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
+import { showPackPrice } from '../packPrice.ts';
 import type { GoodsLittleItem } from './GoodsLittleItem.ts';
 import { giftStrip } from './giftStrip.ts';
-import { showPackPrice } from './showPackPrice.ts';
 
 const goldOf = (amount: number) => `${HtmlUtil.GetHtmlImg('common/gold.png', 24, 24)} ${GameUtil.gold(amount)}`;
 

@@ -9,9 +9,9 @@ import { HandEff } from '#widgets/HandEff';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
+import { showPackPrice } from '../packPrice.ts';
 import type { GoodsLittleItem } from './GoodsLittleItem.ts';
 import { giftStrip } from './giftStrip.ts';
-import { showPackPrice } from './showPackPrice.ts';
 
 /** A pack of a new server. */
 export class NewServerGiftItem extends NewServerGiftItemUI {

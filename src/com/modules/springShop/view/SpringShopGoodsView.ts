@@ -34,10 +34,8 @@ export class SpringShopGoodsView extends SpringShopListViewUI {
     this.Refresh();
   }
 
-  /** What is sold out stands last. */
   protected override Refresh(): void {
     const { subType, shopId } = this.shop;
-    const goods = ActivityShopDataCenter.instance.getShopItemDataVoList(festival, subType, shopId);
-    this.goods.array = [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+    this.goods.array = ActivityShopDataCenter.instance.getShelf(festival, subType, shopId);
   }
 }

@@ -29,8 +29,7 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
     this.showNames();
-    const { price, max_buy_num, isCanBuy, discount_value } = pack;
-    const isOnSale = isCanBuy || max_buy_num <= 0;
+    const { price, isOnSale, discount_value } = pack;
     this.btnBuy.label = isOnSale ? `${price}元` : '已售罄';
     this.btnBuy.disabled = !isOnSale;
     this.markButton(this.btnBuy, isOnSale && price === 0);

@@ -76,8 +76,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
 
   private showPrice(): void {
     const { btnBuy, costImg, costTxt } = this;
-    const { isCanBuy, max_buy_num, price, price_type } = this.pack;
-    const isOnSale = isCanBuy || max_buy_num <= 0;
+    const { isOnSale, price, price_type } = this.pack;
     btnBuy.disabled = !isOnSale;
     btnBuy.label = isOnSale ? '' : '已售罄';
     costImg.visible = costTxt.visible = isOnSale;
