@@ -10,7 +10,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { AlertDialog } from '#ui/AlertDialog';
-import type { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { featureControllers } from './controllers.ts';
 
@@ -47,13 +47,25 @@ function expectRest(game: DemoGame): void {
   expect(marks).toBeLessThan(4);
 }
 
+/** Lets it live a second. What each drawing adds to the last one would grow as long as the screen is open. */
+function expectNoGrowth(game: DemoGame, dialog: Sprite | undefined): void {
+  const nodesOf = (node: Sprite): Sprite[] => [node, ...node.children.flatMap(nodesOf)];
+  const counts = [1, 2, 3, 4].map(() => {
+    if (dialog instanceof BaseDialog && !dialog.destroyed) dialog.ApplyRefresh();
+    game.stage.wait(250);
+    return dialog ? nodesOf(dialog).length : 0;
+  });
+  const growth = counts.slice(1).map((count, index) => count - counts[index]!);
+  expect(growth[0]! > 0 && new Set(growth).size === 1, `drawn again and again, it has ${counts} nodes`).toBe(false);
+}
+
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
 async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): Promise<boolean> {
   game.raise(event, sampleFor(event, game.player));
   const Dialog = type instanceof LateDialog ? type.type! : type;
   const opened = dialogs.children.find((child) => child instanceof Dialog);
   await arrive(game.stage);
-  game.stage.wait(1000);
+  expectNoGrowth(game, opened);
   expectRest(game);
   if (opened) leave(game, opened as BaseDialog);
   game.closeDialogs();

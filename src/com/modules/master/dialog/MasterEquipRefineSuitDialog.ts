@@ -11,7 +11,7 @@ export class MasterEquipRefineSuitDialog extends MasterEquipRefineSuitDialogUI {
     this.resName = UrlConfig.MASTER_RES;
   }
 
-  protected override Refresh(): void {
+  override onOpen(): void {
     const suits = [...ConfigManager.cfg_role_equip_refine_suitCache.values()];
     for (const { group, cfgList } of sortingRefineSuitCfgList(suits)) {
       this.suitBox.addChild(new MasterEquipRefineSuitTitleItemUI()).titleTxt.text = `精炼套装lv${group}`;

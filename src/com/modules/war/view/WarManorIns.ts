@@ -8,7 +8,6 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { engine } from '#engine/Engine';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -150,7 +149,7 @@ export class WarManorIns extends WarManorInsUI {
   private setAlerts(help: m_war_fight_help_toc): void {
     this.alerts = fightsOf(help);
     this.showPaths();
-    if (this.alerts.length > 0 && !this.isWarned) engine.later.add(this, this.warn);
+    if (this.alerts.length > 0 && !this.isWarned) this.callLater(this.warn);
   }
 
   /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */
