@@ -4,6 +4,7 @@ import { frameOf, readRequest } from '#core/net/serverFrames';
 import { guarded } from '#engine/core/faults';
 // Makes all messages known.
 import '#modules/SocketCommand';
+import { now } from '../world/time.ts';
 import type { Answers, Player, World } from './World.ts';
 
 /** Payloads from this size on go out compressed, so that the client's way through them is used, too. */
@@ -12,16 +13,14 @@ const compressedFrom = 4096;
 /** Speaks the game's protocol for the demo world. It knows no socket: bytes come in and go out by calls. */
 export class GameServer {
   private readonly world: World;
-  private readonly now: () => number;
 
-  constructor(world: World, now: () => number = Date.now) {
+  constructor(world: World) {
     this.world = world;
-    this.now = now;
   }
 
   /** A client calls; `send` takes the bytes for it. */
   accept(send: (bytes: Uint8Array<ArrayBuffer>) => void): Session {
-    return new Session(this.world, send, this.now);
+    return new Session(this.world, send);
   }
 }
 
@@ -30,18 +29,11 @@ export class Session {
   player: Player | null = null;
   private readonly world: World;
   private readonly send: (bytes: Uint8Array<ArrayBuffer>) => void;
-  private readonly now: () => number;
   private readonly timers: NodeJS.Timeout[] = [];
 
-  constructor(world: World, send: (bytes: Uint8Array<ArrayBuffer>) => void, now: () => number) {
+  constructor(world: World, send: (bytes: Uint8Array<ArrayBuffer>) => void) {
     this.world = world;
     this.send = send;
-    this.now = now;
-  }
-
-  /** Server time in seconds. */
-  get time(): number {
-    return Math.floor(this.now() / 1000);
   }
 
   /** Takes one message of the client's socket. */
@@ -52,7 +44,7 @@ export class Session {
       return;
     }
     if (request instanceof m_system_heartbeat_tos) {
-      this.push(new m_system_heartbeat_toc({ time: request.time, server_time: this.time }));
+      this.push(new m_system_heartbeat_toc({ time: request.time, server_time: now() }));
       return;
     }
     if (request instanceof m_login_auth_tos) this.player = this.world.playerOf(request.account_name);

@@ -10,7 +10,7 @@ import { m_common_error_toc } from '#modules/common/commonMessages';
 import { IconSwitch } from '#modules/menu/MenuDataCenter';
 import { m_icon_switch_toc } from '#modules/menu/menuMessages';
 import type { SampleOf } from '../play/withItems.ts';
-import { now, today } from '../world/time.ts';
+import { now, thisWeek, today } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
 import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf } from './systems.ts';
@@ -54,15 +54,20 @@ export function perPlayer<State>(create: (player: Player) => State): (player: Pl
   };
 }
 
-/** The same for what begins anew each day. Players may come into the middle of their first one. */
-export function perDay<State>(create: (player: Player, isFirst: boolean) => State): (player: Player) => State {
-  const ofDay = (player: Player, isFirst: boolean) => ({ day: today(), state: create(player, isFirst) });
-  const kept = perPlayer((player) => ofDay(player, true));
-  return (player) => {
-    if (kept(player).day !== today()) Object.assign(kept(player), ofDay(player, false));
-    return kept(player).state;
+/** The same for what begins anew with each period. Players may come into the middle of their first one. */
+const perPeriod =
+  (periodOf: () => number) =>
+  <State>(create: (player: Player, isFirst: boolean) => State): ((player: Player) => State) => {
+    const begin = (player: Player, isFirst: boolean) => ({ period: periodOf(), state: create(player, isFirst) });
+    const kept = perPlayer((player) => begin(player, true));
+    return (player) => {
+      if (kept(player).period !== periodOf()) Object.assign(kept(player), begin(player, false));
+      return kept(player).state;
+    };
   };
-}
+
+export const perDay = perPeriod(today);
+export const perWeek = perPeriod(thisWeek);
 
 /** One feature of the demo world: the rows that it needs in the tables, and what its requests bring. */
 export interface Feature {

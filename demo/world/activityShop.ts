@@ -17,6 +17,7 @@ import { deliver, pay, shortage } from './costs.ts';
 import { itemOf } from './items.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
+import { now } from './time.ts';
 
 /** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
 export type ActivityGoods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price' | 'price_type'>;
@@ -28,6 +29,8 @@ interface ActivityShop {
   /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
   readonly shopType: number;
   readonly goods: readonly ActivityGoods[];
+  /** So much score opens it. */
+  readonly need?: number;
   /** The rewards that belong to these days, and what the player has reached; where the activity has such. */
   readonly rewardSet?: number;
   score?(player: Player): number;
@@ -71,14 +74,10 @@ export function activityShopInfo(player: Player, big_type: number, type: number)
   return [new m_activity_shop_info_toc(info)];
 }
 
-/** The price of the next pieces. The first ones may be cheaper. */
-function priceOf({ price, buy_num, times_discount }: p_shop_item, num: number): number {
-  let total = 0;
-  for (let next = 1; next <= num; next++) {
-    const tenths = times_discount.find(({ key }) => key === buy_num + next)?.val ?? 10;
-    total += Math.floor((price * tenths) / 10);
-  }
-  return total;
+/** The price of the next pieces. Some of them may be cheaper. */
+export function priceOfNext({ price, buy_num, times_discount }: p_shop_item, count: number): number {
+  const cheaper = times_discount.filter(({ key }) => key > buy_num && key <= buy_num + count);
+  return cheaper.reduce((sum, { val }) => sum + Math.floor((price * val) / 10), price * (count - cheaper.length));
 }
 
 export function buyActivityGoods(
@@ -88,14 +87,15 @@ export function buyActivityGoods(
   const shop = shopsOf(big_type, type).find(({ shopId }) => shopId === shop_id);
   const goods = shop && stockOf(player, shop).find(({ goods_id }) => goods_id === id);
   if (!shop || !goods || num < 1) return refusal('商品不存在');
-  if (shop.endTime(player).close_time <= Date.now() / 1000) return refusal('活动已结束');
+  if (shop.endTime(player).close_time <= now()) return refusal('活动已结束');
+  if (shop.need && (shop.score?.(player) ?? 0) < shop.need) return refusal('尚未达到购买条件');
   if (goods.max_buy_num > 0 && goods.buy_num + num > goods.max_buy_num) return refusal('已经达到购买上限');
   const sell = () => {
     goods.buy_num += num;
     const update = new m_activity_shop_update_toc({ big_type, type, shop_id, shop_item: new p_shop_item(goods) });
     return [update, ...deliver(player, [[goods.item_id, goods.item_num * num]])];
   };
-  const price = priceOf(goods, num);
+  const price = priceOfNext(goods, num);
   if (goods.price_type === ItemConst.COST_RMB)
     return purchase(player, price, itemOf(goods.item_id)?.name ?? '礼包', sell);
   const paid = pay(player, price > 0 ? [[goods.price_type, price]] : []);

@@ -3,13 +3,12 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_goods, p_item } from '#core/net/sharedRecords';
+import { p_goods } from '#core/net/sharedRecords';
 import {
   m_item_compose_toc,
   m_item_compose_tos,
   m_item_sale_toc,
   m_item_sale_tos,
-  m_item_show_gains_toc,
   m_item_use_toc,
   m_item_use_tos,
 } from '#modules/goods/goodsMessages';
@@ -20,11 +19,13 @@ import {
   p_quick_shop,
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
-import { feature, type Player, perPlayer } from '../server/World.ts';
-import { type Price, pay, refund, shortage } from './costs.ts';
+import { feature, type Player, perDay } from '../server/World.ts';
+import { type Price, pay, refund, reward, shortage } from './costs.ts';
 import { recruit } from './heroes.ts';
 import { bagOf, cardOf, changed, chipOf, gain, itemOf, recipes } from './items.ts';
+import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
+import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 
 // ---- what boxes hold ----
@@ -43,16 +44,20 @@ const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 /** One of these comes out of everything else that can be used. */
 const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
 
+/** One of what lies in a chest of choice, however much the player asks for. */
+const chests = new Map([
+  [chest, choices],
+  [chestOfNations, choicesByNation],
+]);
+
 function contentsOf(typeId: number, chosen: readonly number[]): string[] {
-  if (typeId === chest || typeId === chestOfNations) {
-    return [...choices, ...choicesByNation].filter((cell) => chosen.includes(Number.parseInt(cell, 10)));
-  }
+  const held = chests.get(typeId);
+  if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
   return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
 }
 
 // ---- items ----
 
-const inDialog = 2;
 /** Above it, boxes stay closed. */
 const mostStacks = 500;
 
@@ -70,21 +75,23 @@ export const uses = new Map<number, (player: Player, count: number) => Message[]
 
 function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
   if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
+  const goods = bagOf(player).goods.find(({ id }) => id === goods_id);
+  const { can_use, min_level = 0 } = itemOf(goods?.type_id ?? 0) ?? {};
+  if (!goods || !can_use) return refusal('该物品不能使用');
+  if (roleOf(player).attr.level < min_level) return refusal('主公等级不足');
+  const contents = contentsOf(goods.type_id, effect_ids);
+  if (contents.length === 0) return refusal('请先选择奖励');
   const stack = spend(player, goods_id, usenum);
   if (!stack) return refusal('物品不足');
   const { kind: item_type, type_id, num: rest } = stack;
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num: usenum, rest }), changed(stack)];
   const effect = uses.get(type_id);
   if (effect) return [...used, ...effect(player, usenum)];
-  const gains = contentsOf(type_id, effect_ids).map((cell) => {
+  const gains = contents.map((cell): Price => {
     const [item = 0, num = 0] = cell.split('|').map(Number);
-    return new p_item({ type_id: item, num: num * usenum });
+    return [item, num * usenum];
   });
-  return [
-    ...used,
-    ...gains.map(({ type_id, num }) => gain(player, type_id, num)),
-    new m_item_show_gains_toc({ show_type: inDialog, gains }),
-  ];
+  return [...used, ...reward(player, gains)];
 }
 
 function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_item_compose_tos): Message | Message[] {
@@ -120,7 +127,7 @@ const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
 const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
 const { COST_GOLD, COST_RMB } = ItemConst;
 
-const offersOf = perPlayer(() =>
+const offersOf = perDay(() =>
   [
     { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
     { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
@@ -138,12 +145,15 @@ function offers(player: Player, item_id: number): m_quick_shop_info_toc {
 function buy(player: Player, giftId: number): Message | Message[] {
   const offer = offersOf(player).find(({ gift_id }) => gift_id === giftId);
   if (!offer || offer.buy_num >= offer.max_num) return refusal('今日已售罄');
-  const price: Price[] = offer.cost_type === COST_GOLD && offer.cost_val > 0 ? [[COST_GOLD, offer.cost_val]] : [];
+  const { gift_item_id: item, gift_name, gain_num, cost_type, cost_val } = offer;
+  const sell = () => {
+    offer.buy_num++;
+    return [gain(player, item, gain_num), offers(player, item)];
+  };
+  if (cost_type === COST_RMB) return purchase(player, cost_val, gift_name, sell);
+  const price: Price[] = [[cost_type, cost_val]];
   const paid = pay(player, price);
-  if (!paid) return shortage(player, price);
-  offer.buy_num++;
-  const { gift_item_id: item, gain_num } = offer;
-  return [...paid, gain(player, item, gain_num), offers(player, item)];
+  return paid ? [...paid, ...sell()] : shortage(player, price);
 }
 
 // ---- ways to items ----

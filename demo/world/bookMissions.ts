@@ -11,11 +11,11 @@ import {
 } from '#modules/bookMission/bookMissionMessages';
 import { MissionStatus } from '#modules/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price } from './costs.ts';
+import { cellOf, type Price, reward } from './costs.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
-import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 
 interface Chapter {
   readonly system: number;

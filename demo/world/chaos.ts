@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_item, p_monster } from '#core/net/sharedRecords';
+import { p_monster } from '#core/net/sharedRecords';
 import { ChaosDataCenter } from '#modules/chaos/ChaosDataCenter';
 import {
   m_chaos_copy_info_toc,
@@ -17,12 +17,12 @@ import { m_fight_simp_result_toc } from '#modules/fight/fightMessages';
 import { GoodsVO } from '#modules/goods/GoodsVO';
 import { people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, refund } from './costs.ts';
+import { cellOf, type Price, refund, stacksOf } from './costs.ts';
 import { nationOf } from './fighters.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
-import { now } from './time.ts';
+import { endOfWeek, thisWeek } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
@@ -97,9 +97,6 @@ const buffs = [
 ];
 const withIds = <Row>(rows: readonly Row[]) => rows.map((row, index) => ({ id: index + 1, ...row }));
 
-const periodSeconds = 7 * 24 * 3600;
-const periodOf = (time: number) => Math.floor(time / periodSeconds);
-
 // ---- how far the player is ----
 
 interface Copy {
@@ -113,13 +110,13 @@ interface Copy {
 
 const copies = perPlayer(({ isNewcomer }): Copy => {
   const start = isNewcomer ? { level: 1, cleared: 0 } : { level: 3, cleared: 3 };
-  return { ...start, period: periodOf(now()), rewardedLevels: new Set([1, 2]), rewardedChapters: new Set() };
+  return { ...start, period: thisWeek(), rewardedLevels: new Set([1, 2]), rewardedChapters: new Set() };
 });
 
 /** A new period begins anew: at the next level, if the last one was cleared. */
 function copyOf(player: Player): Copy {
   const copy = copies(player);
-  const period = periodOf(now());
+  const period = thisWeek();
   if (copy.period !== period) {
     const isCleared = copy.cleared === passesOf(copy).length;
     const level = Math.min(levels, copy.level + Number(isCleared));
@@ -141,13 +138,11 @@ function info(player: Player): m_chaos_copy_info_toc {
     cur_pass_status: next === undefined,
     cur_rule_id: (copy.period % rules.length) + 1,
     cur_buff_id: (copy.period % buffs.length) + 1,
-    end_time: (copy.period + 1) * periodSeconds,
+    end_time: endOfWeek(),
     level_reward: [...copy.rewardedLevels],
     chapter_reward: [...copy.rewardedChapters],
   });
 }
-
-const asItems = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 
 /** What the player gets when he has just cleared a chapter or a level for the first time. */
 function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
@@ -164,7 +159,7 @@ function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
   }
   return gifts.flatMap(([reward_type, gains]) => [
     ...refund(player, gains),
-    new m_chaos_copy_reward_toc({ reward_type, gains: asItems(gains) }),
+    new m_chaos_copy_reward_toc({ reward_type, gains: stacksOf(gains) }),
   ]);
 }
 
@@ -195,7 +190,7 @@ export const chaosFights: FightMode = {
       ...refund(player, gains),
       info(player),
       ...gifts,
-      new m_fight_simp_result_toc({ match_type: matchType, is_success, rewards: asItems(gains) }),
+      new m_fight_simp_result_toc({ match_type: matchType, is_success, rewards: stacksOf(gains) }),
     ];
   },
 };
@@ -261,10 +256,10 @@ export const chaos = feature()
     };
   })
   .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG, () => {
-    const gains = asItems(chapterGift(3, 1));
+    const gains = stacksOf(chapterGift(3, 1));
     // The chapters follow when it closes.
     ChaosDataCenter.instance.m_chaos_copy_info_tos();
     ChaosDataCenter.instance.rewardList.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
     return null;
   })
-  .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_TIPS_DIALOG, () => [GoodsVO.GetPItemToVos(asItems(chapterGift(3, 1)))]);
+  .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_TIPS_DIALOG, () => [GoodsVO.GetPItemToVos(stacksOf(chapterGift(3, 1)))]);

@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time, p_item, p_kv } from '#core/net/sharedRecords';
+import { p_activity_time, p_kv } from '#core/net/sharedRecords';
 import { CityActDataCenter } from '#modules/cityAct/CityActDataCenter';
 import {
   m_city_activity_game_active_toc,
@@ -20,7 +20,7 @@ import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { type ActivityGoods, activityShopInfo, activityShops } from './activityShop.ts';
 import { patrols } from './cityPatrols.ts';
-import { cellOf, type Price, refund } from './costs.ts';
+import { cellOf, type Price, refund, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { now } from './time.ts';
@@ -119,7 +119,7 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
   if (isOver) city.places[index] = newRound(address, city.logs.length % 2 === 0 ? 0 : 1);
   const found = findings[index]!;
   const reached = steps.filter(({ need }) => before < need && need <= city.order).flatMap(({ gains }) => gains);
-  const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: itemsOf(found) });
+  const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: stacksOf(found) });
   city.logs.push(log);
   return [
     ...refund(player, [...found, ...reached]),
@@ -127,14 +127,12 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
       cur_score: city.stamina,
       secure_score: city.order,
       process_status: stepsOf(city),
-      secure_rewards: itemsOf(reached),
+      secure_rewards: stacksOf(reached),
       address_status: city.places[index],
       logs: log,
     }),
   ];
 }
-
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 /** Whoever does his missions has the strength for more patrols. */
 function giveStamina(player: Player): Answers {
@@ -181,13 +179,14 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
   },
 ];
 
-for (const { shopId, goods } of merchants) {
+for (const { shopId, goods, need } of merchants) {
   activityShops.push({
     bigType,
     subType: MARK,
     shopId,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
     goods,
+    need,
     rewardSet,
     score: (player) => cityOf(player).order,
     endTime: (player) => {
@@ -271,5 +270,5 @@ export const cityAct = feature()
   .opensWith(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, (player) => cityOf(player).places[0]!)
   .opensWith(ModuleCommand.OPEN_CITY_ACT_REWARD_DIALOG, () => {
     const [{ id: npc_id }] = questions as [(typeof questions)[number]];
-    return new p_city_activity_game_log({ npc_id, choice_id: 1, gains_score: 8, rewards: itemsOf(findings[0]!) });
+    return new p_city_activity_game_log({ npc_id, choice_id: 1, gains_score: 8, rewards: stacksOf(findings[0]!) });
   });

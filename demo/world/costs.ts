@@ -6,7 +6,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
-import { bagOf, changed, gain } from './items.ts';
+import { bagOf, changed, gain, type Item, isHeroChip, itemOf } from './items.ts';
 import { change, roleOf } from './role.ts';
 
 /** So much of an item, or of an amount that the role holds. */
@@ -31,41 +31,59 @@ const amounts = new Map<number, { readonly field: Amount; readonly code: number 
   [ItemConst.COST_HUFU, { field: 'hufu', code: 35 }],
 ]);
 
+/** Counts may come from clients: nothing can be bought for less than nothing. */
 function holds(player: Player, [typeId, num]: Price): boolean {
   const amount = amounts.get(typeId);
-  if (amount) return roleOf(player).attr[amount.field] >= num;
-  return bagOf(player).goods.some((stack) => stack.type_id === typeId && stack.num >= num);
+  return num >= 0 && num <= (amount ? roleOf(player).attr[amount.field] : bagOf(player).count(typeId));
 }
+
+/** One entry for each kind. */
+export function summed(prices: Iterable<Price>): Price[] {
+  const sums = new Map<number, number>();
+  for (const [typeId, num] of prices) sums.set(typeId, num + (sums.get(typeId) ?? 0));
+  return [...sums];
+}
+
+export const times = (prices: readonly Price[], count: number) =>
+  prices.map(([typeId, num]): Price => [typeId, num * count]);
 
 /** Takes everything and tells the client; nothing at all when something is missing. */
 export function pay(player: Player, prices: readonly Price[]): Message[] | undefined {
-  if (!prices.every((price) => holds(player, price))) return undefined;
-  return prices.map(([typeId, num]) => {
+  const sums = summed(prices);
+  if (!sums.every((price) => holds(player, price))) return undefined;
+  return sums.flatMap(([typeId, num]) => {
     const amount = amounts.get(typeId);
     if (amount) return change(player, amount.field, amount.code, -num);
-    return changed(bagOf(player).pay(typeId, num)!);
+    return num > 0 ? changed(bagOf(player).pay(typeId, num)!) : [];
   });
 }
 
-/** Pays with stacks that the player has chosen, the first ones first; undefined when they are too few. */
-export function payFrom(player: Player, stackIds: readonly number[], count: number): Message[] | undefined {
-  const stacks = stackIds.flatMap((id) => bagOf(player).goods.find((stack) => stack.id === id) ?? []);
-  if (stacks.reduce((sum, { num }) => sum + num, 0) < count) return undefined;
+/**
+ * Pays with hero chips that the player has chosen, the first stacks first; undefined when they are too few. `chipsForOne`
+ * says how many of a kind stand for one; 0 for those that can't.
+ */
+export function payWithChips(
+  player: Player,
+  stackIds: readonly number[],
+  count: number,
+  chipsForOne: (chip: Item) => number,
+): Message[] | undefined {
   let missing = count;
-  const prices = stacks.map(({ type_id, num }): Price => {
-    const share = Math.min(num, missing);
+  const prices = [...new Set(stackIds)].flatMap((id): Price[] => {
+    const stack = bagOf(player).goods.find((goods) => goods.id === id);
+    const item = stack && itemOf(stack.type_id);
+    const rate = item && isHeroChip(item) ? chipsForOne(item) : 0;
+    if (!stack || rate === 0) return [];
+    const share = Math.min(missing, Math.floor(stack.num / rate));
     missing -= share;
-    return [type_id, share];
+    return [[stack.type_id, share * rate]];
   });
-  return pay(
-    player,
-    prices.filter(([, num]) => num > 0),
-  );
+  return missing > 0 ? undefined : pay(player, prices);
 }
 
 /** Says which of these prices the player lacks; the client leads to where it comes from. */
 export function shortage(player: Player, prices: readonly Price[]): m_common_error_toc {
-  const [typeId] = prices.find((price) => !holds(player, price))!;
+  const [typeId] = summed(prices).find((price) => !holds(player, price))!;
   const { ERR_ATTR_NOT_ENOUGH_MIN, ERR_MATERIAL_NOT_ENOUGH } = ErrorConst;
   const err_code = amounts.has(typeId) ? ERR_ATTR_NOT_ENOUGH_MIN : ERR_MATERIAL_NOT_ENOUGH;
   return new m_common_error_toc({ err_code, params: [String(typeId)] });
@@ -81,10 +99,12 @@ export function refund(player: Player, prices: readonly Price[]): Message[] {
 const inLines = 1;
 const inDialog = 2;
 
-function give(player: Player, gains: readonly Price[], show_type: number): Message[] {
-  const items = gains.map(([type_id, num]) => new p_item({ type_id, num }));
-  return [...refund(player, gains), new m_item_show_gains_toc({ show_type, gains: items })];
-}
+export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
+
+const give = (player: Player, gains: readonly Price[], show_type: number): Message[] => [
+  ...refund(player, gains),
+  new m_item_show_gains_toc({ show_type, gains: stacksOf(gains) }),
+];
 
 /** Gives the player something, and shows it in the dialog of rewards. */
 export const reward = (player: Player, gains: readonly Price[]) => give(player, gains, inDialog);

@@ -29,9 +29,9 @@ import {
   p_troop_profile,
 } from '#modules/crossTeam/crossTeamMessages';
 import { personNamed } from '../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { attack as attackCode } from './attributes.ts';
-import { cellOf, type Price, pay, reward } from './costs.ts';
+import { cellOf, type Price, pay, reward, stacksOf } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { bagOf } from './items.ts';
 import { monster } from './monsters.ts';
@@ -42,11 +42,10 @@ import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
 import { squadSide } from './squads.ts';
-import { now } from './time.ts';
+import { hour, now } from './time.ts';
 
 const { JINGLI, COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
-const hour = 3600;
 
 // ---- bosses ----
 
@@ -70,6 +69,7 @@ export const bosses = [
   kind: index < 6 ? 1 : 2,
 }));
 type Boss = (typeof bosses)[number];
+const isBoss = (bossId: number) => bosses.some(({ boss_id }) => boss_id === bossId);
 const bossOf = (bossId: number): Boss => bosses[bossId - 1]!;
 
 const gainsOf = ({ boss_id }: Boss): Price[] => [
@@ -116,7 +116,6 @@ interface Membership {
 }
 
 interface Hunter {
-  free: number;
   readonly status: Map<number, number>;
   readonly offline: p_team_boss_gain[];
   readonly gains: p_team_boss_gain[];
@@ -132,7 +131,6 @@ export const hunterOf = perPlayer((player): Hunter => {
   const isNew = player.isNewcomer;
   const status = isNew ? [] : [3, 3, 2, 1];
   return {
-    free: 3,
     status: new Map(status.map((val, index) => [index + 1, val])),
     offline: isNew ? [] : [gainOf(bossOf(2), 1)],
     gains: [],
@@ -147,9 +145,9 @@ export const hunterOf = perPlayer((player): Hunter => {
   };
 });
 
-const itemsOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
+const freeOf = perDay(() => ({ left: 3 }));
 const gainOf = (boss: Boss, num: number) =>
-  new p_team_boss_gain({ boss_id: boss.boss_id, num, item_list: itemsOf(gainsOf(boss)) });
+  new p_team_boss_gain({ boss_id: boss.boss_id, num, item_list: stacksOf(gainsOf(boss)) });
 
 function ownProfile(player: Player): p_role_profile {
   const { base, attr } = roleOf(player);
@@ -166,12 +164,12 @@ const logOf = (player: Player, { boss_id }: Boss, isWon: boolean, mates: readonl
     teammate: [ownProfile(player), ...mates],
   });
 
-const tokensOf = (player: Player) => bagOf(player).goods.find(({ type_id }) => type_id === JINGLI)?.num ?? 0;
+const tokensOf = (player: Player) => bagOf(player).count(JINGLI);
 
 const info = (player: Player) => {
-  const { free, status, offline, logs } = hunterOf(player);
+  const { status, offline, logs } = hunterOf(player);
   return new m_team_boss_info_toc({
-    free_times: free,
+    free_times: freeOf(player).left,
     has_new_log: logs.length,
     boss_list: [...status].map(([key, val]) => new p_kv({ key, val })),
     offline_rewards: offline,
@@ -180,6 +178,7 @@ const info = (player: Player) => {
 
 // ---- teams ----
 
+const teamSize = 3;
 const notReady = 0;
 const ready = 1;
 
@@ -197,7 +196,7 @@ const memberOf = (profile: p_role_profile) =>
 const ownMember = (player: Player, assist_status = 0) =>
   Object.assign(memberOf(ownProfile(player)), {
     assist_status,
-    remain_times: hunterOf(player).free,
+    remain_times: freeOf(player).left,
     remain_goods: tokensOf(player),
     auto_use_items: hunterOf(player).usesItems,
     profile: ownProfile(player),
@@ -216,10 +215,11 @@ function leaveTeam(team: p_fb_team, roleId: number): void {
 
 const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
   team_role_list.some(({ role_id }) => role_id === roleId);
-const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= 3;
+const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= teamSize;
 
 /** Teams of others that look for company. */
 function teamsFor(player: Player, bossId: number): p_fb_team[] {
+  if (!isBoss(bossId)) return [];
   const hunter = hunterOf(player);
   const known = hunter.teams.filter(({ fb_id }) => fb_id === bossId);
   if (known.length > 0) return known;
@@ -252,7 +252,7 @@ function found(
 ): Answers {
   const hunter = hunterOf(player);
   if (hunter.membership) return refusal('您已经在队伍中');
-  if (!isOpen(hunter, bossOf(boss_id))) return refusal('击败上一层魔将可开启该魔将');
+  if (!isOpen(hunter, boss_id)) return refusal('击败上一层魔将可开启该魔将');
   const team = new p_fb_team({
     team_id: ++hunter.lastTeam,
     fb_id: boss_id,
@@ -267,8 +267,8 @@ function found(
   return new m_team_boss_create_team_toc({ info: team });
 }
 
-function isOpen({ status }: Hunter, { boss_id }: Boss): boolean {
-  return boss_id === 1 || (status.get(boss_id - 1) ?? 0) > BossStatus.Open;
+function isOpen({ status }: Hunter, bossId: number): boolean {
+  return bossId === 1 || (isBoss(bossId) && (status.get(bossId - 1) ?? 0) > BossStatus.Open);
 }
 
 function join(player: Player, teamId: number, bossId: number): Answers {
@@ -316,6 +316,7 @@ function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   if (!isLeader) return refusal('只有队长才能进行此操作');
   switch (op_type) {
     case Attend.Remove:
+      if (target_id === player.id) return refusal('不能移除自己');
       leaveTeam(team, target_id);
       removed.add(target_id);
       return [answer, tell(team)];
@@ -344,14 +345,10 @@ const byLink = 11;
 function order(player: Player, places: readonly number[]): Answers {
   const team = hunterOf(player).membership?.team;
   if (team?.leader_id !== player.id) return refusal('只有队长才能进行此操作');
-  const members = team.team_role_list.map(({ role_id }) => role_id).sort();
-  if (
-    places
-      .filter((roleId) => roleId > 0)
-      .sort()
-      .join() !== members.join()
-  )
-    return refusal('队伍成员已变化');
+  const members = team.team_role_list.map(({ role_id }) => role_id);
+  const placed = places.filter((roleId) => roleId > 0);
+  const isSame = placed.length === members.length && members.every((roleId) => placed.includes(roleId));
+  if (!isSame || places.length !== teamSize) return refusal('队伍成员已变化');
   team.order_list = [...places];
   return tell(team);
 }
@@ -409,20 +406,20 @@ const assisting = 1;
 
 /** Free attempts go first. */
 function payAttempt(player: Player): Message[] | undefined {
-  const hunter = hunterOf(player);
-  if (hunter.free > 0) {
-    hunter.free--;
+  const free = freeOf(player);
+  if (free.left > 0) {
+    free.left--;
     return [];
   }
-  return hunter.usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
+  return hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
 }
 
 function canFight(player: Player, { team_role_list }: p_fb_team): boolean {
-  const { free, usesItems } = hunterOf(player);
+  const { usesItems } = hunterOf(player);
   const isAssisting = team_role_list.some((member) => {
     return member.role_id === player.id && member.assist_status === assisting;
   });
-  return isAssisting || free > 0 || (usesItems > 0 && tokensOf(player) > 0);
+  return isAssisting || freeOf(player).left > 0 || (usesItems > 0 && tokensOf(player) > 0);
 }
 
 function win(player: Player, team: p_fb_team): Message[] {
@@ -445,7 +442,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   const isFirst = isWon && (hunter.status.get(boss.boss_id) ?? 0) <= BossStatus.Open;
   if (isFirst) hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
   if (gains.length > 0) count(hunter, boss, gains);
-  Object.assign(own, { remain_times: hunter.free, remain_goods: tokensOf(player) });
+  Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
   for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
   if (hunter.membership) hunter.membership.quiet = -restAfterFight;
   return [
@@ -458,7 +455,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
       boss_id: boss.boss_id,
       role_num: team.team_role_list.length,
       assist_status: own.assist_status,
-      rewards: itemsOf(gains),
+      rewards: stacksOf(gains),
     }),
   ];
 }
@@ -479,9 +476,10 @@ function count({ gains: all }: Hunter, { boss_id }: Boss, gains: readonly Price[
 
 /** The fights that a leader starts himself. */
 export const teamFights: FightMode = {
-  begin(player) {
+  begin(player, target) {
     const { membership } = hunterOf(player);
-    if (membership?.team.leader_id !== player.id) return refusal('只有队长才能开始战斗');
+    if (membership?.team.leader_id !== player.id || membership.team.fb_id !== target)
+      return refusal('只有队长才能开始战斗');
     membership.quiet = -longestFight;
     const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
     return own.assist_status === assisting ? [] : (payAttempt(player) ?? refusal('讨伐次数不足'));
@@ -502,7 +500,7 @@ export const teamFights: FightMode = {
 
 /** One player against the guards of a boss. */
 export const guardFights: FightMode = {
-  begin: () => [],
+  begin: (_, target) => (isBoss(target) ? [] : refusal('该魔将不存在')),
   own: (player) => squadSide(player, loneFight),
   foes: (player, target) => otherSide(squadSide(player, loneFight), target, 0.9),
   nameOf: (target) => bossOf(target).name,
@@ -511,7 +509,7 @@ export const guardFights: FightMode = {
     const isFirst = isWon && !status.has(target);
     if (isFirst) status.set(target, BossStatus.Open);
     const gains = isFirst ? firstPassOf(bossOf(target)) : [];
-    const result = { is_success: isWon, match_type: loneFight, boss_id: target, rewards: itemsOf(gains) };
+    const result = { is_success: isWon, match_type: loneFight, boss_id: target, rewards: stacksOf(gains) };
     return [...refundAll(player, gains), info(player), new m_team_boss_fight_result_toc(result)];
   },
 };

@@ -5,7 +5,7 @@ import { WelfareDataCenter } from '#modules/welfare/WelfareDataCenter';
 import { feature } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
 import { openPackShop } from './packs.ts';
-import { now } from './time.ts';
+import { endOfWeek } from './time.ts';
 
 const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = WelfareDataCenter;
 
@@ -62,13 +62,11 @@ const packs = shops.flatMap(([shop, list]) =>
     goods: [goods],
   })),
 );
-const week = 7 * 86_400;
-const nextWeek = () => (Math.floor(now() / week) + 1) * week;
 for (const [shop] of shops) {
   openPackShop(
     shop,
     packs.filter((pack) => pack.shop === shop),
-    nextWeek,
+    endOfWeek,
   );
 }
 

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { p_item, p_status_item } from '#core/net/sharedRecords';
+import { p_status_item } from '#core/net/sharedRecords';
 import { BossStatus } from '#modules/crossTeam/CrossTeamDataCenter';
 import {
   m_team_boss_activity_toc,
@@ -10,8 +10,8 @@ import {
 } from '#modules/crossTeam/crossTeamMessages';
 import { BossReward } from '#modules/welfare/WelfareDataCenter';
 import { m_daily_fuli_fetch_tos, m_daily_fuli_info_toc, m_daily_fuli_info_tos } from '#modules/welfare/welfareMessages';
-import { feature, type Player, perPlayer } from '../server/World.ts';
-import { type Price, reward } from './costs.ts';
+import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { bosses, champions, everybodysFirst, hunterOf, ownFirst } from './crossTeam.ts';
 import { refusal } from './refusal.ts';
 import { now } from './time.ts';
@@ -19,7 +19,6 @@ import { now } from './time.ts';
 // ---- three boxes a day ----
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
-const day = 86_400;
 
 /** From which hour to which one. */
 const periods = [
@@ -28,30 +27,27 @@ const periods = [
   { type: 3, from: 18, to: 24, gifts: [[ItemConst.COST_GOLD, 100]] },
 ] satisfies { type: number; from: number; to: number; gifts: Price[] }[];
 
-const takenOf = perPlayer(() => new Map<number, number>());
+const takenOf = perDay(() => new Set<number>());
 
 function statusOf(player: Player, { type, from, to }: (typeof periods)[number]): number {
-  const moment = new Date(now() * 1000);
-  const passed = moment.getHours();
-  if (takenOf(player).get(type) === Math.floor(now() / day)) return Box.Taken;
+  const passed = new Date(now() * 1000).getHours();
+  if (takenOf(player).has(type)) return Box.Taken;
   if (passed < from) return Box.Waiting;
   return passed < to ? Box.Ready : Box.Missed;
 }
-
-const itemsOf = (gifts: readonly Price[]) => gifts.map(([type_id, num]) => new p_item({ type_id, num }));
 
 const boxes = (player: Player) =>
   new m_daily_fuli_info_toc({
     reward_list: periods.map(
       (period) =>
-        new p_status_item({ id: period.type, status: statusOf(player, period), rewards: itemsOf(period.gifts) }),
+        new p_status_item({ id: period.type, status: statusOf(player, period), rewards: stacksOf(period.gifts) }),
     ),
   });
 
 function takeBox(player: Player): Message | Message[] {
   const period = periods.find((one) => statusOf(player, one) === Box.Ready);
   if (!period) return refusal('还没到领取的时间');
-  takenOf(player).set(period.type, Math.floor(now() / day));
+  takenOf(player).add(period.type);
   return [...reward(player, period.gifts), boxes(player)];
 }
 
@@ -78,6 +74,7 @@ function firstPasses(player: Player, op_type: number, boss_id: number): Message 
     const boss_list = bosses.map((boss) => bossOf(player, boss.boss_id));
     return new m_team_boss_activity_toc({ op_type, boss_list });
   }
+  if (op_type !== BossReward.Own && op_type !== BossReward.Shared) return refusal('条件未达成');
   const isOwn = op_type === BossReward.Own;
   const { pass_status, global_status } = bossOf(player, boss_id);
   if ((isOwn ? pass_status : global_status) !== Claim.Ready) return refusal('条件未达成');

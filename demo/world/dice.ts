@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_item, p_kv } from '#core/net/sharedRecords';
+import { type p_item, p_kv } from '#core/net/sharedRecords';
 import { DiceKind, GridStatus } from '#modules/dice/DiceDataCenter';
 import {
   m_dice_buy_tos,
@@ -22,7 +22,7 @@ import {
 import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import type { Combatant } from './battle.ts';
-import { type Price, pay, refund, shortage } from './costs.ts';
+import { type Price, pay, refund, shortage, stacksOf } from './costs.ts';
 import { cardOf, equipment, mounts } from './items.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
@@ -63,7 +63,6 @@ const combatantOn = ({ sn, equips }: p_dice_hero_equip, strength: number): Comba
 // ---- the board ----
 
 const guardId = (pass: number, cell: number) => pass * 100 + cell;
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 /** Heroes, equipment and mounts go to the line-up of the board, all else into the bag. */
 const findsOf = (pass: number, cell: number): Price[] => {
@@ -85,7 +84,7 @@ const cellOfPass = (pass: number, pos: number) => {
     pos,
     type: 1 + (pos % 8),
     npc_id: isGuarded ? guardId(pass, pos) : 0,
-    gains: itemsOf(
+    gains: stacksOf(
       isGuarded
         ? [
             [ItemConst.COST_GOLD, 50 * pass],
@@ -101,7 +100,7 @@ const bossOf = (pass: number) =>
   new p_dice_grid({
     npc_id: guardId(pass, 99),
     status: 2,
-    gains: itemsOf([
+    gains: stacksOf([
       [ItemConst.COST_GOLD, 300 * pass],
       [40030001, pass],
       [mounts[pass % mounts.length]!.type_id, 1],
@@ -178,7 +177,8 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
 function buy(player: Player, { type, cur_pass }: m_dice_buy_tos): Answers {
   const state = stateOf(player);
   if (type === DiceKind.Normal && state.buys === 0) return refusal('今日购买次数已用完');
-  const price: Price[] = [[ItemConst.COST_GOLD, prices[type] ?? 0]];
+  if (!prices[type]) return refusal('没有这种骰子');
+  const price: Price[] = [[ItemConst.COST_GOLD, prices[type]]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   state.dice[type] = (state.dice[type] ?? 0) + 1;
@@ -189,23 +189,26 @@ function buy(player: Player, { type, cur_pass }: m_dice_buy_tos): Answers {
 // ---- fights ----
 
 const opponent = (player: Player, pass: number, [kind, pos = 0]: readonly number[]) => {
-  const board = stateOf(player).boards[pass - 1]!;
-  return kind === byBoss ? board.boss_info : board.list[pos - 1]!;
+  const board = stateOf(player).boards[pass - 1];
+  return kind === byBoss ? board?.boss_info : board?.list[pos - 1];
 };
 
 const nameOfGuard = (pass: number) => `第${'一二三四'[pass - 1]}关守将`;
 
 /** Fights against guards and bosses, with the line-up of the board. */
 export const boardFights: FightMode = {
-  begin: () => [],
+  begin(player, pass, target) {
+    const foe = stateOf(player).boards[pass - 1] && info(player, pass) && opponent(player, pass, target);
+    return foe && foe.npc_id > 0 && foe.status === GridStatus.Open ? [] : refusal('该守将已被击败');
+  },
   own: (player) => stateOf(player).lineUp.flatMap((place) => combatantOn(place, 1)),
   foes: (player, pass, target) =>
-    opponent(player, pass, target).monster_list.flatMap((place) =>
+    opponent(player, pass, target)!.monster_list.flatMap((place) =>
       combatantOn(place, (target[0] === byBoss ? 0.55 : 0.4) + 0.1 * pass),
     ),
   nameOf: nameOfGuard,
   end(player, pass, battle, target) {
-    const foe = opponent(player, pass, target);
+    const foe = opponent(player, pass, target)!;
     const is_success = battle.isWon;
     const gains = is_success && foe.status === GridStatus.Open ? foe.gains : [];
     if (is_success) {

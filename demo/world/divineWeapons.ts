@@ -126,6 +126,7 @@ const done = ({ op_type, type_id, param_id }: m_sweapon_operate_tos, info = new 
 /** The next star, or the weapon itself. */
 const rise: Operation = (player, request) => {
   const { type_id } = request;
+  if (!known[type_id - weaponOf(1)]) return refusal('没有该神兵');
   const weapon = ownWeapon(player, type_id);
   if (weapon?.star === lastStar) return refusal('神兵已达最高星级');
   const star = (weapon?.star ?? 0) + 1;
@@ -146,7 +147,7 @@ const forge: Operation = (player, request) => {
   const neededAt = (stage: number) => stonesFor(stage).find(([typeId]) => typeId === stone)?.[1] ?? 0;
   const needed = numbersFrom(weapon.stage, lastStage).reduce((sum, stage) => sum + neededAt(stage), 0) - taken.val;
   if (needed <= 0) return refusal('该进阶石已达上限');
-  const held = bagOf(player).goods.find((stack) => stack.type_id === stone)?.num ?? 0;
+  const held = bagOf(player).count(stone);
   const wanted = op_type === SweaponOperate.AllForge ? Math.max(1, neededAt(weapon.stage) - taken.val) : 1;
   const count = Math.max(1, Math.min(held, wanted, needed));
   const price: Price[] = [[stone, count]];
@@ -209,7 +210,7 @@ const operations: Readonly<Record<number, Operation>> = {
 };
 
 function carry(player: Player, load_list: readonly number[]): Answers {
-  if (!load_list.every((typeId) => ownWeapon(player, typeId))) return refusal('神兵未激活');
+  if (load_list.length > 1 || !load_list.every((typeId) => ownWeapon(player, typeId))) return refusal('神兵未激活');
   carriedOf(player).load_list = [...load_list];
   return new m_sweapon_set_lineup_toc({ load_list: [...load_list] });
 }

@@ -7,7 +7,7 @@ import {
   m_eight_login_fetch_tos,
   m_eight_login_info_toc,
 } from '#modules/activity/activityMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -60,17 +60,23 @@ const gifts: readonly (readonly Price[])[] = [
 ];
 
 /** Newcomers begin with the first day; others are here for the third time. */
-const stateOf = perPlayer(({ isNewcomer }) => {
-  const login_days = isNewcomer ? 1 : 3;
-  const gift_list = gifts.map((_, index) => new p_kv({ key: index + 1, val: index < login_days ? ready : 0 }));
-  if (!isNewcomer) gift_list[0]!.val = taken;
+const visitsOf = perPlayer(({ isNewcomer }) => ({ days: isNewcomer ? 0 : 2, taken: new Set(isNewcomer ? [] : [1]) }));
+const countToday = perDay((player) => ++visitsOf(player).days);
+
+function stateOf(player: Player): m_eight_login_info_toc {
+  countToday(player);
+  const { days: login_days, taken: fetched } = visitsOf(player);
+  const gift_list = gifts.map((_, index) => {
+    const key = index + 1;
+    return new p_kv({ key, val: fetched.has(key) ? taken : key <= login_days ? ready : 0 });
+  });
   return new m_eight_login_info_toc({ login_days, gift_list });
-});
+}
 
 function take(player: Player, reward_id: number): Answers {
   const gift = stateOf(player).gift_list.find(({ key }) => key === reward_id);
   if (gift?.val !== ready) return refusal(gift?.val === taken ? '已经领取过了' : '登录天数不足');
-  gift.val = taken;
+  visitsOf(player).taken.add(reward_id);
   return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
 }
 
@@ -89,4 +95,5 @@ export const eightDays = feature()
     ),
   )
   .answer(m_eight_login_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
+  .newDay(stateOf)
   .enter(stateOf);

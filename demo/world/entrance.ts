@@ -4,13 +4,12 @@ import type { Player } from '../server/World.ts';
 import { legionFor } from './legions.ts';
 import { countPower } from './power.ts';
 import { roleOf } from './role.ts';
-
-const day = 86400;
+import { dateOf, midnight } from './time.ts';
 
 /** Lets the role into the game. */
 export function choseRole(player: Player, time: number, isNew: boolean): m_login_chose_toc {
   countPower(player);
-  const opened = time - (time % day) - 30 * day;
+  const opened = midnight(dateOf(time) - 30);
   return new m_login_chose_toc({
     succ: true,
     story_status: isNew ? 0 : 1,

@@ -69,6 +69,15 @@ export const pieceOf = (player: Player, heroId: number, goodsId: number) =>
 
 const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
 
+/** Why a hero can't wear something; nothing when he can. */
+function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined): string {
+  const hero = rosterOf(player).find((one) => one.hero_id === heroId);
+  const isWearable = piece && (ItemConst.isEquip(piece.kind) || piece.kind === ItemConst.ITEM_KIND_RIDE);
+  if (!isWearable) return '装备不存在';
+  if (!hero) return '武将不存在';
+  return (itemOf(piece.type_id)?.min_hero_lv ?? 0) > hero.level ? '武将等级不足' : '';
+}
+
 /** Puts a piece in the place of what was worn there; answers that. */
 function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
   const worn = wornBy(player, heroId);
@@ -94,14 +103,12 @@ export function undress(player: Player, heroId: number): Message[] {
 
 /** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
 function wearBest(player: Player, hero_id: number): Message[] {
-  const level = rosterOf(player).find((hero) => hero.hero_id === hero_id)?.level ?? 0;
   const colorOf = (piece?: p_goods) => itemOf(piece?.type_id ?? 0)?.color ?? 0;
-  const mayWear = ({ type_id }: p_goods) => (itemOf(type_id)?.min_hero_lv ?? 0) <= level;
   const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
   const load_equips = [...kinds].flatMap((wanted) => {
     const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
     const [best] = bagOf(player)
-      .goods.filter((piece) => piece.kind === wanted && mayWear(piece))
+      .goods.filter((piece) => piece.kind === wanted && !obstacleTo(player, hero_id, piece))
       .sort((a, b) => colorOf(b) - colorOf(a));
     return best && colorOf(best) > colorOf(worn) ? [best] : [];
   });
@@ -117,8 +124,9 @@ function wearBest(player: Player, hero_id: number): Message[] {
 // ---- taking apart ----
 
 function takeApart(player: Player, ids: readonly number[]): Message[] {
-  const pieces = ids.flatMap((id) => bagOf(player).take(id) ?? []);
-  if (pieces.length < ids.length) return [refusal('装备不存在')];
+  const pieces = bagOf(player).goods.filter(({ id, kind }) => ids.includes(id) && ItemConst.isEquip(kind));
+  if (pieces.length === 0 || pieces.length < ids.length) return [refusal('装备不存在')];
+  for (const { id } of pieces) bagOf(player).take(id);
   const silver = pieces.reduce((sum, { strength_cost }) => sum + strength_cost, 0);
   return [
     new m_equip_decompose_toc({ goods_ids: [...ids] }),
@@ -141,8 +149,9 @@ export const equip = feature()
   )
   .help(123, '碎片回收', '多余的装备碎片可回收成威名。', '回收返还碎片价值的25%。')
   .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
-    const load_equip = bagOf(player).take(goods_id);
-    if (!load_equip) return refusal('装备不存在');
+    const obstacle = obstacleTo(player, hero_id, pieceOf(player, 0, goods_id));
+    if (obstacle) return refusal(obstacle);
+    const load_equip = bagOf(player).take(goods_id)!;
     const former = wear(player, hero_id, load_equip);
     return [
       new m_equip_load_toc({ hero_id, load_equip, unload_equip: former ?? new p_goods() }),
@@ -163,7 +172,8 @@ export const equip = feature()
   .answer(m_equip_auto_unload_tos, ({ hero_id }, player) => undress(player, hero_id))
   .answer(m_equip_replace_tos, ({ hero_id, goods_id, target_hero_id }, player) => {
     const piece = wornBy(player, target_hero_id).find(({ id }) => id === goods_id);
-    if (!piece) return refusal('装备不存在');
+    const obstacle = obstacleTo(player, hero_id, piece);
+    if (!piece || obstacle) return refusal(obstacle);
     wornOf(player).set(
       target_hero_id,
       wornBy(player, target_hero_id).filter((one) => one !== piece),

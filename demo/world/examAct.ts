@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_exam, p_activity_time, p_item, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
+import { p_activity_exam, p_activity_time, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
 import {
   m_activity_exam_answer_toc,
   m_activity_exam_list_toc,
@@ -13,7 +13,7 @@ import {
 import { ExamRequest } from '#modules/examAct/ExamActDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { activityRequests } from './activityShop.ts';
-import { type Price, refund, reward } from './costs.ts';
+import { type Price, refund, reward, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
 import { now } from './time.ts';
@@ -65,7 +65,6 @@ const gifts: readonly { right: number; gains: readonly Price[] }[] = [
     ],
   },
 ];
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 const examOf = perPlayer(() => ({
   seconds: 0,
@@ -89,7 +88,7 @@ function listFor(player: Player): m_activity_exam_list_toc {
     big_type: ActBigType.EXAM_ACT,
     sum_time: seconds,
     exam_list,
-    rewards: itemsOf(ofAnswer),
+    rewards: stacksOf(ofAnswer),
     end_time: new p_activity_time({ end_time, close_time: end_time }),
   });
 }
@@ -100,7 +99,7 @@ const giftsFor = (player: Player) =>
       score: rightOnes(player),
       fetched_gifts: examOf(player).taken,
       rewards: gifts.map(({ right, gains }, index) => {
-        return new p_kv_reward({ key: index + 1, val: right, rewards: itemsOf(gains) });
+        return new p_kv_reward({ key: index + 1, val: right, rewards: stacksOf(gains) });
       }),
     }),
   });

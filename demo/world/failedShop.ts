@@ -25,7 +25,7 @@ const goods: readonly [gain: Price, price: Price, percent: number][] = [
   [[ItemConst.EQUIP_WAKEFUL, 5], [COST_GOLD, 800], 70],
 ];
 
-const pedlarOf = perPlayer(() => ({
+const newPedlar = () => ({
   goesAt: now() + 3600,
   goods: goods.map(
     ([[type_id, num], [price_type, price], discount], index) =>
@@ -39,10 +39,19 @@ const pedlarOf = perPlayer(() => ({
         gains: new p_item({ type_id, num }),
       }),
   ),
-}));
+});
+const pedlarOf = perPlayer(newPedlar);
+
+/** Another one comes when the last has gone. */
+function meet(player: Player) {
+  const pedlar = pedlarOf(player);
+  return pedlar.goesAt > now() ? pedlar : Object.assign(pedlar, newPedlar());
+}
 
 function buy(player: Player, { shop_id, item_id }: m_failed_shop_buy_tos): Answers {
-  const item = pedlarOf(player).goods.find((one) => one.item_id === item_id);
+  const { goesAt, goods: offered } = pedlarOf(player);
+  if (goesAt <= now()) return refusal('商人已经离开');
+  const item = offered.find((one) => one.item_id === item_id);
   if (!item) return refusal('商品已下架');
   if (item.buy_num >= item.max_num) return refusal('已经达到购买上限');
   const price: Price[] = [[item.price_type, item.price]];
@@ -56,7 +65,7 @@ function buy(player: Player, { shop_id, item_id }: m_failed_shop_buy_tos): Answe
 /** The pedlar who comes by after a defeat. */
 export const failedShop = feature()
   .answer(m_failed_shop_info_tos, ({ shop_id }, player) => {
-    const { goesAt, goods: item_list } = pedlarOf(player);
+    const { goesAt, goods: item_list } = meet(player);
     return new m_failed_shop_info_toc({ shop_id, end_time: goesAt, item_list });
   })
   .answer(m_failed_shop_buy_tos, (request, player) => buy(player, request))

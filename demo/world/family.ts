@@ -45,7 +45,7 @@ import {
 } from '#modules/family/familyMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import { m_role_family_change_toc } from '#modules/role/roleMessages';
-import { type Answers, feature, type Player } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../server/World.ts';
 import { recruit } from './chat.ts';
 import { type Price, pay, shortage } from './costs.ts';
 import {
@@ -64,11 +64,10 @@ import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { day, hour, now } from './time.ts';
 
-const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
+const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_SEND_INVITE } = FamilyDataCenter;
-const [hour, day] = [3600, 86_400];
 
 const foundingPrice: Price = [ItemConst.COST_GOLD, 500];
 const renamingPrice: Price = [ItemConst.COST_GOLD, 300];
@@ -134,7 +133,8 @@ function found(player: Player, request: m_family_create_tos): Answers {
   const { legions } = serverOf(player);
   const { family_name, flag_name, notice: public_notice, is_audit, level_limit, power_limit } = request;
   if (homeOf(player)) return refusal('主公已有军团');
-  if (legions.some(({ info }) => info.family_name === family_name)) return refusal('该军团名称已被使用');
+  const fault = faultOf(family_name, { legions });
+  if (fault) return refusal(fault);
   const paid = pay(player, [foundingPrice]);
   if (!paid) return shortage(player, [foundingPrice]);
   const founder = newMember(roleOf(player), FAMILY_TITLE_OWNER);
@@ -174,6 +174,7 @@ function join(player: Player, familyId: number): Answers {
 }
 
 const movesPerDay = 3;
+const movesOf = perDay(() => ({ count: 0 }));
 
 /** Straight from one legion to another. */
 function transfer(player: Player, familyId: number): Answers {
@@ -184,17 +185,18 @@ function transfer(player: Player, familyId: number): Answers {
   const legion = state.legions.find(({ info }) => info.family_id === familyId);
   if (self.family_title === FAMILY_TITLE_OWNER) return refusal('军团长无法转团');
   if (!legion || legion.isFull) return refusal('该军团已满员');
-  if (state.movedToday >= movesPerDay) return refusal('今日次数已用完');
+  const moves = movesOf(player);
+  if (moves.count >= movesPerDay) return refusal('今日次数已用完');
   const answer = { return_self: true, auto_join: !legion.info.is_audit, family_id: familyId };
   if (!answer.auto_join) {
-    state.asked.push(familyId);
+    if (!state.asked.includes(familyId)) state.asked.push(familyId);
     return new m_family_transfer_join_toc(answer);
   }
-  state.movedToday += 1;
+  moves.count++;
   home.remove(self, Happening.Left);
   return [
     new m_family_transfer_join_toc(answer),
-    new m_family_transfer_count_toc({ count: state.movedToday }),
+    new m_family_transfer_count_toc({ count: moves.count }),
     ...enter(player, legion),
   ];
 }
@@ -216,11 +218,14 @@ function answerApplicants(
   return [answer, overview(player)];
 }
 
+const titles = [FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER];
+
 function setTitle({ role_id, title }: m_family_set_title_tos, member: Member): Answers {
   const target = below(member, role_id);
   const { legion, self } = member;
   const seconds = legion.info.members.filter(({ family_title }) => family_title === FAMILY_TITLE_SEC_OWNER).length;
   const [, places] = legionLevels[legion.info.level - 1]!.title_num_1!.split('|').map(Number);
+  if (!titles.includes(title)) return refusal('没有该职位');
   if (!target || title > self.family_title || title === FAMILY_TITLE_OWNER) return refusal('权限不足');
   if (title === FAMILY_TITLE_SEC_OWNER && seconds >= places!) return refusal('副军团长人数已满');
   target.family_title = title;
@@ -242,6 +247,14 @@ function levelUp({ legion }: Member): Answers {
   return new m_family_uplevel_toc({ return_self: true, new_level, exp, total_contrib });
 }
 
+const [shortestName, longestName] = [2, 8];
+
+/** Why a legion can't be called so; nothing when it can. */
+function faultOf(name: string, { legions }: { legions: readonly Legion[] }): string {
+  if (name.length < shortestName || name.length > longestName) return `军团名称须为${shortestName}至${longestName}个字`;
+  return legions.some(({ info }) => info.family_name === name) ? '该军团名称已被使用' : '';
+}
+
 /** Changes the legion for a price. */
 function buy(player: Player, price: Price, change: () => Message): Answers {
   const paid = pay(player, [price]);
@@ -249,9 +262,8 @@ function buy(player: Player, price: Price, change: () => Message): Answers {
 }
 
 function rename({ family_name }: m_family_rename_tos, { legion, player }: Member): Answers {
-  if (serverOf(player).legions.some(({ info }) => info.family_name === family_name)) {
-    return refusal('该军团名称已被使用');
-  }
+  const fault = faultOf(family_name, serverOf(player));
+  if (fault) return refusal(fault);
   return buy(player, renamingPrice, () => {
     legion.info.family_name = family_name;
     return new m_family_rename_toc({ return_self: true, family_name });
@@ -326,7 +338,7 @@ const settings = {
   rename_flag_cost_gold: flagPrice[1],
   owner_impeach_offline_hours: impeachHours,
   public_notice_length: 101,
-  family_name_length_limit: '2|8',
+  family_name_length_limit: `${shortestName}|${longestName}`,
   leave_interval_time: day,
   free_quit_times: freeQuits,
   free_quit_level: 20,

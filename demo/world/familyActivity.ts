@@ -14,10 +14,9 @@ import { legionFor } from './legions.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
-const day = 86_400;
 const treasure = 1;
 const rules = 1105;
 

@@ -12,7 +12,7 @@ import {
   p_king_family_career,
 } from '#modules/familyPalace/familyPalaceMessages';
 import { m_war_city_wield_toc, m_war_city_wield_tos } from '#modules/war/warMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { type Price, pay, reward, shortage } from './costs.ts';
 import { legionFor, serverOf } from './legions.ts';
 import { refusal } from './refusal.ts';
@@ -39,15 +39,16 @@ const reigning = (player: Player) => {
 const courtOf = perPlayer((player) => {
   const members = reigning(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
   const offices = members.slice(1, 4).map(({ role_id }, index): [number, number] => [emperorOffice + index, role_id]);
-  return { offices: new Map(offices), worshipped: 0, hasSacrificed: false };
+  return { offices: new Map(offices) };
 });
+const dayOf = perDay(() => ({ worshipped: 0, hasSacrificed: false }));
 
 function court(player: Player): p_king_family {
-  const { offices, worshipped } = courtOf(player);
+  const { offices } = courtOf(player);
   const members = reigning(player)?.info.members ?? [];
   return new p_king_family({
     king_family_id: kingMatchOf(player).emperorFamily.family_id,
-    worship_times: worshipped,
+    worship_times: dayOf(player).worshipped,
     career_list: [...offices].flatMap(([career_id, role]) => {
       const member = members.find(({ role_id }) => role_id === role);
       if (!member) return [];
@@ -70,24 +71,24 @@ function appoint(player: Player, career: number, role: number): Answers {
 }
 
 function worship(player: Player): Answers {
-  const state = courtOf(player);
+  const day = dayOf(player);
   if (!reigning(player)) return refusal('皇帝虚以待位');
-  if (state.worshipped > 0) return refusal('今日已膜拜');
-  state.worshipped++;
+  if (day.worshipped > 0) return refusal('今日已膜拜');
+  day.worshipped++;
   return reward(player, blessing);
 }
 
 /** Three cities give twice their specialities; for gold, five times. */
 function sacrifice(player: Player, { citys, city_five }: m_war_city_wield_tos): Answers {
-  const state = courtOf(player);
+  const day = dayOf(player);
   if (!isEmperor(player)) return refusal('仅皇帝可进行祭祀');
-  if (state.hasSacrificed) return refusal('已祭祀');
+  if (day.hasSacrificed) return refusal('已祭祀');
   const isValid = citys.length === chosenCities && new Set(citys).size === chosenCities;
   if (!isValid || !city_five.every((city) => citys.includes(city))) return refusal('请选择三座城池');
   const price: Price = [ItemConst.COST_GOLD, fivefoldPrice * city_five.length];
   const paid = pay(player, city_five.length > 0 ? [price] : []);
   if (!paid) return shortage(player, [price]);
-  state.hasSacrificed = true;
+  day.hasSacrificed = true;
   for (const city of citys) ratesOf(player).set(city, city_five.includes(city) ? fivefold : doubled);
   return [...paid, new m_war_city_wield_toc({ is_use: true })];
 }

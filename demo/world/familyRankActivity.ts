@@ -16,7 +16,7 @@ import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
 
@@ -59,7 +59,7 @@ const overview = (player: Player) =>
   legionFor(player, roleOf(player)) &&
   new m_family_buildup_info_toc({
     is_open: 1,
-    end_time: now() + 3 * 86_400,
+    end_time: now() + 3 * day,
     score: scoreOf(player),
     mission_list: stateOf(player).records,
   });

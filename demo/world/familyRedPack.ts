@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_item, p_kv3, p_role_profile } from '#core/net/sharedRecords';
+import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
 import {
   m_family_hongbao_buy_tos,
   m_family_hongbao_fetch_toc,
@@ -19,10 +19,11 @@ import {
   p_family_hongbao_info,
   p_family_hongbao_role,
 } from '#modules/familyRedPack/familyRedPackMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { legionFor } from './legions.ts';
 import { others } from './others.ts';
+import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
@@ -31,7 +32,7 @@ import { now } from './time.ts';
 const gold = ItemConst.COST_GOLD;
 const packetItem = 40050001;
 const mostGrabs = 10;
-const byItem = 2;
+const [byMoney, byItem] = [1, 2];
 const lifeSeconds = 600;
 
 // ---- kinds of packets ----
@@ -107,9 +108,6 @@ const stateOf = perPlayer((player) => {
   for (const who of [comrades[2]!, self]) take(taken, who);
   taken.end_time = now() + lifeSeconds / 4;
   return {
-    grabs: 2,
-    earned: 96,
-    sent: kinds.map(() => 0),
     packets: [done, taken],
     lastId: 2,
     bonuses: [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })],
@@ -117,10 +115,16 @@ const stateOf = perPlayer((player) => {
   };
 });
 
+const dayOf = perDay((_, isFirst) => ({
+  grabs: isFirst ? 2 : 0,
+  earned: isFirst ? 96 : 0,
+  sent: kinds.map(() => 0),
+}));
+
 const infoOf = (player: Player, index: number) => {
   const { price, amount: reward_num, shares: total_num, most: max_buy_num, mark = 0 } = kinds[index]!;
-  const item_list = gainsOf(kinds[index]!, 1).map(([type_id, num]) => new p_item({ type_id, num }));
-  const buy_num = stateOf(player).sent[index]!;
+  const item_list = stacksOf(gainsOf(kinds[index]!, 1));
+  const buy_num = dayOf(player).sent[index]!;
   const limits = { buy_num, max_buy_num, total_num };
   return new p_family_hongbao_info({
     type: index + 1,
@@ -146,31 +150,34 @@ function add(player: Player, type: number, from: p_role_profile, blessing = 1): 
 
 function send(player: Player, { type, blessing, buy_type }: m_family_hongbao_buy_tos): Answers {
   const kind = kinds[type - 1];
-  const state = stateOf(player);
-  if (!kind || state.sent[type - 1]! >= kind.most) return refusal('今日发放次数已用完');
-  const price: Price[] = buy_type === byItem ? [[packetItem, 1]] : [];
+  const { sent } = dayOf(player);
+  if (!kind || sent[type - 1]! >= kind.most) return refusal('今日发放次数已用完');
+  const deliver = () => {
+    sent[type - 1]!++;
+    return [
+      new m_family_hongbao_info_update_toc({ update_info: infoOf(player, type - 1) }),
+      add(player, type, profileOf(player), blessing),
+      ...reward(player, gainsOf(kind, roleOf(player).attr.level)),
+    ];
+  };
+  if (buy_type === byMoney) return purchase(player, kind.price, `军团红包·${kind.name}`, deliver);
+  if (buy_type !== byItem) return refusal('请选择支付方式');
+  const price: Price[] = [[packetItem, 1]];
   const paid = pay(player, price);
-  if (!paid) return shortage(player, price);
-  state.sent[type - 1]!++;
-  return [
-    ...paid,
-    new m_family_hongbao_info_update_toc({ update_info: infoOf(player, type - 1) }),
-    add(player, type, profileOf(player), blessing),
-    ...reward(player, gainsOf(kind, roleOf(player).attr.level)),
-  ];
+  return paid ? [...paid, ...deliver()] : shortage(player, price);
 }
 
 function grab(player: Player, id: number): Answers {
-  const state = stateOf(player);
-  const from = state.packets.find((one) => one.id === id);
+  const day = dayOf(player);
+  const from = stateOf(player).packets.find((one) => one.id === id);
   if (!from || from.end_time <= now()) return refusal('红包已过期');
   if (from.role_list.some(({ role_id }) => role_id === player.id)) return refusal('你已抢过该红包');
   if (from.role_list.length === from.total_num) return refusal('红包已被抢完');
-  if (state.grabs === mostGrabs) return refusal('今日抢红包次数已用完');
+  if (day.grabs >= mostGrabs) return refusal('今日抢红包次数已用完');
   const reward_num = take(from, profileOf(player));
-  state.grabs += 1;
-  state.earned += reward_num;
-  const { grabs: fetch_times, earned: daily_gold } = state;
+  day.grabs += 1;
+  day.earned += reward_num;
+  const { grabs: fetch_times, earned: daily_gold } = day;
   return [
     ...refund(player, [[gold, reward_num]]),
     new m_family_hongbao_fetch_toc({
@@ -200,13 +207,13 @@ const asMember =
     isMember(player) ? answer(player, request) : refusal('主公还没有军团');
 
 const overview = (player: Player) => {
-  const { grabs, earned, packets } = stateOf(player);
+  const { grabs, earned } = dayOf(player);
   return new m_family_hongbao_info_toc({
     fetch_times: grabs,
     max_times: mostGrabs,
     daily_gold: earned,
     info_list: kinds.map((_, index) => infoOf(player, index)),
-    fetch_list: packets,
+    fetch_list: stateOf(player).packets,
   });
 };
 
@@ -304,6 +311,7 @@ export const familyRedPack = feature()
     m_family_hongbao_mission_send_tos,
     asMember((player, { id }) => sendBonus(player, id)),
   )
+  .newDay((player) => (isMember(player) ? overview(player) : undefined))
   .enter((player) => {
     hearingOf(player).isTold = false;
     return tell(player);

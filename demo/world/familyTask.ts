@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_item, p_kv } from '#core/net/sharedRecords';
+import { p_kv } from '#core/net/sharedRecords';
 import { m_family_attr_tip_toc, m_family_info_change_toc } from '#modules/family/familyMessages';
 import { FamilyTaskDataCenter } from '#modules/familyTask/FamilyTaskDataCenter';
 import {
@@ -17,8 +17,8 @@ import {
   m_family_task_update_toc,
   p_family_task,
 } from '#modules/familyTask/familyTaskMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { type Answers, feature, type Player, perDay } from '../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { Happening, legionFor } from './legions.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
@@ -64,14 +64,14 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
   [300, [[ItemConst.COST_GOLD, 100]]],
 ];
 
-const stateOf = perPlayer(() => ({
-  score: 130,
-  taken: [60],
+const stateOf = perDay((_, isFirst) => ({
+  score: isFirst ? 130 : 0,
+  taken: isFirst ? [60] : [],
   [donation]: new p_family_task({ type_id: donation, free_type: 1 }),
   [gift]: new p_family_task({
     type_id: gift,
-    remain_fetch_times: 2,
-    give_list: others.slice(1, 3).map(({ role_name }) => role_name),
+    remain_fetch_times: isFirst ? 2 : 0,
+    give_list: others.slice(1, isFirst ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));
 
@@ -128,7 +128,7 @@ function give(player: Player, target_id: number): Answers {
   task.target_list = [...task.target_list, target_id];
   task.progress += 1;
   if (task.progress === most) task.status = STATUS_REWARD;
-  const items = returned.map(([type_id, num]) => new p_item({ type_id, num }));
+  const items = stacksOf(returned);
   const { role_name: target_name } = target;
   return [
     updated(task),
@@ -231,6 +231,7 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
+  .newDay((player) => (homeOf(player) ? overview(player) : undefined))
   .enter((player) => (homeOf(player) ? overview(player) : undefined))
   .happens(70, receive)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

@@ -15,13 +15,13 @@ import {
 import { RoleDataCenter } from '#modules/role/RoleDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attributeCells } from './attributes.ts';
-import { cellOf, type Price } from './costs.ts';
+import { cellOf, type Price, reward } from './costs.ts';
 import { fashions, wonFashions } from './fashions.ts';
 import { profileOf } from './profile.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { endOf } from './timeActivity.ts';
 

@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import {
   m_fight_finish_toc,
@@ -25,7 +24,7 @@ import { challenges } from './arena.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
 import { chaosFights } from './chaos.ts';
-import { type Price, refund } from './costs.ts';
+import { type Price, refund, stacksOf } from './costs.ts';
 import { guardFights, teamFights } from './crossTeam.ts';
 import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
@@ -35,7 +34,7 @@ import { garrisonOf, rebels } from './garrisons.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
-import { matchReplay } from './match.ts';
+import { isInMatch, matchReplay } from './match.ts';
 import { mazeFights } from './maze.ts';
 import { duels } from './profile.ts';
 import { duelFights } from './randomPvP.ts';
@@ -69,7 +68,7 @@ const spoils: readonly Price[] = [
   [1004, 480],
   [12000106, 3],
 ];
-const gains = () => spoils.map(([type_id, num]) => new p_item({ type_id, num }));
+const gains = () => stacksOf(spoils);
 
 /** What modes with opponents of their own add to their fights. */
 const modes = new Map<number, FightMode>([
@@ -105,8 +104,8 @@ const legend = (level: number) => (id: number) => {
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_args, fighter_list } = request;
-  // In the campaign nobody says against whom: it's always the next pass.
-  const target_id = request.target_id || (match_type === campaign ? campaignOf(player).pass + 1 : 0);
+  // In the campaign it's always the next pass, whatever the client says.
+  const target_id = match_type === campaign ? campaignOf(player).pass + 1 : request.target_id;
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(
       legends.own.map(legend(60)),
@@ -192,13 +191,21 @@ const advice = placesToGrow.map(([, , min_level], index) => ({
   ...{ min_level, max_level: 200 },
 }));
 
+/** What a fight costs, or why the player may not fight it. */
+function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_common_error_toc {
+  const { match_type, target_id, target_args, fighter_list } = request;
+  const sent = fighter_list.filter((heroId) => heroId > 0);
+  if (new Set(sent).size < sent.length) return refusal('同一武将不能重复上阵');
+  if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
+  return modes.get(match_type)?.begin(player, target_id, target_args) ?? [];
+}
+
 /** Fights of every mode. */
 export const fights = feature()
   .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
   .table(tables.cfg_fail_tips, advice)
   .answer(m_fight_start_tos, (request, player) => {
-    if (request.match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
-    const entry = modes.get(request.match_type)?.begin(player, request.target_id, request.target_args) ?? [];
+    const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return entry;
     const battle = fight(player, request);
     runningOf(player).set(request.match_type, { battle, request });
@@ -218,16 +225,19 @@ export const fights = feature()
   })
   .answer(m_fight_start_pass_tos, (request, player) => {
     const { match_type, target_id, target_args } = request;
-    if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
     const mode = modes.get(match_type);
-    const entry = mode?.begin(player, target_id, target_args) ?? [];
+    const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return entry;
+    // One that was left in the middle is over now.
+    runningOf(player).delete(match_type);
     const battle = fight(player, request);
     const result = mode?.end(player, target_id, battle, target_args, false);
     return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
-    if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) return matchRecord(player, target_id, common_info);
+    if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
+      return isInMatch(target_id) ? matchRecord(player, target_id, common_info) : refusal('战报已经过期');
+    }
     const { battle, ...names } = replayOf(player, match_type, target_id) ?? {};
     if (!battle) return refusal('战报已经过期');
     const request = new m_fight_start_tos({ match_type, target_id });

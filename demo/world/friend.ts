@@ -22,12 +22,13 @@ import {
   m_friend_request_tos,
   p_friend_info,
 } from '#modules/friend/friendMessages';
-import { feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { others } from './others.ts';
+import { refusal } from './refusal.ts';
 import { change } from './role.ts';
-import { now } from './time.ts';
+import { hour, now } from './time.ts';
 
-const [minute, hour] = [60, 3600];
+const minute = 60;
 const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
 const friendPointCode = 14;
 const pointsPerGift = 10;
@@ -54,9 +55,17 @@ const circleOf = perPlayer(({ isNewcomer }) => ({
   banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
   /** Whom the player has asked. */
   asked: [] as number[],
-  given: 0,
   recommendedFrom: 0,
 }));
+/** Each day friends can be given something again, and some of them think of the player. */
+const giftsOf = perDay((player, isFirst) => {
+  if (!isFirst) for (const friend of circleOf(player).friends) renew(friend);
+  return { given: 0 };
+});
+
+const renew = (friend: p_friend_info) =>
+  Object.assign(friend, { is_send_gift: false, get_gift_status: infoOf(friend.profile).get_gift_status });
+
 type Circle = ReturnType<typeof circleOf>;
 
 const idsOf = (records: readonly p_friend_info[]) => records.map(({ role_id }) => role_id);
@@ -75,6 +84,7 @@ function recommended(circle: Circle): p_friend_info[] {
 }
 
 function lists(player: Player): m_friend_list_toc {
+  giftsOf(player);
   const circle = circleOf(player);
   return new m_friend_list_toc({
     friend_list: circle.friends,
@@ -92,7 +102,9 @@ const requests = ({ requests: request_list, asked: send_list }: Circle, return_s
 
 /** Some who ask the player, or whom he has asked, become friends. */
 function befriend(circle: Circle, ids: readonly number[], return_self: boolean): Message {
-  const friend_info = others.filter(({ role_id }) => ids.includes(role_id)).map(infoOf);
+  const known = idsOf(circle.friends);
+  const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
+  const friend_info = others.filter(isNew).map(infoOf);
   circle.friends.push(...friend_info);
   circle.requests = without(circle.requests, ids);
   circle.asked = circle.asked.filter((id) => !ids.includes(id));
@@ -118,18 +130,24 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
 }
 
 function give(player: Player, ids: readonly number[]): Message {
-  const circle = circleOf(player);
-  const left = giftsPerDay - circle.given;
-  const friend_info = circle.friends.filter((one) => ids.includes(one.role_id) && !one.is_send_gift).slice(0, left);
+  const gifts = giftsOf(player);
+  const left = giftsPerDay - gifts.given;
+  if (left === 0) return refusal('今日赠送次数已用完');
+  const friend_info = circleOf(player)
+    .friends.filter((one) => ids.includes(one.role_id) && !one.is_send_gift)
+    .slice(0, left);
+  if (friend_info.length === 0) return refusal('今日已赠送过');
   for (const friend of friend_info) friend.is_send_gift = true;
-  circle.given += friend_info.length;
-  return new m_friend_give_toc({ friend_info, return_self: true, is_max: circle.given >= giftsPerDay });
+  gifts.given += friend_info.length;
+  return new m_friend_give_toc({ friend_info, return_self: true, is_max: gifts.given >= giftsPerDay });
 }
 
 function fetch(player: Player, ids: readonly number[]): Message[] {
+  giftsOf(player);
   const friend_info = circleOf(player).friends.filter(
     ({ role_id, get_gift_status }) => ids.includes(role_id) && get_gift_status === Gift.Waiting,
   );
+  if (friend_info.length === 0) return [refusal('没有可领取的礼物')];
   for (const friend of friend_info) friend.get_gift_status = Gift.Fetched;
   return [
     new m_friend_fetch_toc({ friend_info }),
@@ -167,9 +185,14 @@ export const friend = feature()
     circle.asked = [...new Set([...circle.asked, ...target_id])];
     return requests(circle, true);
   })
-  .answer(m_friend_agree_tos, ({ target_id }, player) => befriend(circleOf(player), target_id, true))
+  .answer(m_friend_agree_tos, ({ target_id }, player) => {
+    const circle = circleOf(player);
+    const asking = idsOf(circle.requests).filter((id) => target_id.includes(id));
+    return asking.length > 0 ? befriend(circle, asking, true) : refusal('该申请已失效');
+  })
   .answer(m_friend_operate_tos, (request, player) => operate(player, request))
   .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))
   .answer(m_friend_fetch_tos, ({ friend_id }, player) => fetch(player, friend_id))
+  .newDay(lists)
   .enter(lists)
   .happens(5, liveOn);

@@ -22,14 +22,14 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { activityShops } from './activityShop.ts';
 import { way } from './bag.ts';
 import { cardAt, wayToCards } from './characters.ts';
-import { type Price, pay, reward, shortage } from './costs.ts';
+import { type Price, pay, reward, shortage, stacksOf } from './costs.ts';
 import { bagOf } from './items.ts';
 import { missionRewards } from './missions.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
-import { countDeeds, type Deed, pastOf, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 import { now } from './time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -124,7 +124,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 /** For a set of no cards any one will do: the one of which there are most. */
 function priceOf(player: Player, cards: readonly number[]): Price[] {
   if (cards.length > 0) return cards.map((card) => [card, 1]);
-  const owned = (card: number) => bagOf(player).goods.find(({ type_id }) => type_id === card)?.num ?? 0;
+  const owned = (card: number) => bagOf(player).count(card);
   const [most] = [sky, below, homeward, heart].sort((a, b) => owned(b) - owned(a));
   return [[most!, 1]];
 }

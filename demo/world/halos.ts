@@ -9,9 +9,10 @@ import {
 } from '#modules/masterHalo/masterHaloMessages';
 import { feature, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { type Price, pay, payFrom, refund } from './costs.ts';
+import { type Price, pay, payWithChips, refund, shortage } from './costs.ts';
 import { forging } from './forge.ts';
 import { rosterOf } from './heroes.ts';
+import type { Item } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -26,6 +27,8 @@ const halosByType = [
 ];
 const types = halosByType.map((_, index) => index + 1);
 const golden = 5;
+/** The golden one follows it. */
+const leading = 1;
 const lastLevel = 5;
 const wholeLineUp = 6;
 
@@ -36,6 +39,7 @@ const anyHeroChip = 30111001;
 const token = 12000106;
 const priceOf = (level: number) => level;
 const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
+const chipStar = 5;
 
 const levels = types.flatMap((type) =>
   [1, 2, 3, 4, 5].flatMap((level) =>
@@ -46,9 +50,9 @@ const levels = types.flatMap((type) =>
         level,
         hero_num: heroes,
         cost_1: isPriced ? `${token}|${priceOf(level)}` : '',
-        other_cost: isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},5,${chipPriceOf(level)}` : '',
-        // The golden one follows the others.
-        halo_limit_1: isPriced && type === golden ? `1|${level + 1}` : '',
+        other_cost:
+          isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},${chipStar},${chipPriceOf(level)}` : '',
+        halo_limit_1: isPriced && type === golden ? `${leading}|${level + 1}` : '',
         attr_1: `${attack}|${level * heroes * 60}`,
         attr_2: `${hp}|${level * heroes * 800}`,
       };
@@ -94,12 +98,15 @@ export const halos = feature()
   )
   .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
     const level = levelsOf(player).get(type) ?? lastLevel;
-    const price: Price = [token, priceOf(level)];
-    const payment = level < lastLevel && pay(player, [price]);
-    if (!payment) return refusal('材料不足');
-    const chips = payFrom(player, goods_list, chipPriceOf(level));
+    if (level >= lastLevel) return refusal('光环已满级');
+    if (type === golden && levelsOf(player).get(leading)! <= level) return refusal('请先提升魏国光环');
+    const price: Price[] = [[token, priceOf(level)]];
+    const payment = pay(player, price);
+    if (!payment) return shortage(player, price);
+    const isFit = ({ star, nation }: Item) => star === chipStar && (type === golden || nation === type);
+    const chips = payWithChips(player, goods_list, chipPriceOf(level), (chip) => Number(isFit(chip)));
     if (!chips) {
-      refund(player, [price]);
+      refund(player, price);
       return refusal('材料不足');
     }
     levelsOf(player).set(type, level + 1);

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { p_item, p_status_item } from '#core/net/sharedRecords';
+import { p_status_item } from '#core/net/sharedRecords';
 import {
   m_hero_act_fight_result_toc,
   m_hero_act_lineup_toc,
@@ -11,20 +11,19 @@ import {
   type p_hero_act_lineup,
 } from '#modules/heroAct/heroActMessages';
 import { people } from '../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import type { Combatant } from './battle.ts';
-import { type Price, reward } from './costs.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { sendGoods } from './letter.ts';
 import { refusal } from './refusal.ts';
 import type { FightMode } from './sides.ts';
-import { now } from './time.ts';
+import { day, midnight, now, today } from './time.ts';
 
 /** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
 
 /** The shop of the activity sells for what comes with its draws. */
 export const heroTreasury = { id: 91001, currency: 12000302 } as const;
 
-const day = 86_400;
 const edition = 1;
 const lastDay = 6;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_SMALL, ITEM_HERO_EXP_CARD } = ItemConst;
@@ -57,11 +56,9 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
     ],
   }),
 );
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 const stateOf = perPlayer((player) => {
-  const today = now() - (now() % day);
-  const start_time = today - day;
+  const start_time = midnight(today() - 1);
   return {
     info: new m_hero_act_pass_toc({
       rewards_id: edition,
@@ -70,23 +67,33 @@ const stateOf = perPlayer((player) => {
       max_hurt: player.isNewcomer ? 0 : 760_000,
       hero_list: lent,
       fetch_status: dailyRewards.map(
-        ({ gains }, index) => new p_status_item({ id: index + 1, rewards: itemsOf(gains) }),
+        ({ gains }, index) => new p_status_item({ id: index + 1, rewards: stacksOf(gains) }),
       ),
     }),
     isSettled: false,
   };
 });
 
-const infoOf = (player: Player) => stateOf(player).info;
-export const bossInfo = infoOf;
-export const bestHurtOf = (player: Player) => infoOf(player).max_hurt;
+/** Each day begins with new rewards. */
+const countDay = perDay((player, isFirst) => {
+  const { info } = stateOf(player);
+  if (isFirst || now() >= info.end_time) return;
+  Object.assign(info, { today_max_hurt: 0, acc_hurt: 0 });
+  for (const one of info.fetch_status) one.status = 0;
+});
+
+export function bossInfo(player: Player): m_hero_act_pass_toc {
+  countDay(player);
+  return stateOf(player).info;
+}
+export const bestHurtOf = (player: Player) => bossInfo(player).max_hurt;
 
 // ---- fights ----
 
 const openBoss = (player: Player, passId: number) =>
   bosses.find(({ pass_id, days: [first, last] }) => {
-    const today = Math.floor((now() - infoOf(player).start_time) / day) + 1;
-    return pass_id === passId && first <= today && today <= last;
+    const number = Math.floor((now() - bossInfo(player).start_time) / day) + 1;
+    return pass_id === passId && first <= number && number <= last;
   });
 
 const lentFighter = (typeId: number, place: number): Combatant => ({
@@ -99,7 +106,7 @@ const lentFighter = (typeId: number, place: number): Combatant => ({
 });
 
 function note(player: Player, hurt: number): Message[] {
-  const info = infoOf(player);
+  const info = bossInfo(player);
   const last_hurt = info.max_hurt;
   info.max_hurt = Math.max(last_hurt, hurt);
   info.today_max_hurt = Math.max(info.today_max_hurt, hurt);
@@ -114,9 +121,9 @@ function note(player: Player, hurt: number): Message[] {
 export const bossFights: FightMode = {
   begin(player, passId) {
     if (!openBoss(player, passId)) return refusal('该名将今日未开放挑战');
-    return infoOf(player).lineup_list.length > 0 ? [] : refusal('请先布阵');
+    return bossInfo(player).lineup_list.length > 0 ? [] : refusal('请先布阵');
   },
-  own: (player) => infoOf(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
+  own: (player) => bossInfo(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
   foes(_, passId) {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
     return [{ ...lentFighter(boss.hero, 1), level: 120, hp: 90_000_000, attack: 24_000 }];
@@ -137,12 +144,12 @@ function lineUp(player: Player, lineup_list: p_hero_act_lineup[]): Answers {
   const types = new Set(lineup_list.map(({ hero_type_id }) => hero_type_id));
   const areLent = [...types].every((type) => lent.some(({ hero_type_id }) => hero_type_id === type));
   if (types.size !== 6 || !areLent) return refusal('阵容有误，请重新布阵');
-  infoOf(player).lineup_list = lineup_list;
+  bossInfo(player).lineup_list = lineup_list;
   return new m_hero_act_lineup_toc({ lineup_list });
 }
 
 export function takeDailyReward(player: Player, rewardId: number): Answers {
-  const info = infoOf(player);
+  const info = bossInfo(player);
   const one = info.fetch_status.find(({ id }) => id === rewardId);
   if (one?.status !== 1) return refusal('当前没有可领取奖励');
   one.status = 2;
@@ -181,5 +188,5 @@ export const heroActBosses = feature()
     dailyRewards.map(({ need }, index) => ({ id: index + 1, need_hurt: need })),
   )
   .answer(m_hero_act_lineup_tos, ({ lineup_list }, player) => lineUp(player, lineup_list))
-  .enter(infoOf)
+  .enter(bossInfo)
   .happens(20, settle);

@@ -19,14 +19,14 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/mis
 import { allMissions } from '#modules/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, physicalDefence } from './attributes.ts';
-import { cellOf, type Price, refund } from './costs.ts';
+import { cellOf, type Price, refund, reward, stacksOf } from './costs.ts';
 import { missionRewards } from './missions.ts';
 import { monster } from './monsters.ts';
 import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
-import { countDeeds, type Deed, pastOf, reward, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 const { beauty, elite, legend } = EHeroCollectTabType;

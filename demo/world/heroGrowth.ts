@@ -3,8 +3,7 @@ import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_hero, p_item } from '#core/net/sharedRecords';
-import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
+import type { p_hero } from '#core/net/sharedRecords';
 import {
   m_hero_immolate_tos,
   m_hero_inherit_toc,
@@ -19,11 +18,11 @@ import {
 import { people } from '../content/people.ts';
 import { feature, type Player } from '../server/World.ts';
 import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { cellOf, type Price, pay, refund } from './costs.ts';
+import { cellOf, type Price, pay, payWithChips, refund, reward, shortage, summed } from './costs.ts';
 import { undress } from './equip.ts';
 import { growthBy, lastStar, rosterOf, strengthen, talents } from './heroes.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
-import { bagOf, chipOf, itemOf } from './items.ts';
+import { bagOf, chipOf, type Item } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
@@ -49,27 +48,15 @@ const commonChip = 12090005;
 const commonStar = 5;
 const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
 const chipsPerChip = (star: number) => 2 ** (commonStar - star);
-
-function payWithChips(player: Player, chosen: readonly number[], count: number): Message[] | undefined {
-  const stacks = bagOf(player)
-    .goods.filter(({ id }) => chosen.includes(id))
-    .map(({ type_id, num }) => ({ type_id, num, rate: chipsPerChip(itemOf(type_id)?.star ?? 0) }));
-  let missing = count;
-  const prices = stacks.map(({ type_id, num, rate }): Price => {
-    const used = Math.min(missing, Math.floor(num / rate));
-    missing -= used;
-    return [type_id, used * rate];
-  });
-  if (missing > 0) return undefined;
-  return pay(
-    player,
-    prices.filter(([, num]) => num > 0),
-  );
-}
+const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? chipsPerChip(star) : 0);
 
 // ---- growing ----
 
 const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+
+/** Whoever shares in the temple of heroes has the level of another one: his own rests. */
+const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;
+const sharing = () => refusal('该武将正在占星台共享等级');
 
 /** Pays for one step of a hero; undefined when that can't be. */
 type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message[] | undefined;
@@ -94,7 +81,7 @@ function riseToStar(player: Player, { type_id, star }: p_hero, chosen: readonly 
   if (star >= lastStar) return undefined;
   const ownChips = pay(player, starPrice(type_id, star));
   if (!ownChips || commonPrice(star) === 0) return ownChips;
-  const otherChips = payWithChips(player, chosen, commonPrice(star));
+  const otherChips = payWithChips(player, chosen, commonPrice(star), chipsForOne);
   if (otherChips) return [...ownChips, ...otherChips];
   refund(player, starPrice(type_id, star));
   return undefined;
@@ -105,6 +92,7 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
   const hero = heroOf(player, hero_id);
   const growth = growths[up_type];
   if (!hero || !growth) return refusal('武将不存在');
+  if (isSharing(hero) && growth.field !== 'star') return sharing();
   const { power: old_power } = hero;
   const paid: Message[] = [];
   for (let left = is_auto ? stepsOfStage : up_val; left > 0; left--) {
@@ -140,15 +128,15 @@ function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
     ...numbersFrom(1, star - 1).flatMap((step) => starPrice(type_id, step)),
     ...numbersFrom(1, star - 1).map((step): Price => [commonChip, commonPrice(step)]),
   ];
-  const sums = new Map<number, number>();
-  for (const [typeId, num] of prices) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
-  return [...sums].filter(([, num]) => num > 0);
+  return summed(prices).filter(([, num]) => num > 0);
 }
 
 function beReborn(player: Player, heroId: number): Message | Message[] {
   const hero = heroOf(player, heroId);
-  const payment = hero && pay(player, rebirthPrice);
-  if (!payment) return refusal('元宝不足');
+  if (!hero) return refusal('武将不存在');
+  if (isSharing(hero)) return sharing();
+  const payment = pay(player, rebirthPrice);
+  if (!payment) return shortage(player, rebirthPrice);
   return [
     ...payment,
     ...undress(player, heroId),
@@ -162,6 +150,7 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
 function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_tos): Message | Message[] {
   const [heir, giver] = [heroOf(player, dest_hero_id), heroOf(player, src_hero_id)];
   if (!heir || !giver || heir.level > 1) return refusal('无法继承');
+  if ([heir, giver].some(isSharing)) return sharing();
   const { level, stage } = giver;
   return [
     changed(grownTo(heir, { level, stage }), grownTo(giver, { level: 1, stage: 0 })),
@@ -177,19 +166,13 @@ const chipsPerRareOne = 10;
 
 function exchangeChips(player: Player, heroId: number): Message | Message[] {
   const chip = chipOf(heroOf(player, heroId)?.type_id ?? 0);
-  const count = bagOf(player).goods.find(({ type_id }) => type_id === chip)?.num ?? 0;
+  const count = bagOf(player).count(chip);
   const gains = Math.floor(count / chipsPerRareOne);
   const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
   if (!payment) return refusal('碎片不足');
   const type_id = rareChips[heroId % rareChips.length]!;
-  return [
-    ...payment,
-    ...refund(player, [[type_id, gains]]),
-    new m_item_show_gains_toc({ show_type: inDialog, gains: [new p_item({ type_id, num: gains })] }),
-  ];
+  return [...payment, ...reward(player, [[type_id, gains]])];
 }
-
-const inDialog = 2;
 
 // ---- tables ----
 

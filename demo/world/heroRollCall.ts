@@ -15,14 +15,14 @@ import {
 } from '#modules/heroRollCall/heroRollCallMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { type Price, reward } from './costs.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { chipOf } from './items.ts';
 import { missionRewards } from './missions.ts';
 import { purchase } from './payment.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
-import { countDeeds, type Deed, pastOf, stacksOf, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;

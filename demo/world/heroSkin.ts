@@ -17,17 +17,17 @@ import { ShopVO } from '#modules/shop/ShopVO';
 import { wardrobe } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './attributes.ts';
-import { payFrom } from './costs.ts';
+import { payWithChips } from './costs.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, wayInto } from './items.ts';
+import { wayInto } from './items.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 
 /** The first fashion is for chips, the other for sale. */
 const isForChips = (skinId: number) => skinId < 2_000_000;
 const price = 60;
-const monthOfSeconds = 30 * 86_400;
+const monthOfSeconds = 30 * day;
 
 const gainsOf = (skinId: number): Gain[] => [
   [attack, isForChips(skinId) ? 300 : 500],
@@ -81,11 +81,7 @@ export function giveSkin(player: Player, skin_id: number): Message[] {
 function unlock(player: Player, { skin_id, goods_list }: m_hero_skin_active_tos): Answers {
   const skin = skins.find((one) => one.skin_id === skin_id);
   if (!skin || skin.cost_chip === 0 || ownedBy(player).has(skin_id)) return refusal('该时装无法解锁');
-  const isFit = (stackId: number) => {
-    const stack = bagOf(player).goods.find((goods) => goods.id === stackId);
-    return stack !== undefined && GoodsVO.GetVoByTypeId(stack.type_id).color === skin.color;
-  };
-  const paid = goods_list.every(isFit) && payFrom(player, goods_list, skin.cost_chip);
+  const paid = payWithChips(player, goods_list, skin.cost_chip, ({ color }) => Number(color === skin.color));
   return paid ? [...paid, ...giveSkin(player, skin_id)] : refusal('碎片不足');
 }
 

@@ -8,7 +8,7 @@ import { m_hero_soul2_info_toc, m_hero_soul2_op_toc, m_hero_soul2_op_tos } from 
 import { ESkillType } from '#modules/skill/SkillConsts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
-import { cellOf, type Price, pay, payFrom, shortage } from './costs.ts';
+import { cellOf, type Price, pay, payWithChips, shortage } from './costs.ts';
 import { careerOf } from './fighters.ts';
 import { rosterOf } from './heroes.ts';
 import { soulJade, soulStone } from './heroMaterials.ts';
@@ -103,7 +103,7 @@ function unlock(player: Player, record: p_hero_soul, slot: number, chips: readon
   const soul = souls.find((one) => one.slot === slot);
   if (!soul || record.unlock_list.includes(slot)) return refusal('战魂不可解锁');
   if (roleOf(player).attr.level < soul.unlock_lv) return refusal(`主公${soul.unlock_lv}级可解锁`);
-  const payment = payFrom(player, chips, chipsFor(slot));
+  const payment = payWithChips(player, chips, chipsFor(slot), ({ star }) => Number(star === chipStar));
   if (!payment) return refusal('所选碎片不满足消耗!');
   record.unlock_list.push(slot);
   const unlock_costs = [new p_item({ type_id: commonChip, num: chipsFor(slot) })];

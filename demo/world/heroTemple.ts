@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { m_common_error_toc } from '#modules/common/commonMessages';
 import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
 import { m_hero_update_list_toc } from '#modules/hero/heroMessages';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from '#modules/heroTemple2/HeroTemple2DataCenter';
@@ -97,18 +98,21 @@ const loadMain: Operation = (player, { row_id, hero_id }) => {
   const hero = heroOf(player, hero_id);
   const isRed = people.some(({ id: type, quality }) => type === hero?.type_id && quality >= redQuality);
   if (!isRed || shares.some((share) => share.hero_id === hero_id)) return refusal('该武将不能成为主星位武将');
-  const [row, before] = [mains[row_id - 1]!, mains.find((one) => one.hero_id === hero_id)];
+  const [row, before] = [mains[row_id - 1], mains.find((one) => one.hero_id === hero_id)];
+  if (!row) return refusal('没有该星位');
   if (before) before.hero_id = row.hero_id;
   row.hero_id = hero_id;
   return [];
 };
+
+const isUnlocked = ({ open_grid_num }: p_temple_pos, grid: number) => grid >= 1 && grid <= open_grid_num;
 
 const loadShare: Operation = (player, { row_id, grid_id, hero_id }) => {
   const { mains, shares } = templeOf(player);
   const row = mains[row_id - 1];
   const [hero, main] = [heroOf(player, hero_id), heroOf(player, row?.hero_id ?? 0)];
   const isTaken = shares.some((one) => one.hero_id === hero_id || (one.row_id === row_id && one.grid_id === grid_id));
-  if (!hero || !main || !row || grid_id > row.open_grid_num || isTaken || mains.some((one) => one.hero_id === hero_id))
+  if (!hero || !main || !row || !isUnlocked(row, grid_id) || isTaken || mains.some((one) => one.hero_id === hero_id))
     return refusal('此共享位不能装载该武将');
   const share = new p_temple_grid({
     ...{ grid_id, hero_id, row_id },
@@ -138,7 +142,7 @@ const operations: Readonly<Record<number, Operation>> = {
 function operate(player: Player, request: m_temple_operate_tos): Answers {
   const { op_type, row_id, grid_id } = request;
   const done = [operations[op_type]?.(player, request) ?? refusal('无法操作')].flat();
-  if (done.some((answer) => answer.constructor === refusal('').constructor)) return done;
+  if (done.some((answer) => answer instanceof m_common_error_toc)) return done;
   // An unlock is told by its answer alone.
   const told = op_type === UNLOCK_GRID ? [] : [infoOf(player)];
   return [...done, new m_temple_operate_toc({ op_type, row_id, grid_id }), ...told];
@@ -150,7 +154,7 @@ function drag(player: Player, request: m_temple_drag_tos): Answers {
   const at = (row: number, column: number) => shares.find((one) => one.row_id === row && one.grid_id === column);
   const [moved, other] = [at(row_id, grid_id), at(target_row_id, target_grid_id)];
   const target = mains[target_row_id - 1];
-  if (!moved || !target?.hero_id || target.open_grid_num < target_grid_id) return refusal('请先解锁此共享位.');
+  if (!moved || !target?.hero_id || !isUnlocked(target, target_grid_id)) return refusal('请先解锁此共享位.');
   Object.assign(moved, { row_id: target_row_id, grid_id: target_grid_id });
   if (other) Object.assign(other, { row_id, grid_id });
   return [...heroesChanged(player), infoOf(player)];

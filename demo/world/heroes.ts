@@ -159,6 +159,13 @@ export const lineUpsOf = perPlayer((player) => {
   return new Map<number, readonly number[]>([[mainLineUp, strongest.map(({ hero_id }) => hero_id)]]);
 });
 
+/** Whether the player may send them out together: each of them once, and only his own. */
+export function canFieldTogether(player: Player, heroIds: readonly number[]): boolean {
+  const sent = heroIds.filter((id) => id > 0);
+  const owned = rosterOf(player).map(({ hero_id }) => hero_id);
+  return new Set(sent).size === sent.length && sent.every((id) => owned.includes(id));
+}
+
 /** Modes without a line-up of their own fight with the main one. */
 export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =>
   lineUpsOf(player).get(type) ?? lineUpsOf(player).get(mainLineUp)!;

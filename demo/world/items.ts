@@ -292,6 +292,10 @@ const chips: Item[] = people.map(({ id, name, quality }) => ({
   bag_page_id: page.prop,
 }));
 
+/** Those of a hero, or common ones. */
+export const isHeroChip = ({ kind }: Item) =>
+  kind === ItemConst.ITEM_KIND_HERO_CHIP || kind === ItemConst.COST_DEBRIS_STAR;
+
 /** A whole hero as a reward. */
 export const cardOf = (heroType: number) => 60_000_000 + heroType;
 
@@ -398,6 +402,10 @@ class Bag {
     const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });
     this.goods.push(goods);
     return goods;
+  }
+
+  count(typeId: number): number {
+    return this.goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
   }
 
   /** Takes a whole stack out; none if it isn't there any more. */

@@ -7,9 +7,8 @@ import { type Player, perPlayer } from '../server/World.ts';
 import { others } from './others.ts';
 import { levelsTo, rowsOf } from './rows.ts';
 import { stageOf } from './stages.ts';
-import { now } from './time.ts';
+import { day, hour, now } from './time.ts';
 
-const [hour, day] = [3600, 86_400];
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 
 // ---- levels ----
@@ -235,7 +234,6 @@ export const serverOf = perPlayer((player) => {
     asked: [] as number[],
     timesLeft: 0,
     lastLeft: 0,
-    movedToday: 0,
   };
 });
 

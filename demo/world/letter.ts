@@ -3,10 +3,9 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id, PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_item, type p_role_profile } from '#core/net/sharedRecords';
+import type { p_item, p_role_profile } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
-import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import { LetterDataCenter } from '#modules/letter/LetterDataCenter';
 import {
   m_letter_get_toc,
@@ -22,19 +21,16 @@ import {
   p_letter_simp,
 } from '#modules/letter/letterMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import type { Price } from './costs.ts';
-import { gain } from './items.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { others } from './others.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
-import { now } from './time.ts';
+import { day, hour, now } from './time.ts';
 
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
 const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
-const [hour, day] = [3600, 86_400];
 
-const goods = (...stacks: [typeId: number, num: number][]) =>
-  stacks.map(([type_id, num]) => new p_item({ type_id, num }));
+const goods = (...stacks: [typeId: number, num: number][]) => stacksOf(stacks);
 const wine = 12000101;
 const giftBox = 40010001;
 
@@ -186,17 +182,15 @@ function operate(player: Player, { op_type, letters: ids }: m_letter_operate_tos
   return [answer];
 }
 
-const inDialog = 2;
-
 function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[] {
   const full = letters.filter(({ state }) => state !== STATE_ACCEPTED_GOODS);
   for (const letter of full) letter.state = STATE_ACCEPTED_GOODS;
   const gains = full.flatMap(({ goods_list }) => goods_list);
   if (gains.length === 0) return [];
-  return [
-    ...gains.map(({ type_id, num }) => gain(player, type_id, num)),
-    new m_item_show_gains_toc({ show_type: inDialog, gains }),
-  ];
+  return reward(
+    player,
+    gains.map(({ type_id, num }) => [type_id, num]),
+  );
 }
 
 /** What a leader of the legion writes to its members. */
@@ -208,7 +202,7 @@ export function sendOrder(player: Player, title: string, content: string, post: 
 
 /** What the server sends for something that has happened while the player was elsewhere. */
 export function sendGoods(player: Player, title: string, content: string, gains: readonly Price[]): m_letter_send_toc {
-  const goods = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+  const goods = stacksOf(gains);
   return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
 }
 

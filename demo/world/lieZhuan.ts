@@ -110,7 +110,7 @@ const infoOf = (player: Player) =>
 
 /** Those that would bring the player the hero himself stay. */
 function freeChips(player: Player, type: number): number {
-  const owned = bagOf(player).goods.find(({ type_id }) => type_id === chipOf(type))?.num ?? 0;
+  const owned = bagOf(player).count(chipOf(type));
   const isThere = rosterOf(player).some(({ type_id }) => type_id === type);
   return isThere ? owned : owned - (tables.cfg_hero_baseCache.get(type)?.compose_chip_num ?? 0);
 }

@@ -10,7 +10,7 @@ import {
 import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { nationOf } from './fighters.ts';
-import { lineUpsOf } from './heroes.ts';
+import { canFieldTogether, lineUpsOf } from './heroes.ts';
 import { refusal } from './refusal.ts';
 
 const allegiances = [
@@ -61,9 +61,10 @@ function teams(player: Player, match_type: number): m_complete_lineup_get_toc {
 }
 
 function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_tos): Answers {
-  const fielded = info.flatMap(({ fighter_list }) => fighter_list).filter((heroId) => heroId > 0);
-  if (new Set(fielded).size < fielded.length) return refusal('同一武将不能出现在两支队伍中');
-  for (const { team_id, fighter_list } of info) teamsOf(player).set(team_id, fighter_list);
+  const fielded = info.flatMap(({ fighter_list }) => fighter_list);
+  if (!canFieldTogether(player, fielded)) return refusal('同一武将不能出现在两支队伍中');
+  const known = info.filter(({ team_id }) => idsOf(match_type).includes(team_id));
+  for (const { team_id, fighter_list } of known) teamsOf(player).set(team_id, fighter_list);
   return [new m_complete_lineup_set_toc(), teams(player, match_type)];
 }
 
@@ -104,6 +105,7 @@ export const lineUp = feature()
   .answer(m_complete_lineup_get_tos, ({ match_type }, player) => teams(player, match_type))
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
+    if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
     lineUpsOf(player).set(type, hero_id_list);
     return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
   });

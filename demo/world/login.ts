@@ -17,6 +17,7 @@ import { feature, perPlayer } from '../server/World.ts';
 import { choseRole } from './entrance.ts';
 import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
+import { now } from './time.ts';
 
 const woman = 2;
 const surnames = [...'赵陆苏凌程韩周许白沈'];
@@ -59,19 +60,19 @@ export const login = feature()
       role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
     });
     session.push(answer);
-    if (hasRole) session.push(choseRole(player, session.time, false));
+    if (hasRole) session.push(choseRole(player, now(), false));
     // A client that lost its line doesn't ask for the scene again: it is told what it may have missed.
     if (hasEntered(player).value) session.enter(player);
     return undefined;
   })
   .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
-  .answer(m_login_give_name_tos, ({ sex, role_name }, player, session) => {
+  .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
     const { base } = roleOf(player);
     const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = BaseLook;
     const look = sex === woman ? [HEAD_WOMAN, BODY_SHOW_WOMAN] : [HEAD_MAN, BODY_SHOW_MAN];
     Object.assign(base, { sex, role_name, head: look[0], appearance: look[1] });
     isNamed(player).value = true;
-    return [new m_login_give_name_toc({ role_base: base }), choseRole(player, session.time, true)];
+    return [new m_login_give_name_toc({ role_base: base }), choseRole(player, now(), true)];
   })
   .answer(m_login_scene_tos, (_, player, session) => {
     hasEntered(player).value = true;

@@ -23,15 +23,14 @@ import {
   p_lottery_wish_info,
 } from '#modules/lottery/lotteryMessages';
 import { people } from '../content/people.ts';
-import { feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay } from './costs.ts';
 import { recruit, rosterOf } from './heroes.ts';
 import { bagOf, chipOf, gain } from './items.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { midnight, today } from './time.ts';
 
-const day = 86_400;
 const wine = 12000101;
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
 const chipsPerHero = 50;
@@ -101,14 +100,15 @@ const tavernOf = perPlayer((player) => {
   return {
     score: isNewcomer ? 0 : 160,
     opened: [] as number[],
-    /** Draws made and free draws used, by kind. */
+    /** Draws made, by kind. */
     draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
-    used: new Map<number, number>(),
-    lastFree: 0,
     wishes: new Map<number, Wish[]>(),
     thousand: { round: 1, rest: 9, slots: new Map<number, p_kv3[]>() },
   };
 });
+
+/** Free draws of the day, by kind. */
+const freeDrawsOf = perDay(() => new Map<number, number>());
 
 const wishInfo = (player: Player, type: number) =>
   new p_lottery_wish_info({
@@ -119,7 +119,7 @@ const wishInfo = (player: Player, type: number) =>
   });
 
 function info(player: Player): m_lottery_info_toc {
-  const { score, opened, draws, used, lastFree } = tavernOf(player);
+  const { score, opened, draws } = tavernOf(player);
   return new m_lottery_info_toc({
     lottery_score: score,
     fetched_scores: opened,
@@ -127,10 +127,9 @@ function info(player: Player): m_lottery_info_toc {
       ({ type, freeDraws }) =>
         new p_lottery_free_info({
           lottery_type: type,
-          lottery_times: used.get(type) ?? 0,
+          lottery_times: freeDrawsOf(player).get(type) ?? 0,
           max_times: freeDraws,
-          last_free_time: lastFree,
-          next_reset_free_time: now() - (now() % day) + day,
+          next_reset_free_time: midnight(today() + 1),
         }),
     ),
     lottery_times: [...draws].map(([key, val]) => new p_kv({ key, val })),
@@ -180,11 +179,11 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const tavern = tavernOf(player);
   if (!kind) return refusal('招募尚未开启');
   const times = times_type === 1 ? 1 : 10;
-  const used = tavern.used.get(kind.type) ?? 0;
+  const used = freeDrawsOf(player).get(kind.type) ?? 0;
   const isFree = times === 1 && used < kind.freeDraws;
   const paid = isFree ? [] : pay(player, [[kind.token, times]]);
   if (!paid) return refusal('招募令不足');
-  if (isFree) tavern.used.set(kind.type, used + 1);
+  if (isFree) freeDrawsOf(player).set(kind.type, used + 1);
   const gains = Array.from({ length: times }, () => drawOne(kind, player));
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
@@ -204,9 +203,11 @@ function openBox(player: Player, score: number): Message | Message[] {
 }
 
 function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_tos): Message {
+  const kind = kindOf(lottery_type);
+  if (!kind || !hero_type_list.every((hero) => kind.heroes.includes(hero))) return refusal('该武将不在招募之列');
   const { wishes } = tavernOf(player);
   const met = (wishes.get(lottery_type) ?? []).filter(({ isMet }) => isMet).map(({ hero }) => hero);
-  const wished = hero_type_list.slice(0, kindOf(lottery_type)?.wishes ?? 0);
+  const wished = [...new Set(hero_type_list)].slice(0, kind.wishes);
   wishes.set(
     lottery_type,
     wished.map((hero) => ({ hero, isMet: met.includes(hero) })),
@@ -218,10 +219,11 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
 
 const { THOUSAND_LOTTERY: thousandRecruit } = id;
 const rounds = 3;
+const places = [1, 2, 3];
 
 function thousandInfo(player: Player): m_option_lottery_info_toc {
   const { round, rest, slots } = tavernOf(player).thousand;
-  const list = [1, 2, 3].map((pos) => {
+  const list = places.map((pos) => {
     return new p_lottery_info({ pos, status: Number(slots.has(pos)), gains: slots.get(pos) ?? [] });
   });
   return new m_option_lottery_info_toc({ round, rest_num: rest, list });
@@ -231,7 +233,7 @@ function thousand(player: Player, { op_type, pos }: m_option_lottery_start_tos):
   const state = tavernOf(player).thousand;
   const held = state.slots.get(pos);
   if (op_type === 1) {
-    if (held || state.rest <= 0) return refusal('已经抽取过了');
+    if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
     state.rest--;
     const heroes = ofQuality(4, 5, 6);
     const gains = Array.from({ length: 10 }, (_, index) => {
@@ -359,6 +361,7 @@ export const lottery = feature()
   })
   .answer(m_option_lottery_info_tos, (_, player) => thousandInfo(player))
   .answer(m_option_lottery_start_tos, (request, player) => thousand(player, request))
+  .newDay(info)
   .enter((player) => {
     tavernOf(player);
     return [...tokens.map(({ type_id }) => gain(player, type_id, 0)), info(player), thousandInfo(player)];

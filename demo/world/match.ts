@@ -44,7 +44,7 @@ import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { combatantOf, otherSide, ownSide } from './sides.ts';
 import { troopsFor } from './squads.ts';
-import { now } from './time.ts';
+import { day, midnight, now, today } from './time.ts';
 
 const matchType = GameConst.MATCH_TYPE_ARENA_MATCH;
 
@@ -54,19 +54,15 @@ const signUpSeconds = 300;
 const fights = { count: 9, every: 20, last: 12 };
 const finalRounds = { count: 3, every: 36, fight: 11 };
 const wholeSeconds = fights.count * fights.every + finalRounds.count * finalRounds.every + 30;
-const secondsPerDay = 86_400;
 
 /** When today began; each day has its own match. */
-function toDay(): number {
-  const today = new Date(now() * 1000);
-  return new Date(today.getFullYear(), today.getMonth(), today.getDate()).getTime() / 1000;
-}
-const lastDay = () => toDay() - secondsPerDay;
+const toDay = () => midnight(today());
+const lastDay = () => toDay() - day;
 
 /** Soon after the world begins, so that everything can be seen; early in the day when this one is nearly over. */
 function firstFight(): number {
   const soon = now() - toDay() + signUpSeconds;
-  return soon + wholeSeconds < secondsPerDay ? soon : signUpSeconds;
+  return soon + wholeSeconds < day ? soon : signUpSeconds;
 }
 const start = firstFight();
 const finalStart = start + fights.count * fights.every + 10;
@@ -255,6 +251,17 @@ function finalOf(type: number, game: number, troop: number) {
 
 // ---- fights to look at ----
 
+/** Whether there is such a fight, of the player's or of the finals. */
+export function isInMatch(logId: number): boolean {
+  const { type, game } = placeOfFinal(logId);
+  return logId < firstFinal ? logId >= 1 && logId <= fights.count : type <= 2 && game in games;
+}
+
+const placeOfFinal = (logId: number) => {
+  const place = logId - firstFinal;
+  return { type: Math.floor(place / 30), game: Math.floor((place % 30) / 3), troop: place % 3 };
+};
+
 /** How a fight of the match went, and who fought whom. */
 export function matchReplay(player: Player, logId: number) {
   const { battle, left_troop, right_troop } = logId < firstFinal ? ownReplay(player, logId) : finalReplay(logId);
@@ -267,13 +274,13 @@ export function matchReplay(player: Player, logId: number) {
 }
 
 function ownReplay(player: Player, logId: number) {
-  const index = (logId - 1) % fights.count;
+  const index = logId - 1;
   return { ...logOf(player, index), battle: battleOf(player, index) };
 }
 
 function finalReplay(logId: number) {
-  const place = logId - firstFinal;
-  const final = finalOf(Math.floor(place / 30), Math.floor((place % 30) / 3), place % 3);
+  const { type, game, troop } = placeOfFinal(logId);
+  const final = finalOf(type, game, troop);
   const { isLeft, left_troop, right_troop } = final;
   const sideOf = ({ hero_list }: p_arena_match_role, isBetter: boolean) =>
     hero_list.map((hero, place) => {

@@ -20,11 +20,11 @@ import {
   m_vip_daily_mission_info_tos,
 } from '#modules/vipMission/vipMissionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
-import { cellOf, type Price } from './costs.ts';
+import { cellOf, type Price, reward } from './costs.ts';
 import { linkTo, places } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;

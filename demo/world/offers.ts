@@ -20,14 +20,13 @@ import {
 } from '#modules/recharge/rechargeMessages';
 import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/vipKefu/vipKefuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, reward } from './costs.ts';
+import { cellOf, type Price, reward, stacksOf } from './costs.ts';
 import { cardOf, chipOf } from './items.ts';
 import { raiseVipTo } from './levels.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { stacksOf } from './tasks.ts';
 import { today } from './time.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;

@@ -9,9 +9,8 @@ import {
   m_online_reward_info_toc,
 } from '#modules/onlineReward/onlineRewardMessages';
 import { type Answers, feature, type Player, perDay } from '../server/World.ts';
-import { cellOf, type Price } from './costs.ts';
+import { cellOf, type Price, reward } from './costs.ts';
 import { refusal } from './refusal.ts';
-import { reward } from './tasks.ts';
 import { now } from './time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [

@@ -2,10 +2,10 @@ import type { Message } from '#core/net/codec';
 import type { p_goods } from '#core/net/sharedRecords';
 import { m_hero_update_fight_toc } from '#modules/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import type { Gain } from './attributes.ts';
 import { fateGains } from './buddy.ts';
 import { soulGains } from './castingSoul.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';
+import { summed } from './costs.ts';
 import { wornBy } from './equip.ts';
 import { fashionGains } from './fashions.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
@@ -42,12 +42,6 @@ const collections = [
   skinGains,
 ];
 
-function sumOf(gains: readonly Gain[]): Gain[] {
-  const sums = new Map<number, number>();
-  for (const [code, value] of gains) sums.set(code, (sums.get(code) ?? 0) + value);
-  return [...sums];
-}
-
 /** Heroes whose gear, or what their lord has for them, has changed since the last look. */
 function armHeroes(player: Player): Message[] {
   const gift = Math.floor(lordPower(player) / powerPerStep);
@@ -55,7 +49,7 @@ function armHeroes(player: Player): Message[] {
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), gift);
-    if (!arm(hero, gear, sumOf([...shared, ...tacticGains(player, hero)]))) return [];
+    if (!arm(hero, gear, summed([...shared, ...tacticGains(player, hero)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }

@@ -21,7 +21,7 @@ import {
   p_armament_activity_sacrifice,
 } from '#modules/prepare/prepareMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { bagOf } from './items.ts';
 import { openPackShop, type Pack } from './packs.ts';
 import { linkTo } from './places.ts';
@@ -39,7 +39,6 @@ const scores: Readonly<Record<number, number>> = { 1: 1, 2: 5 };
 /** Kind of wine, cups won in the chaos, at most. */
 const winesWon = [new p_kv3({ key: 1, val: 12, three: 50 }), new p_kv3({ key: 2, val: 3, three: 20 })];
 const certainAfter = 20;
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 const signGifts: readonly Price[] = [
   [COST_GOLD, 200],
@@ -107,7 +106,7 @@ const sign = (player: Player) =>
   new m_armament_activity_sign_toc({
     status: Number(today(player).isSigned),
     end_time: endFor(player),
-    rewards: itemsOf(signGifts),
+    rewards: stacksOf(signGifts),
   });
 const missionList = (player: Player) =>
   new m_armament_activity_mission_toc({ end_time: endFor(player), mission: stateOf(player).missions.records });
@@ -132,7 +131,7 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
           type,
           free_times: type === 1 ? free : 0,
           add_score: scores[type]!,
-          rewards: itemsOf([[COST_SILVER, silverPerCup]]),
+          rewards: stacksOf([[COST_SILVER, silverPerCup]]),
         }),
     ),
     drop_list: winesWon,
@@ -141,16 +140,17 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
 
 function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_sacrifice_op_tos): Answers {
   const state = stateOf(player);
-  if (op_type !== Sacrifice.Offer) {
+  if (op_type === Sacrifice.TakeOwn || op_type === Sacrifice.TakeGlobal) {
     const { self_status, global_status } = altar(player);
     const stage = (op_type === Sacrifice.TakeOwn ? self_status : global_status).find(({ key }) => key === wanted);
     if (stage?.val !== MissionStatus.Ready) return refusal('条件未达成');
     state.taken.add(`${op_type} ${wanted}`);
     return [altar(player), ...reward(player, stageGains(wanted))];
   }
-  const wine = PrepareDataCenter.wines[wanted]!;
+  const wine = PrepareDataCenter.wines[wanted];
+  if (op_type !== Sacrifice.Offer || !wine) return refusal('请选择祭品');
   const isFree = wanted === 1 && state.free > 0;
-  const cups = isFree ? state.free : (bagOf(player).goods.find(({ type_id }) => type_id === wine)?.num ?? 0);
+  const cups = isFree ? state.free : bagOf(player).count(wine);
   const price: Price[] = [[wine, Math.max(1, cups)]];
   const paid = isFree ? [] : pay(player, price);
   if (!paid) return shortage(player, price);
@@ -161,7 +161,7 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
 }
 
 const rareRewards = rare.map(
-  (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: itemsOf([gift]) }),
+  (gift, index) => new p_armament_activity_lottery({ id: index + 1, rewards: stacksOf([gift]) }),
 );
 
 const lottery = (player: Player) =>
@@ -170,20 +170,21 @@ const lottery = (player: Player) =>
     end_time: endFor(player),
     remind_times: certainAfter - (stateOf(player).draws % certainAfter),
     rare_rewards: rareRewards,
-    show_rewards: itemsOf(pool),
+    show_rewards: stacksOf(pool),
     cost: new p_item({ type_id: ticket, num: 1 }),
   });
 
 function draw(player: Player, count: number): Answers {
   const state = stateOf(player);
-  const price: Price[] = [[ticket, Math.max(1, count)]];
+  if (count < 1) return refusal('抽奖次数有误');
+  const price: Price[] = [[ticket, count]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const won = Array.from({ length: count }, () => {
     const isCertain = ++state.draws % certainAfter === 0;
     return isCertain ? rare[state.chosen - 1]! : pool[(state.draws * 5) % pool.length]!;
   });
-  const fetched = new m_armament_activity_fetch_toc({ type: PREPARE_LOTTERY, id: count, gains: itemsOf(won) });
+  const fetched = new m_armament_activity_fetch_toc({ type: PREPARE_LOTTERY, id: count, gains: stacksOf(won) });
   return [...paid, ...refund(player, won), lottery(player), fetched];
 }
 
@@ -193,7 +194,7 @@ function fetch(player: Player, { type, id: wanted }: m_armament_activity_fetch_t
   if (type === PREPARE_SGIN) {
     if (today(player).isSigned) return refusal('今日已签到');
     today(player).isSigned = true;
-    return [...refund(player, signGifts), new m_armament_activity_fetch_toc({ type, gains: itemsOf(signGifts) })];
+    return [...refund(player, signGifts), new m_armament_activity_fetch_toc({ type, gains: stacksOf(signGifts) })];
   }
   const [mission] = wanted > 0 ? state.missions.take(wanted) : [];
   if (!mission) return refusal('任务未完成');

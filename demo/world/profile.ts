@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, p_hero, p_hero_profile, p_kv, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { RoleDataCenter } from '#modules/role/RoleDataCenter';
@@ -29,6 +30,7 @@ import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
 import { soulsOf } from './castingSoul.ts';
+import { type Price, pay, shortage } from './costs.ts';
 import { symbolsOf } from './familySymbol.ts';
 import { wonFashions } from './fashions.ts';
 import { rosterOf, strengthen } from './heroes.ts';
@@ -37,33 +39,31 @@ import { levelGifts } from './levels.ts';
 import { weaponOf } from './lordItems.ts';
 import { everybody, others } from './others.ts';
 import { refusal } from './refusal.ts';
-import { change, roleOf } from './role.ts';
+import { roleOf } from './role.ts';
 import { rowsOf } from './rows.ts';
 import { combatantOf, type FightMode } from './sides.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 import { chartsOf } from './zhenTu.ts';
 
-const day = 86_400;
 const contest = GameConst.MATCH_TYPE_CONTEST;
 
 // ---- names ----
 
-const goldCode = 4;
 const renameCost = 200;
 const longestName = 7;
 const names = perPlayer(() => ({ isFirst: true }));
 
 function rename(player: Player, { new_name }: m_role_rename_tos) {
-  const { base, attr } = roleOf(player);
   const state = names(player);
-  const cost = state.isFirst ? 0 : renameCost;
+  if (new_name.trim() === '') return refusal('请输入名称');
   if (new_name.length > longestName) return refusal(`名称不能超过${longestName}个字`);
   if (others.some(({ role_name }) => role_name === new_name)) return refusal('该名称已被使用');
-  if (attr.gold < cost) return refusal('元宝不足');
-  base.role_name = new_name;
+  const price: Price[] = state.isFirst ? [] : [[ItemConst.COST_GOLD, renameCost]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  roleOf(player).base.role_name = new_name;
   state.isFirst = false;
-  const renamed = new m_role_rename_toc({ new_name });
-  return cost > 0 ? [change(player, 'gold', goldCode, -cost), renamed] : renamed;
+  return [...paid, new m_role_rename_toc({ new_name })];
 }
 
 // ---- other players ----

@@ -7,10 +7,10 @@ import { feature, type Player, perPlayer } from '../server/World.ts';
 import { counters, shelves } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 
 const shop = 9301;
-const month = 30 * 86_400;
+const month = 30 * day;
 
 const offers = [
   { key: QuickFightPrivilege.Everybody, price: 12, add_free_times: 1, add_buy_times: 1 },

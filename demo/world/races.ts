@@ -9,10 +9,10 @@ import { feature, type Player } from '../server/World.ts';
 import { cellOf, type Price } from './costs.ts';
 import { rankedEvents } from './rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
+import { day } from './time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { POWER_RANK, FAMILY_RANK } = ActSubType;
-const day = 86_400;
 
 const bands = placeBands(1000);
 

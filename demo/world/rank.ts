@@ -15,7 +15,7 @@ import {
 } from '#modules/rank/rankMessages';
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/role/roleMessages';
 import { crossServerWars, warTraits } from '#modules/wars/warTraits';
-import { feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, type Player, perDay } from '../server/World.ts';
 import { ladderOf } from './arena.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward } from './costs.ts';
@@ -32,6 +32,7 @@ import { sacrificesOf } from './prepare.ts';
 import { heroesOf } from './profile.ts';
 import { duelScoreFor, duelScoreOf } from './randomPvP.ts';
 import { rankedEvents } from './rankedEvents.ts';
+import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { type Contest, contestsOf } from './war/Contest.ts';
@@ -368,7 +369,7 @@ export const leadersOf = (key: number, player: Player) =>
 
 // ---- champions ----
 
-const worshipped = perPlayer(() => new Set<number>());
+const worshipped = perDay(() => new Set<number>());
 const blessing: readonly Price[] = [[ItemConst.COST_SILVER, 5000]];
 
 function champion(key: number, player: Player): p_rank_simple {
@@ -388,7 +389,8 @@ function champion(key: number, player: Player): p_rank_simple {
 const summary = (player: Player) => new m_ranking_simple_toc({ list: halls.map((key) => champion(key, player)) });
 
 function worship(player: Player, key: number) {
-  if (worshipped(player).has(key)) return undefined;
+  if (!halls.includes(key)) return refusal('该榜单暂无榜首');
+  if (worshipped(player).has(key)) return refusal('今日已膜拜');
   worshipped(player).add(key);
   return [new m_ranking_worship_toc(), ...reward(player, blessing)];
 }
@@ -454,6 +456,7 @@ export const rank = feature()
     ),
   )
   .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
+  .newDay(summary)
   .enter(summary)
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))

@@ -14,7 +14,7 @@ import {
   p_rent_hero,
 } from '#modules/rentHero/rentHeroMessages';
 import { people } from '../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay } from '../server/World.ts';
 import { type Price, reward } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { sendGoods } from './letter.ts';
@@ -48,13 +48,7 @@ const lent = others.slice(0, 12).flatMap((lender, index) => {
 });
 
 /** Whom the player lends today, and how many have asked for him. */
-const today = perPlayer(() => ({ day: 0, heroId: 0, borrowers: 0 }));
-
-function lendingOf(player: Player) {
-  const lending = today(player);
-  const { day } = journeyOf(player);
-  return day === lending.day ? lending : Object.assign(lending, { day, heroId: 0, borrowers: 0 });
-}
+const lendingOf = perDay(() => ({ heroId: 0, borrowers: 0 }));
 
 const borrowedBy = (player: Player) =>
   lent.filter(({ offer }) => journeyOf(player).guests.some(({ hero }) => hero.hero_id === offer.hero_id));

@@ -21,7 +21,7 @@ import {
 import { ESkillType } from '#modules/skill/SkillConsts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } from './costs.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
 import { rosterOf } from './heroes.ts';
 import { bagOf, changed, gone, itemOf, mounts, rideMaterials } from './items.ts';
@@ -204,10 +204,8 @@ function reborn(player: Player, { type, goods_id }: m_ride_upgrade_tos): Answers
     ...levelsTo(mount.star - 1).flatMap(starPrice),
     ...places.flatMap((place) => levelsTo(refinedTo(mount, place) - 1).flatMap(refinePrice)),
   ];
-  const sums = new Map<number, number>();
-  for (const [typeId, num] of prices) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
   Object.assign(mount, { strength: 1, star: 0, other_vals: [] });
-  return [changed(mount), ...reward(player, [...sums]), new m_ride_upgrade_toc({ is_success: true, type })];
+  return [changed(mount), ...reward(player, summed(prices)), new m_ride_upgrade_toc({ is_success: true, type })];
 }
 
 /** What isn't done to a single mount. */
@@ -271,7 +269,6 @@ const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
 
 const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0 }));
 
-const itemsOf = (price: readonly Price[]) => price.map(([type_id, num]) => new p_item({ type_id, num }));
 const times = ([typeId, num]: Price, count: number): Price => [typeId, num * count];
 
 function stableInfo(player: Player): m_ride_stable_info_toc {
@@ -282,9 +279,9 @@ function stableInfo(player: Player): m_ride_stable_info_toc {
     raise_num,
     max_level: last.stable,
     rise_cost_time: secondsPerMount(level),
-    up_cost: level < last.stable ? itemsOf(upPrice(level)) : [],
-    rise_cost: itemsOf([trainingPrice]),
-    speed_cost: itemsOf([whipPrice]),
+    up_cost: level < last.stable ? stacksOf(upPrice(level)) : [],
+    rise_cost: stacksOf([trainingPrice]),
+    speed_cost: stacksOf([whipPrice]),
   });
 }
 

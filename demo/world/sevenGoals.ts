@@ -14,17 +14,16 @@ import {
   p_seven_goal_info,
 } from '#modules/sevenGoal/sevenGoalMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, pay, shortage } from './costs.ts';
+import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
 import { cardOf, itemOf } from './items.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
-import { countDeeds, type Deed, pastOf, reward, type Task, TaskList } from './tasks.ts';
-import { now, today } from './time.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
+import { day, midnight, now, today } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
 const { MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
-const day = 86_400;
 
 // ---- themes: three a day, and one of offers ----
 
@@ -135,7 +134,7 @@ function recordOf(player: Player, goal: Goal): p_seven_goal_info {
   return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });
 }
 
-const endOf = (player: Player) => (firstDayOf(player).day + days.length) * day;
+const endOf = (player: Player) => midnight(firstDayOf(player).day + days.length);
 /** What is done can be taken for two days more. */
 const closeOf = (player: Player) => endOf(player) + 2 * day;
 
@@ -152,11 +151,14 @@ function infoOf(player: Player): m_seven_goal_info_toc {
 function take(player: Player, { id }: m_seven_goal_fetch_tos): Answers {
   const goal = goals.find((one) => one.id === id && isOpen(player, one));
   if (!goal) return refusal('尚未开启');
+  const { list } = goalsOf(player);
+  if (now() >= closeOf(player)) return refusal('活动已结束');
+  if (list.statusOf(goal) !== MissionStatus.Ready) return refusal('目标未达成');
   const price: Price[] = goal.price ? [[COST_GOLD, goal.price]] : [];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const state = goalsOf(player);
-  if (state.list.take(id).length === 0) return refusal('目标未达成');
+  list.take(id);
   state.score++;
   const answer = new m_seven_goal_fetch_toc({ finish_num: state.score, task: recordOf(player, goal) });
   return [...paid, ...reward(player, goal.rewards), answer];

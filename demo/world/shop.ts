@@ -19,7 +19,8 @@ import {
   m_shop_update_toc,
 } from '#modules/shop/shopMessages';
 import { people } from '../content/people.ts';
-import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../server/World.ts';
+import { priceOfNext } from './activityShop.ts';
 import { way } from './bag.ts';
 import { deliver, pay, shortage } from './costs.ts';
 import { heroTreasury } from './heroActBosses.ts';
@@ -416,11 +417,12 @@ function goodsOf({ currency, stock }: Shop, round: number): p_shop_item[] {
 /** In seconds. */
 const freeEvery = 4 * 3600;
 
-/** Each shop as the player finds it that day, with what is bought and refreshed. */
-const shopsOf = perDay(
-  (player) =>
+/** Shops as a player finds them, with what is bought and refreshed. */
+const opened =
+  (isWanted: (shop: Shop) => boolean) =>
+  (player: Player): Map<number, m_shop_info_toc> =>
     new Map(
-      shops.map((shop) => {
+      shops.filter(isWanted).map((shop) => {
         const [free, paid, price] = shop.refresh?.(roleOf(player).attr.vip_level) ?? [0, 0, 0];
         const info = new m_shop_info_toc({
           shop_id: shop.id,
@@ -436,14 +438,12 @@ const shopsOf = perDay(
         });
         return [shop.id, info];
       }),
-    ),
-);
+    );
 
-function priceOf({ price, buy_num, times_discount }: p_shop_item, count: number): number {
-  const tenthsOf = (purchase: number) => times_discount.find(({ key }) => key === purchase)?.val ?? 10;
-  const prices = Array.from({ length: count }, (_, index) => Math.floor(price * (tenthsOf(buy_num + index + 1) / 10)));
-  return prices.reduce((sum, one) => sum + one, 0);
-}
+const isWeekly = ({ type }: Shop) => type === SHOP_TYPE_WEEK;
+const weekly = perWeek(opened(isWeekly));
+const daily = perDay(opened((shop) => !isWeekly(shop)));
+const infoOf = (player: Player, shopId: number) => weekly(player).get(shopId) ?? daily(player).get(shopId);
 
 /** Why the player can't have the goods; empty when there is no reason. */
 function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, count: number) {
@@ -466,12 +466,12 @@ function hasEarned({ shop_id, other_params }: m_shop_info_toc, limit: number, pl
 const serverDay = 31;
 
 function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_tos): Answers {
-  const shop = shopsOf(player).get(shop_id);
+  const shop = infoOf(player, shop_id);
   const goods = shop?.item_list.find((one) => one.goods_id === goods_id);
   if (!shop || !goods) return refusal('商品已下架');
   const obstacle = obstacleTo(shop, goods, player, count);
   if (obstacle) return refusal(obstacle);
-  const price = [[goods.price_type, priceOf(goods, count)]] as const;
+  const price = [[goods.price_type, priceOfNext(goods, count)]] as const;
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   goods.buy_num += count;
@@ -487,10 +487,9 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
 
 const roundsOf = perPlayer(() => new Map<number, number>());
 
-/** Other goods: for free while there are free refreshes, then for gold. */
 /** Free refreshes come back after a while. */
 function visit(player: Player, shopId: number): Answers {
-  const info = shopsOf(player).get(shopId);
+  const info = infoOf(player, shopId);
   if (!info) return refusal('商店尚未开放');
   if (info.next_free_time <= now()) {
     info.free_reset_times = info.max_free_reset_times;
@@ -499,8 +498,9 @@ function visit(player: Player, shopId: number): Answers {
   return info;
 }
 
+/** Other goods: for free while there are free refreshes, then for gold. */
 function refresh(player: Player, shopId: number): Answers {
-  const info = shopsOf(player).get(shopId);
+  const info = infoOf(player, shopId);
   if (!info?.type) return refusal('不可刷新');
   const isFree = info.free_reset_times > 0;
   if (!isFree && info.cur_reset_times >= info.max_reset_times) return refusal('今日刷新次数已用完');

@@ -29,13 +29,12 @@ import {
 } from '#modules/springShop/springShopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { activityRequests, activityShopInfo, activityShops } from './activityShop.ts';
-import { type Price, pay, refund, reward, shortage } from './costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
-import { stacksOf } from './tasks.ts';
-import { now } from './time.ts';
+import { day, midnight, now, today } from './time.ts';
 import { activityStates } from './timeActivity.ts';
 
 const { SPRING_SHOP_ACT: festival } = ActBigType;
@@ -56,9 +55,8 @@ const chest = 40030001;
 
 // ---- the days ----
 
-const day = 86_400;
 /** Whoever comes finds the festival on its third day. */
-const startOf = perPlayer(() => ({ start: Math.floor(now() / day) * day - 2 * day }));
+const startOf = perPlayer(() => ({ start: midnight(today() - 2) }));
 const dayOf = (player: Player) => Math.min(7, 1 + Math.floor((now() - startOf(player).start) / day));
 const timeOf = (player: Player) => {
   const end_time = startOf(player).start + 7 * day;
@@ -235,6 +233,8 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
   const riddle = state.riddles.find((one) => one.id === riddleId);
   if (!isRunning(player)) return refusal('活动已结束');
   if (!riddle || riddle.select > 0) return refusal('这道灯谜已经答过了');
+  if (op_type !== SpringAction.AnswerForGold && !(option >= 1 && questions[riddleId - 1]![option + 1]))
+    return refusal('请选择答案');
   const isPaid = op_type === SpringAction.AnswerForGold;
   if (isPaid && state.autoLeft === 0) return refusal('自动答题次数已用完');
   const price: Price[] = isPaid ? [[gold, MiscConst.spring_activity_exam_cost_gold]] : [];
@@ -261,6 +261,7 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
 const fightPrice: Price[] = [[firecracker, 1]];
 
 function challenge(player: Player): Answers {
+  if (!isRunning(player)) return refusal('活动已结束');
   const paid = pay(player, fightPrice);
   if (!paid) return shortage(player, fightPrice);
   return [...paid, addScore(player, monster, 1), ...reward(player, spoils)];

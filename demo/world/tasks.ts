@@ -1,11 +1,9 @@
-import type { Message } from '#core/net/codec';
-import { p_item, p_simp_mission } from '#core/net/sharedRecords';
+import { p_simp_mission } from '#core/net/sharedRecords';
 import { m_equip_auto_reinforce_tos, m_equip_reinforce_tos } from '#modules/equip/equipMessages';
 import { FamilyTaskDataCenter } from '#modules/familyTask/FamilyTaskDataCenter';
 import { m_family_task_do_tos } from '#modules/familyTask/familyTaskMessages';
 import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/fight/fightMessages';
 import { m_friend_give_tos } from '#modules/friend/friendMessages';
-import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import { m_hanging_quick_tos, m_hanging_reward_tos } from '#modules/guaJi/guaJiMessages';
 import { m_hero_upgrade_tos } from '#modules/hero/heroMessages';
 import { m_lottery_start_tos } from '#modules/lottery/lotteryMessages';
@@ -14,7 +12,7 @@ import { TreasureDataCenter } from '#modules/treasure/TreasureDataCenter';
 import { m_hunt_run_tos } from '#modules/treasure/treasureMessages';
 import { m_wars_team_op_tos, m_wars_walk_tos } from '#modules/wars/warsMessages';
 import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
-import { type Price, refund } from './costs.ts';
+import { type Price, stacksOf } from './costs.ts';
 
 /** What players do all day, and missions count. */
 export type Deed =
@@ -121,13 +119,4 @@ export class TaskList<Kind extends Task = Task> {
   get records(): p_simp_mission[] {
     return this.tasks.map((task) => this.recordOf(task));
   }
-}
-
-export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
-
-const inDialog = 2;
-
-/** Gives rewards, and shows them. */
-export function reward(player: Player, rewards: readonly Price[]): Message[] {
-  return [...refund(player, rewards), new m_item_show_gains_toc({ show_type: inDialog, gains: stacksOf(rewards) })];
 }

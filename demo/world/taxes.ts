@@ -13,10 +13,9 @@ import {
   p_tax_silver,
 } from '#modules/tax/taxMessages';
 import { type Answers, feature, type Player, perDay } from '../server/World.ts';
-import { type Price, pay, shortage } from './costs.ts';
+import { type Price, pay, reward, shortage } from './costs.ts';
 import { refusal } from './refusal.ts';
-import { reward } from './tasks.ts';
-import { today } from './time.ts';
+import { midnight, today } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
 
@@ -28,7 +27,7 @@ interface Way {
 
 /** The ways to collect, the free one first. */
 const taxesOf = perDay(() => ({
-  refresh: (today() + 1) * 86_400,
+  refresh: midnight(today() + 1),
   silver: [
     { gain: 20_000, price: 0, left: 3 },
     { gain: 100_000, price: 20, left: 5 },

@@ -1,4 +1,3 @@
-import { p_item } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/mission/missions';
 import {
   m_time_activity_info_toc,
@@ -7,7 +6,7 @@ import {
 } from '#modules/timeActivity/timeActivityMessages';
 import type { ActivityRule } from '../server/activities.ts';
 import { type Answers, type Player, perPlayer } from '../server/World.ts';
-import { type Price, reward } from './costs.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
 
 /** How far to get, and what it brings. */
@@ -40,7 +39,7 @@ export class Tiers {
         status: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
         cur_progress: Math.min(progress, max_progress),
         max_progress,
-        rewards: gains.map(([type_id, num]) => new p_item({ type_id, num })),
+        rewards: stacksOf(gains),
       });
     });
   }

@@ -1,4 +1,19 @@
 /** Server time in seconds. */
 export const now = () => Math.floor(Date.now() / 1000);
 
-export const today = () => Math.floor(now() / 86_400);
+export const [hour, day] = [3600, 86_400];
+
+/** When a day begins, by its number: at midnight where the server stands. */
+export const midnight = (date: number) => date * day + 60 * new Date().getTimezoneOffset();
+
+export const dateOf = (time: number) => Math.floor((time - midnight(0)) / day);
+
+export const today = () => dateOf(now());
+
+/** The first of all days was a Thursday. */
+const firstMonday = 4;
+
+/** Weeks begin on Mondays. */
+export const thisWeek = () => Math.floor((today() - firstMonday) / 7);
+
+export const endOfWeek = () => midnight(firstMonday + 7 * (thisWeek() + 1));

@@ -12,9 +12,7 @@ import {
 import { type Activity, activities } from '../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
-import { now } from './time.ts';
-
-const day = 86_400;
+import { day, now } from './time.ts';
 
 /** What activities without a tab of the hub tell of themselves when they are asked, by their big types. */
 export const activityStates = new Map<number, (player: Player, subType: number) => Answers>();

@@ -22,7 +22,7 @@ import { rankedEvents } from './rankedEvents.ts';
 import { refusal } from './refusal.ts';
 import { numbered, placeBands, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, pastOf, type Task, TaskList } from './tasks.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 import { activityStates } from './timeActivity.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -38,7 +38,7 @@ const races = [
   RankVO.RANK_KEY_CLIMB_TOWER,
 ];
 const firstRace = 3;
-const raceSeconds = 2 * 86_400;
+const raceSeconds = 2 * day;
 
 const bands = placeBands(1000);
 const gainsOf = (gold: number): Price[] => [

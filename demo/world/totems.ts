@@ -52,7 +52,7 @@ const totemsOf = perPlayer((player) => {
 
 function putIn(player: Player, totem: p_totem): Answers {
   const fragment = totemFragment(totem.totem_id);
-  const owned = bagOf(player).goods.find(({ type_id }) => type_id === fragment)?.num ?? 0;
+  const owned = bagOf(player).count(fragment);
   const count = Math.min(owned, sleepingFragments - totem.exp);
   const payment = count > 0 && pay(player, [[fragment, count]]);
   if (!payment) return shortage(player, [[fragment, owned + 1]]);

@@ -14,9 +14,9 @@ import {
   m_training_operate_tos,
 } from '#modules/training/trainingMessages';
 import { people } from '../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { nationOf } from './fighters.ts';
 import { teamsOf } from './lineUp.ts';
 import { refusal } from './refusal.ts';
@@ -88,8 +88,6 @@ const extraOf = (pass: number): Price[] =>
       ]
     : [];
 
-const itemsOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
-
 // ---- generals ----
 
 const generals = (
@@ -120,17 +118,18 @@ const trainingOf = perPlayer(({ isNewcomer }) => ({
   cleared: new Map(nations.map((nation) => [nation, isNewcomer ? 0 : [8, 4, 13, 6][nation - 1]!])),
   today: 0,
   general: 1,
-  trainings: trainingsPerDay,
-  redraws: redrawsPerDay,
   trained: isNewcomer ? 0 : 7,
 }));
+
+const dayOf = perDay(() => ({ trainings: trainingsPerDay, redraws: redrawsPerDay }));
 
 /** The first one is free. */
 const priceOf = (redraws: number) =>
   new p_item({ type_id: COST_GOLD, num: redraws === redrawsPerDay ? 0 : redrawPrice });
 
 function stateOf(player: Player) {
-  const { general, trainings, redraws, trained } = trainingOf(player);
+  const { general, trained } = trainingOf(player);
+  const { trainings, redraws } = dayOf(player);
   return {
     cur_id: general,
     remain_fetch_times: trainings,
@@ -147,24 +146,24 @@ const info = (player: Player) => {
 };
 
 function operate(player: Player, op_type: number): Answers {
-  const training = trainingOf(player);
+  const [training, day] = [trainingOf(player), dayOf(player)];
   const next = () => {
     training.general = (training.general % generals.length) + 1;
     return new m_training_operate_toc({ ...stateOf(player), op_type });
   };
   if (op_type === 0) {
-    if (training.trainings <= 0) return refusal('历练次数不足');
-    training.trainings--;
+    if (day.trainings <= 0) return refusal('历练次数不足');
+    day.trainings--;
     training.trained++;
     const { gain } = generals[training.general - 1]!;
     return [...reward(player, [gain]), next()];
   }
-  if (training.redraws <= 0) return refusal('刷新次数不足');
-  const { type_id, num } = priceOf(training.redraws);
+  if (day.redraws <= 0) return refusal('刷新次数不足');
+  const { type_id, num } = priceOf(day.redraws);
   const cost: Price[] = num > 0 ? [[type_id, num]] : [];
   const paid = pay(player, cost);
   if (!paid) return shortage(player, cost);
-  training.redraws--;
+  day.redraws--;
   return [...paid, next()];
 }
 
@@ -202,8 +201,8 @@ export const trainingFights: FightMode = {
       new m_training_fight_toc({
         is_success,
         today_pass: training.today,
-        rewards: itemsOf(gains),
-        ext_rewards: itemsOf(extra),
+        rewards: stacksOf(gains),
+        ext_rewards: stacksOf(extra),
         info: new p_kv({ key: nation, val: training.cleared.get(nation)! }),
       }),
     ];
@@ -258,9 +257,10 @@ export const training = feature()
   )
   .answer(m_training_info_tos, (_, player) => info(player))
   .answer(m_training_operate_tos, ({ op_type }, player) => operate(player, op_type))
+  .newDay(info)
   .enter(info)
   .opensWith(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, () => matchType)
   .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, () => [[GoodsVO.GetVoByTypeId(COST_GOLD, 100)]])
   .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, () => {
-    return new m_training_fight_toc({ is_success: true, ext_rewards: itemsOf(extraOf(10)) });
+    return new m_training_fight_toc({ is_success: true, ext_rewards: stacksOf(extraOf(10)) });
   });

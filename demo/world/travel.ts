@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from '#modules/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/payment/PaymentVO';
 import { m_payment_buy_toc, m_payment_shop_info_toc } from '#modules/payment/paymentMessages';
@@ -22,18 +22,18 @@ import {
   m_travel_speed_tos,
   p_travel_mission,
 } from '#modules/travel/travelMessages';
-import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
+import { cellOf, type Price, pay, reward, shortage, stacksOf } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { counters, shelves } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { mostTravelScore } from './role.ts';
 import { rowsOf } from './rows.ts';
-import { now } from './time.ts';
+import { hour, now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_TRIVAL, COST_HERO_EXP, ITEM_TRAVEL_REFRESH_ID } = ItemConst;
-const [minute, hour] = [60, 3600];
+const minute = 60;
 
 // ---- missions ----
 
@@ -108,6 +108,8 @@ const governmentOf = perPlayer((player): Government => {
   return government;
 });
 
+const refreshesToday = perDay(() => ({ count: 0 }));
+
 /** Others after each refresh. */
 const offersAt = (round: number) =>
   Array.from({ length: offersAtOnce }, (_, index) => ((round * 3 + index * 4 + 1) % missions.length) + 1);
@@ -138,7 +140,7 @@ function info(player: Player): m_travel_info_toc {
   comeHome(government);
   return new m_travel_info_toc({
     max_travel_score: mostTravelScore,
-    refresh_gold: government.refreshes === 0 ? 0 : refreshPrice,
+    refresh_gold: refreshesToday(player).count === 0 ? 0 : refreshPrice,
     mission_type_list: government.offers,
     travel_hero_list: heroesAway(government),
     accept_list: government.journeys.map(({ mission }) => mission),
@@ -165,8 +167,9 @@ function dispatch(player: Player, { mission_type, hero_id_list }: m_travel_accep
 
 function renew(player: Player): Answers {
   const government = governmentOf(player);
-  const payment = payRefresh(player, government.refreshes === 0);
+  const payment = payRefresh(player, refreshesToday(player).count === 0);
   if (!payment) return shortage(player, [[COST_GOLD, refreshPrice]]);
+  refreshesToday(player).count++;
   government.offers = offersAt(++government.refreshes);
   return [...payment, new m_travel_refresh_toc(), info(player)];
 }
@@ -235,7 +238,7 @@ const packsFor = (player: Player) =>
         price,
         max_buy_num: 1,
         buy_num: soldTo(player).has(item_id) ? 1 : 0,
-        item_list: goods.map(([type_id, num]) => new p_item({ type_id, num })),
+        item_list: stacksOf(goods),
       }),
   );
 

@@ -1,10 +1,10 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from '#modules/payment/PaymentItemVO';
 import type { UpgradeTask } from '#modules/upgradeAct/UpgradeActivity';
 import type { Player } from '../server/World.ts';
-import { type Price, reward } from './costs.ts';
+import { type Price, reward, stacksOf } from './costs.ts';
 import { counters, type Pack } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
@@ -21,7 +21,7 @@ const contentsOf = (stage: number): Price[] => [
 /** The packs of stages: free ones, and two for money. */
 export const stagePacks = (shop_id: number, prices: readonly number[]): UpgradeTask[] =>
   prices.map((price, index) => {
-    const item_list = contentsOf(index + 1).map(([type_id, num]) => new p_item({ type_id, num }));
+    const item_list = stacksOf(contentsOf(index + 1));
     const price_type = price > 0 ? PaymentItemVO.YUAN : COST_GOLD;
     const left_item = new p_payment_shop_item({ item_id: index + 1, price_type, price, max_buy_num: 1, item_list });
     return { id: index + 1, shop_id, left_item, right_item: new p_payment_shop_item() };

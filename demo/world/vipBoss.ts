@@ -3,16 +3,16 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_item, p_pre_fight_event } from '#core/net/sharedRecords';
+import { p_pre_fight_event } from '#core/net/sharedRecords';
 import {
   m_vip_boss_fight_result_toc,
   m_vip_boss_info_toc,
   m_vip_boss_info_tos,
 } from '#modules/vipBoss/vipBossMessages';
 import { people } from '../content/people.ts';
-import { feature, type Player, perPlayer } from '../server/World.ts';
+import { feature, type Player, perDay } from '../server/World.ts';
 import { attack, hp } from './attributes.ts';
-import { cellOf, type Price, refund } from './costs.ts';
+import { cellOf, type Price, refund, stacksOf } from './costs.ts';
 import { monster } from './monsters.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
@@ -37,7 +37,7 @@ const gainsOf = (kind: number): Price[] => [
 ];
 
 /** The kinds that the player has beaten today. */
-const beatenBy = perPlayer(() => new Set<number>());
+const beatenBy = perDay(() => new Set<number>());
 
 function info(player: Player, kind: number): m_vip_boss_info_toc {
   const { boss, goal } = kinds[kind - 1]!;
@@ -60,7 +60,12 @@ const isWeakened = (player: Player, kind: number) =>
 
 /** The part of these bosses in fights. */
 export const vipBossFights: FightMode = {
-  begin: (player) => (beatenBy(player).size < kinds.length ? [] : refusal('今日已挑战成功,请明日再来')),
+  begin(player, _target, [type = 1]) {
+    const kind = kinds[type - 1];
+    if (!kind) return refusal('该首领不存在');
+    if (roleOf(player).attr.vip_level < kind.vip_level) return refusal('VIP等级不足');
+    return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
+  },
   foes(player, _target, [kind = 1]) {
     const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
     const [boss, ...guards] = otherSide(ownSide(player, matchType), kind, strength);
@@ -71,7 +76,7 @@ export const vipBossFights: FightMode = {
     const isFirst = isWon && !beatenBy(player).has(kind);
     if (isFirst) beatenBy(player).add(kind);
     const gains = isFirst ? gainsOf(kind) : [];
-    const rewards = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+    const rewards = stacksOf(gains);
     return [
       ...refund(player, gains),
       info(player, kind),
@@ -108,7 +113,7 @@ export const vipBoss = feature()
       })),
     ),
   )
-  .answer(m_vip_boss_info_tos, ({ type }, player) => info(player, type))
+  .answer(m_vip_boss_info_tos, ({ type }, player) => (kinds[type - 1] ? info(player, type) : refusal('该首领不存在')))
   .enter((player) => kinds.map(({ type }) => info(player, type)))
   .opensWith(ModuleCommand.OPEN_VIP_BOSS_DIALOG, () => 1)
   .opensWith(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, () => 2);

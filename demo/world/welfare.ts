@@ -28,10 +28,7 @@ import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { numbered, rowsOf } from './rows.ts';
-import { now } from './time.ts';
-
-const day = 86_400;
-const today = () => Math.floor(now() / day);
+import { day, now, today } from './time.ts';
 
 // ---- sign-in ----
 
@@ -170,7 +167,7 @@ function cardInfo(player: Player): m_fuli_yueka_info_toc {
 counters.set(cardShop, (player, type) => {
   const card = cards.find((one) => one.type === type);
   const { ends } = cardsOf(player);
-  if (!card || ends.has(type)) return refusal('月卡尚未到期');
+  if (!card || (ends.get(type) ?? 0) > now()) return refusal('月卡尚未到期');
   return purchase(player, card.price, '月卡', () => {
     ends.set(type, now() + duration * day);
     return [...reward(player, [[ItemConst.COST_GOLD, card.atOnce]]), cardInfo(player)];
@@ -180,7 +177,7 @@ counters.set(cardShop, (player, type) => {
 function takeCard(player: Player, type: number): Message | Message[] {
   const card = cards.find((one) => one.type === type);
   const { ends, takenOn } = cardsOf(player);
-  if (!card || !ends.has(type) || takenOn.get(type) === today()) return refusal('今日已经领取');
+  if (!card || (ends.get(type) ?? 0) <= now() || takenOn.get(type) === today()) return refusal('今日已经领取');
   takenOn.set(type, today());
   return [new m_fuli_yueka_fetch_toc(), ...reward(player, [[ItemConst.COST_GOLD, card.gold]])];
 }

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_item, p_kv } from '#core/net/sharedRecords';
+import { p_kv } from '#core/net/sharedRecords';
 import { ForeverPrivilegeVo } from '#modules/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossDataCenter, TierState } from '#modules/randomBoss/RandomBossDataCenter';
 import {
@@ -21,18 +21,17 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { uses } from './bag.ts';
 import type { Battle } from './battle.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from './costs.ts';
 import { withBonus } from './foreverPrivilege.ts';
 import { sendGoods } from './letter.ts';
 import { monster } from './monsters.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';
 import { type FightMode, otherSide, ownSide } from './sides.ts';
-import { now } from './time.ts';
+import { hour, now } from './time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
-const hour = 3600;
 
 // ---- the bosses ----
 
@@ -148,7 +147,7 @@ function attack(player: Player, hurt: number, op_type: number): Message[] {
   info.max_hurt = Math.max(info.max_hurt, hurt);
   const { last_hurt, acc_hurt, max_hurt } = info;
   const { gains, news } = withBonus(player, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, gainsOfAttack);
-  const rewards = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+  const rewards = stacksOf(gains);
   return [
     ...refund(player, gains),
     ...news,

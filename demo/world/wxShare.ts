@@ -23,7 +23,7 @@ import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 
-const { SHARE_CALL, SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
+const { SHARE_CALL, SHARE_LEVEL } = WxShareDataCenter;
 const { COST_GOLD, ITEM_HERO_EXP_CARD } = ItemConst;
 const times = [1, 2, 3, 5, 8];
 const levels = [20, 40, 60, 70, 80];
@@ -63,14 +63,15 @@ const levelsOf = (player: Player) =>
 
 function fetch(player: Player, type: number, wanted: number): Answers {
   const state = stateOf(player);
-  const list = type === SHARE_LEVEL ? levelsOf : dailyOf;
+  const isDaily = type !== SHARE_LEVEL;
+  const list = isDaily ? dailyOf : levelsOf;
   const answer = () => new m_share_fetch_toc({ type, reward_list: list(player) });
   if (type === SHARE_CALL) {
     dayOf(player).invited++;
     return answer();
   }
   if (list(player)[wanted - 1]?.val !== MissionStatus.Ready) return refusal('未达成条件');
-  if (type === SHARE_DIALY) dayOf(player).taken.add(wanted);
+  if (isDaily) dayOf(player).taken.add(wanted);
   else state.levels[wanted - 1]!.taken++;
   return [answer(), ...reward(player, gainsOf(wanted))];
 }

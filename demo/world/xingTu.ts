@@ -15,7 +15,7 @@ import { constellationStars } from '../art/constellations.ts';
 import { nameOfAttribute } from '../content/attributes.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-import { cellOf, type Price, pay, refund, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, shortage, summed } from './costs.ts';
 import { starDust } from './heroMaterials.ts';
 import { bagOf } from './items.ts';
 import { refusal } from './refusal.ts';
@@ -100,7 +100,7 @@ const chartInfo = (player: Player, chapter: number) =>
 function bookScore(player: Player): number {
   const { ITEM_TU_JIAN_PING_FEN: book } = ItemConst;
   const spent = litBy(player).reduce((sum, { prices }) => sum + prices[0]![1], 0);
-  return spent + (bagOf(player).goods.find(({ type_id }) => type_id === book)?.num ?? 0);
+  return spent + bagOf(player).count(book);
 }
 
 const infoOf = (player: Player) =>
@@ -112,12 +112,6 @@ const infoOf = (player: Player) =>
 
 const isOpen = (player: Player, chapter: number) => scoreOf(player) >= (charts[chapter - 1]?.needs ?? Infinity);
 
-function sumOf(prices: readonly Price[]): Price[] {
-  const sums = new Map<number, number>();
-  for (const [typeId, num] of prices) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
-  return [...sums];
-}
-
 function light(player: Player, { op_type, id: wanted }: m_xingtu_upgrade_tos): Answers {
   const { lit } = skyOf(player);
   const chain: Star[] = [];
@@ -126,7 +120,7 @@ function light(player: Player, { op_type, id: wanted }: m_xingtu_upgrade_tos): A
   if (!star) return refusal('星位已激活');
   if (!isOpen(player, star.chapter)) return refusal('当前星图未解锁');
   if (op_type === StarWork.Light && chain.length > 1) return refusal('请先激活前置星位');
-  const prices = sumOf(chain.flatMap((one) => one.prices));
+  const prices = summed(chain.flatMap((one) => one.prices));
   const paid = pay(player, prices);
   if (!paid) return shortage(player, prices);
   for (const one of chain) lit.add(one.id);
@@ -143,7 +137,7 @@ function reset(player: Player, { op_type, chapter }: m_xingtu_upgrade_tos): Answ
   for (const star of out) sky.lit.delete(star.id);
   sky.resetFrom = now() + cooldownSeconds;
   return [
-    ...refund(player, sumOf(out.flatMap(({ prices }) => prices))),
+    ...refund(player, summed(out.flatMap(({ prices }) => prices))),
     new m_xingtu_upgrade_toc({ op_type, chapter, reset_cd: sky.resetFrom, update_list: chartInfo(player, chapter) }),
   ];
 }

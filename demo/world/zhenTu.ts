@@ -14,16 +14,15 @@ import {
 } from '#modules/zhenTu/zhenTuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence, speed } from './attributes.ts';
-import { cellOf, type Price, pay, refund, shortage } from './costs.ts';
+import { cellOf, type Price, pay, refund, shortage, summed } from './costs.ts';
 import { chartSeal } from './heroMaterials.ts';
 import { bagOf, chartItems, chartPieces } from './items.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { levelsTo, rowsOf } from './rows.ts';
 import { stageOf } from './stages.ts';
-import { now } from './time.ts';
+import { day, now } from './time.ts';
 
-const day = 86_400;
 const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_UPDATE } = ZhenTuDataCenter;
 
 // ---- chapters ----
@@ -149,16 +148,14 @@ const infoOf = (player: Player) =>
 
 /** Takes what is there, and composes the rest; undefined when that isn't enough either. */
 function composing(player: Player, prices: readonly Price[]): Price[] | undefined {
-  const owned = (typeId: number) => bagOf(player).goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
+  const owned = (typeId: number) => bagOf(player).count(typeId);
   const paid = prices.flatMap(([typeId, num]): Price[] => {
     const missing = Math.max(0, num - owned(typeId));
     const recipe = chartPieces.find(({ target_item_id }) => target_item_id === typeId);
     if (missing === 0 || !recipe) return [[typeId, num]];
     return [...(num > missing ? [[typeId, num - missing] as const] : []), [recipe.item_id, missing * recipe.need_num]];
   });
-  const sums = new Map<number, number>();
-  for (const [typeId, num] of paid) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
-  return [...sums].every(([typeId, num]) => owned(typeId) >= num) ? [...sums] : undefined;
+  return summed(paid).every(([typeId, num]) => owned(typeId) >= num) ? paid : undefined;
 }
 
 function raise(player: Player, missionId: number): Answers {

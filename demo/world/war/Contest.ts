@@ -15,7 +15,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
 import { sendGoods } from '../letter.ts';
 import { refusal } from '../refusal.ts';
-import { now } from '../time.ts';
+import { now, today } from '../time.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
 import { gainsOfPlace, legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays } from './settings.ts';
@@ -52,7 +52,7 @@ export const dailyGift: readonly Price[] = [
 /** A war between servers as it goes on for a player: rounds of days and nights with truces between them. */
 export class Contest {
   readonly warType: number;
-  readonly claimed = { own: new Set<number>(), family: new Set<number>(), gift: false };
+  readonly claimed = { own: new Set<number>(), family: new Set<number>(), giftOn: 0 };
   private readonly player: Player;
   private readonly warrior: Warrior;
   private readonly pace: Pace;
@@ -191,9 +191,9 @@ export class Contest {
   }
 
   get claims(): m_csm_war_kill_info_toc {
-    const { own, family, gift } = this.claimed;
+    const { own, family, giftOn } = this.claimed;
     const lists = { fetch_list: [...own], family_fetch_list: [...family] };
-    return new m_csm_war_kill_info_toc({ war_type: this.warType, get_daily_gift: gift, ...lists });
+    return new m_csm_war_kill_info_toc({ war_type: this.warType, get_daily_gift: giftOn === today(), ...lists });
   }
 
   /** Takes a reward for a score, or the gift of the day. */
@@ -201,8 +201,8 @@ export class Contest {
     const { claimed, player } = this;
     const done = (gains: readonly Price[]) => [this.claims, ...reward(player, gains)];
     if (type === CsgdWarDataCenter.CSGD_WAR_EVERDAY) {
-      if (claimed.gift) return refusal('奖励已领取');
-      claimed.gift = true;
+      if (claimed.giftOn === today()) return refusal('奖励已领取');
+      claimed.giftOn = today();
       return done(dailyGift);
     }
     const isOwn = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO;

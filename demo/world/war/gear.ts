@@ -117,9 +117,7 @@ const fillUps = { buff_up_buffcoin_cost: [10, 20], buff_up_coin_cost: [10_000, 1
 const lastBuff = 30;
 
 const amountOf = (player: Player, typeId: number) =>
-  typeId === COST_SILVER
-    ? roleOf(player).attr.silver
-    : (bagOf(player).goods.find(({ type_id }) => type_id === typeId)?.num ?? 0);
+  typeId === COST_SILVER ? roleOf(player).attr.silver : bagOf(player).count(typeId);
 
 /** The level of the legion's buff that lets each totem burn. */
 const totemLevels = [3, 8];

@@ -11,7 +11,7 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { now } from '../time.ts';
+import { day, now } from '../time.ts';
 import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
@@ -26,7 +26,6 @@ interface Phase {
 }
 
 const { YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
-const day = 86_400;
 const seconds = { preliminaries: 720, prelude: 45, round: 150, break: 40 };
 /** For accounts that come for it. */
 const shortPreliminaries = 40;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_item, p_kv } from '#core/net/sharedRecords';
+import { p_kv } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
 import { WarFamilyTitleVO } from '#modules/war/WarFamilyTitleVO';
 import * as legion from '#modules/war/warMessages';
@@ -13,10 +13,11 @@ import {
   p_war_family_city,
 } from '#modules/wars/warsMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, pay, reward, shortage } from '../costs.ts';
+import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { legionFor } from '../legions.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { day } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
@@ -26,10 +27,7 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** What the national war brings a legion and its members. */
 
-const day = 86_400;
 const longestGrowth = 24;
-
-const itemsOf = (gains: readonly Price[]) => gains.map(([type_id, num]) => new p_item({ type_id, num }));
 
 // ---- cities ----
 
@@ -52,15 +50,10 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
   const cities = held(front, warrior).filter((city) => cityId === 0 || city.id === cityId);
   const grown = cities.filter((city) => hoursOf(war, city, player) > 0);
   if (grown.length === 0) return refusal('暂无可领取的奖励');
-  const gains = new Map<number, number>();
-  for (const city of grown) {
-    for (const [typeId, num] of war.rules.yieldOf(city.type, hoursOf(war, city, player))) {
-      gains.set(typeId, (gains.get(typeId) ?? 0) + num);
-    }
-    takenOf(player).set(city, war.now);
-  }
+  const gains = summed(grown.flatMap((city) => war.rules.yieldOf(city.type, hoursOf(war, city, player))));
+  for (const city of grown) takenOf(player).set(city, war.now);
   const city_list = grown.map((city) => cityRecord(war, city, player));
-  return [new m_wars_family_city_fetch_toc({ war_type: war.type, city_list }), ...reward(player, [...gains])];
+  return [new m_wars_family_city_fetch_toc({ war_type: war.type, city_list }), ...reward(player, gains)];
 }
 
 // ---- specialities ----
@@ -81,7 +74,7 @@ function specialityList({ war }: Front, player: Player) {
   ];
   return new legion.m_war_city_speciality_toc({
     list: special.map(({ id, owner }, index) => {
-      const rewards = itemsOf([specialities[index]!]);
+      const rewards = stacksOf([specialities[index]!]);
       return new legion.p_war_city_speciality({
         city_id: id,
         owner_id: owner,
@@ -258,7 +251,7 @@ export const warSpoils = feature()
   .answer(
     legion.m_war_family_box_rewards_tos,
     inNation((_, { key }) => {
-      const rewards = itemsOf(boxes.find(({ level }) => level === key)?.gains ?? []);
+      const rewards = stacksOf(boxes.find(({ level }) => level === key)?.gains ?? []);
       return new legion.m_war_family_box_rewards_toc({ rewards });
     }),
   )
@@ -287,7 +280,7 @@ export const warSpoils = feature()
   .opensWith(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, topPost)
   .opensWith(ModuleCommand.OPEN_WAR_LOCK_DIALOG, () => 8)
   .opensWith(ModuleCommand.OPEN_WAR_DECLARE_DIALOG, () => 30)
-  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: itemsOf(boxes[0]!.gains) }))
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: stacksOf(boxes[0]!.gains) }))
   .opensWith(ModuleCommand.OPEN_WAR_END_DIALOG, () => {
     const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
     return new m_wars_city_fight_result_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_id: 8, result: 1, ...counts });

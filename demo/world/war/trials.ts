@@ -3,13 +3,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/family/familyMessages';
 import * as trial from '#modules/familyTrialWar/familyTrialWarMessages';
 import { RankVO } from '#modules/rank/RankVO';
 import { WarCodes } from '#modules/wars/WarCodes';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward } from '../costs.ts';
+import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { everybody } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -138,7 +138,7 @@ class Trials {
 
   private pay(city_id: number, { team: team_id, wins: kill_num }: Army, isTaken: boolean): Message[] {
     const gains = kill_num > 0 ? killGains(kill_num) : [];
-    const told = gains.map(([type_id, num]) => new p_item({ type_id, num }));
+    const told = stacksOf(gains);
     const result = isTaken ? 1 : 2;
     return [
       ...refund(this.player, gains),
@@ -204,7 +204,7 @@ class Trials {
   claim(cities: readonly number[]): Answers {
     const waiting = cities.filter((id) => this.rewards.delete(id));
     if (waiting.length === 0) return refusal('没有可领取的奖励');
-    return [...reward(this.player, sumOf(waiting.flatMap((id) => cityGains(id - camp)))), this.info];
+    return [...reward(this.player, summed(waiting.flatMap((id) => cityGains(id - camp)))), this.info];
   }
 
   claimRank(cityId: number): Answers {
@@ -213,13 +213,6 @@ class Trials {
     const gains = rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
     return [...reward(this.player, gains), this.info];
   }
-}
-
-/** One entry for each item. */
-function sumOf(gains: readonly Price[]): Price[] {
-  const sums = new Map<number, number>();
-  for (const [typeId, num] of gains) sums.set(typeId, (sums.get(typeId) ?? 0) + num);
-  return [...sums];
 }
 
 /** They begin anew with another legion. */
@@ -286,7 +279,7 @@ export const familyTrials = feature()
   )
   .happens(1, (player) => (warriorOf(player).trial ? trialsOf(player)?.goOn() : undefined))
   .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, () => {
-    const gains = killGains(3).map(([type_id, num]) => new p_item({ type_id, num }));
+    const gains = stacksOf(killGains(3));
     const reward = { city_id: camp + 1, result: 1, team_id: 1, kill_num: 3, gains };
     return { rewards: [new trial.m_fmlwar_fb_fight_reward_toc(reward)] };
   });
