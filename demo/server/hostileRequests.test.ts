@@ -137,26 +137,30 @@ function faultOf(player: Player, request: Message, forger: Forger): string {
   return 'gives again and again';
 }
 
-test('no request, whatever its numbers, breaks the server or makes players rich', () => {
-  const forger = new Forger('hostile');
-  const faults: string[] = [];
-  for (const Request of requests) {
-    const player = world.playerOf(`hostile ${Request.name}`);
-    session = new GameServer(world).accept(() => {});
-    session.player = player;
-    for (const { onEnter } of features) for (const message of [onEnter?.(player) ?? []].flat()) forger.learn(message);
-    for (let round = 0; round < rounds; round++) {
-      enrich(player);
-      const request = forger.forge(Request);
-      let fault: string;
-      try {
-        fault = faultOf(player, request, forger);
-      } catch (error) {
-        fault = `throws ${(error as Error).stack?.split('\n').slice(0, 2).join('')}`;
+test(
+  'no request, whatever its numbers, breaks the server or makes players rich',
+  () => {
+    const forger = new Forger('hostile');
+    const faults: string[] = [];
+    for (const Request of requests) {
+      const player = world.playerOf(`hostile ${Request.name}`);
+      session = new GameServer(world).accept(() => {});
+      session.player = player;
+      for (const { onEnter } of features) for (const message of [onEnter?.(player) ?? []].flat()) forger.learn(message);
+      for (let round = 0; round < rounds; round++) {
+        enrich(player);
+        const request = forger.forge(Request);
+        let fault: string;
+        try {
+          fault = faultOf(player, request, forger);
+        } catch (error) {
+          fault = `throws ${(error as Error).stack?.split('\n').slice(0, 2).join('')}`;
+        }
+        if (fault) faults.push(`${Request.name} ${JSON.stringify(request).slice(0, 200)} ${fault}`);
       }
-      if (fault) faults.push(`${Request.name} ${JSON.stringify(request).slice(0, 200)} ${fault}`);
+      session.close();
     }
-    session.close();
-  }
-  expect(faults).toEqual([]);
-}, patience);
+    expect(faults).toEqual([]);
+  },
+  patience,
+);
