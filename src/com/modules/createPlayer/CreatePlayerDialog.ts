@@ -66,7 +66,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.setName('');
     this.showSex();
     this.askForName();
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   private choose(sex: Sex): void {
@@ -118,9 +118,5 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     if (this.isRoleAdded) return;
     this.isRoleAdded = true;
     this.close();
-  }
-
-  protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }

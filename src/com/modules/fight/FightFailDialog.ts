@@ -30,7 +30,7 @@ export class FightFailDialog extends FightFailUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     const ways = UIList.SetUIList(this, this.showBox, FightFailItem, this.follow, false);
     ways.SetRepeat(4, 2);
     ways.SetSpace(20, 30);
@@ -57,7 +57,6 @@ export class FightFailDialog extends FightFailUI {
   }
 
   protected override onClosed(type?: string): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     if (type === reviewed) return;
     GuideMgr.ins.setGranchGuideId(GuideConst.failureID);
     if (this.type === MATCH_TYPE_CS_RANDOM_PVP) {

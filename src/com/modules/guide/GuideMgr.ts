@@ -8,6 +8,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
+import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
@@ -391,6 +392,13 @@ export class GuideMgr {
       this.hidesDialogue = false;
       this.startGuide();
     }
+  }
+
+  /** The same for a dialog, until it leaves the screen. */
+  hideWhileOpen(dialog: Sprite): void {
+    const { name } = dialog;
+    this.setHideGuideUI(true, name);
+    dialog.once(EventType.REMOVED, GuideMgr, () => GuideMgr.ins.setHideGuideUI(false, name));
   }
 
   /** The guide's dialogue may not show. */

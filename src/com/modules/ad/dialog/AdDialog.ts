@@ -25,7 +25,7 @@ export class AdDialog extends AdDialogUI {
   }
 
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -58,7 +58,6 @@ export class AdDialog extends AdDialogUI {
 
   protected override onClose(): void {
     if (this.muteBox?.selected) tipsHooks.today.setTodayTip(muteKey);
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_AD_DIALOG);
   }
 }

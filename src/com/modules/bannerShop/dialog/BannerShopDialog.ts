@@ -28,7 +28,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   }
 
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.rewards.SetSpace(12);
     this.kinds = tabsIn(this, this.kindBox, this.showKind, 180);
@@ -92,7 +92,6 @@ export class BannerShopDialog extends BannerShopDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }

@@ -31,7 +31,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -68,7 +68,6 @@ export class FightSuccCommon extends FightSuccCommonUI {
   }
 
   protected override onClosed(type?: string): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     if (type === reviewed) return;
     if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType);
   }

@@ -30,7 +30,7 @@ export class FightSuccDialog extends FightSuccUI {
     this.isTopDialog = this.mouseThrough = true;
     this.showRole();
     this.showMission();
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -65,7 +65,6 @@ export class FightSuccDialog extends FightSuccUI {
 
   /** The scene changes when the player has seen what a new level has brought. */
   protected override onClosed(type?: string): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     if (type === reviewed) return;
     GuaJiDataCenter.isNeedChangeScene = true;
     GuaJiDataCenter.changeSceneType = matchType;

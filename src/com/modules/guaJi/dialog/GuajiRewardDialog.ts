@@ -48,7 +48,7 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
     this.labVip.text = vipLevel > 0 ? '获得来自VIP的收益加成' : 'VIP可获额外收益加成';
     this.labVip.visible = GlobalConfig.showRecharge;
     UIProgressBar.SetUIProgressBar(this, this.expProgressUI).SetValue(exp, nextExp);
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -63,10 +63,5 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
     const list = this.rewardPanel.addChild(new CommonRewardList());
     list.size(this.rewardPanel.width, this.rewardPanel.height);
     list.setData(goodVOList, ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_GRAIN));
-  }
-
-  protected override onClosed(type?: string): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
-    super.onClosed(type);
   }
 }

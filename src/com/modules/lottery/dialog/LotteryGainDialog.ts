@@ -81,7 +81,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.homes = new Map([...this.boxes, this.boxCenter].map((box) => [box, { x: box.x, y: box.y }]));
     this.okPlace = this.btnOk.x;
     engine.stage.frameRate = 'fast';
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   private get boxes(): Box[] {
@@ -278,7 +278,6 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   protected override onClose(): void {
     engine.stage.frameRate = 'mouse';
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     this.stopReveal();
     if (this.result) LotteryDataCenter.asyncLotterySkip(this.result.lottery_type, this.cbSkip.selected);
     this.dispatchEvent(ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE);

@@ -24,7 +24,7 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
   }
 
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addEvent(): void {
@@ -72,9 +72,5 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
     const y = this.height - goal.above - this.boxList.y - this.choiceBox.y;
     const end = { x, y, scaleX: scale, scaleY: scale, rotation };
     Tween.to(card, end, ms, { onComplete: () => this.close() });
-  }
-
-  protected override onClosed(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }

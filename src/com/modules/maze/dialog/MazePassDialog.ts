@@ -7,7 +7,7 @@ export class MazePassDialog extends MazePassDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;
     this.topIns.clickTipsIcon.visible = false;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -24,9 +24,5 @@ export class MazePassDialog extends MazePassDialogUI {
     this.boxHardMode.visible = isHard;
     this.boxNormalMode.visible = this.goHardBtn.visible = !isHard;
     if (isHard) this.hardCloseBtn.centerX = 0;
-  }
-
-  protected override onClosed(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }

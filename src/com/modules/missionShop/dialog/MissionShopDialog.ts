@@ -22,7 +22,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
   private packs!: UIList<MissionShopPageItem>;
 
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     this.packs = UIList.SetUIList(this, this.listBox, MissionShopPageItem);
     this.packs.SetRepeat(1, 2);
     this.packs.SetSpace(0, 8);
@@ -47,7 +47,6 @@ export class MissionShopDialog extends MissionShopDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows(this.openEvent);
   }
 }

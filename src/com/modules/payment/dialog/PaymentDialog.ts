@@ -58,7 +58,7 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 
   override onOpen(param: PaymentParam | null): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     const isTab = takeMainPlace(this, MainIconConst.TAB_RECHARGE);
     // As a tab it has the main screen's own bar above, with what the player owns.
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
@@ -103,10 +103,6 @@ export class PaymentDialog extends PaymentPanelUI {
   override close(type?: string): void {
     leaveMainPlace(type);
     super.close(type);
-  }
-
-  protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }
 

@@ -81,7 +81,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   }
 
   override onOpen(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     this.Refresh();
   }
 
@@ -154,7 +154,6 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
   }
 }

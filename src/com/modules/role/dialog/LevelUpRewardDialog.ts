@@ -42,7 +42,7 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     this.trailers.SetRepeat(1, trailer.rows);
     this.trailers.SetSpace(0, trailer.gap);
     this.trailers.stopPropagation = false;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -76,7 +76,6 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE);
   }
 }

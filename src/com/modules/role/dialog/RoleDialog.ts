@@ -37,7 +37,7 @@ export class RoleDialog extends RoleInfoDialogUI {
     this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
     for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameUtil.isGameVersion;
     this.btnLogout.visible = !GlobalConfig.isMiniGameAll;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -73,10 +73,6 @@ export class RoleDialog extends RoleInfoDialogUI {
 
   private askToLeave(): void {
     TipsUtil.showDialog(this, '您确定要返回到登录页,切换账号吗?', '提 示', () => hooks.platform.logout());
-  }
-
-  protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 }
 

@@ -42,7 +42,7 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
     this.tipstxt.text = forageHint() ?? this.tipstxt.text;
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -55,10 +55,6 @@ export class TaxDialog extends TaxPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, (kind: number) => {
       if (kind === this.kind) this.ApplyRefresh();
     });
-  }
-
-  protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
   }
 
   override onOpen(): void {

@@ -31,7 +31,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
   }
 
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
     this.cards = UIList.SetUIList(this, this.listBox, TrialBuffItem, this.buy, false);
     this.cards.isBoxCenter = true;
     this.cards.SetRepeat(3, 1);
@@ -71,7 +71,6 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, PanelEventConstants.TRIAL);
     TipsUtil.clearPopUpWindows();
   }

@@ -11,7 +11,7 @@ import { privilegedGoods } from '../trialPrivilege.ts';
 /** The box of a finished floor. The tower goes on when the server has given it. */
 export class TrialRewardDialog extends TrialRewardDialogUI {
   protected override initUI(): void {
-    GuideMgr.ins.setHideGuideUI(true, this.name);
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
@@ -32,7 +32,6 @@ export class TrialRewardDialog extends TrialRewardDialogUI {
   }
 
   protected override onClose(): void {
-    GuideMgr.ins.setHideGuideUI(false, this.name);
     TipsUtil.clearPopUpWindows();
   }
 }
