@@ -1,4 +1,8 @@
 import { defineConfig } from 'vitest/config';
+import { writeRegistries } from './tools/registries.ts';
+
+// Features may have come since the last run.
+writeRegistries();
 
 export default defineConfig({
   test: {

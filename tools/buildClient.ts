@@ -118,7 +118,7 @@ function checkSizes(start: Built[], late: Built[]): void {
     console.log(`${name.padEnd(20)}${String(Math.ceil(sizeOf(scripts) / 1024)).padStart(5)} kB`);
   for (const script of start) report(script.file, [script]);
   report('together, gzipped', start);
-  for (const script of late) report(`late ${script.file}`, [script]);
+  report('late, in parts', late);
   if (sizeOf(start) <= largestStart) return;
   throw new Error(
     `The start is larger than ${largestStart / 1024} kB: what few players open can come late (lateDialogs)`,

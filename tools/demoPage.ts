@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { callInPage, openPage } from '#test/browser/chromium';
+import { fail } from './fail.ts';
 import { screenWidth } from './sheet.ts';
 
 const posing = '/demo/play/posing.ts';
@@ -9,10 +10,20 @@ const longestStartMs = 120_000;
 /** The client in the demo world, for pictures. `query` tells who plays, and what is open. */
 export async function openDemoPage(site: string, query: string, height: number): Promise<Page> {
   const page = await openPage(`${site}demo/play/?${query}`, { width: screenWidth, height });
-  // Pictures that nobody has asked for before have to be drawn.
-  await page.waitForFunction(() => 'isPlaying' in globalThis, null, { timeout: longestStartMs });
+  await untilPlaying(page);
   await callInPage(page, posing, 'rest');
   return page;
+}
+
+/** Pictures that nobody has asked for before have to be drawn, which takes long. After an error nothing more would come. */
+async function untilPlaying(page: Page): Promise<void> {
+  const end = Date.now() + longestStartMs;
+  while (!(await page.evaluate(() => 'isPlaying' in globalThis))) {
+    const hasFailed = (await page.pageErrors()).length > 0;
+    if (hasFailed || Date.now() > end)
+      fail(hasFailed ? 'The client has not started' : 'The client takes too long to start');
+    await page.waitForTimeout(100);
+  }
 }
 
 /** Waits until the screen has come in and nothing has been on its way for a moment. */

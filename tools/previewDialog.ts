@@ -8,9 +8,11 @@
  *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
  *     HOST=guaji_index=1 npm run dialog OPEN_GUA_JI_DIALOG    on a page with a global of the host
  */
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { openDemoPage, placeOf, settle, takePicture } from './demoPage.ts';
+import { fail, failUnknown } from './fail.ts';
 import { screenWidth, writeSheet } from './sheet.ts';
 
 const [wish = '', ...taps] = process.argv.slice(2);
@@ -20,6 +22,8 @@ const account = process.env.AS ?? 'player';
 const host = process.env.HOST ?? '';
 const query = `open=${event}&with=${encodeURIComponent(data)}&as=${account}&${host}`;
 
+if (event && !(event in ModuleCommand)) failUnknown('event', event, Object.keys(ModuleCommand));
+
 const site = await startSite();
 const page = await openDemoPage(site.url, query, height);
 await shoot(event || 'MAIN');
@@ -28,7 +32,7 @@ for (const [index, text] of taps.entries()) {
   await settle(page);
   const [x, y] = text.split(',').map(Number);
   const place = y ? { x: x!, y } : await placeOf(page, text);
-  if (!place) throw new Error(`Nothing on the screen says "${text}"`);
+  if (!place) fail(`Nothing on the screen says "${text}"`);
   await page.mouse.click(place.x, place.y);
   await shoot(`${event || 'MAIN'}-${index + 1}`);
 }

@@ -9,16 +9,16 @@ import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
 import { closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
+import { failUnknown } from './fail.ts';
 import { buildScenes, packFile } from './scenes.ts';
 import { type Shot, screenWidth, writeSheet } from './sheet.ts';
 
 const [wanted = '', height = '1280'] = process.argv.slice(2);
 await buildScenes();
 const pack = JSON.parse(readFileSync(packFile, 'utf8')) as ScenePack;
-const names = Object.keys(pack)
-  .map((scenePath) => scenePath.slice('res/'.length))
-  .filter((name) => name === wanted || name.startsWith(`${wanted}/`) || wanted === '');
-if (names.length === 0) throw new Error(`There is no scene or namespace "${wanted}"`);
+const all = Object.keys(pack).map((scenePath) => scenePath.slice('res/'.length));
+const names = all.filter((name) => name === wanted || name.startsWith(`${wanted}/`) || wanted === '');
+if (names.length === 0) failUnknown('scene or folder', wanted, all);
 
 const shots = await takeShots(names, Number(height));
 writeSheet(wanted.replaceAll('/', '-') || 'all', shots);

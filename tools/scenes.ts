@@ -50,7 +50,9 @@ function stateOf(): string {
 const isGenerated = (file: string) => file.endsWith('UI.ts') || file === 'screens.ts';
 
 async function readScenes(file: string): Promise<Scene[]> {
-  const exported: Record<string, unknown> = await import(pathToFileURL(path.join(sceneFolder, file)).href);
+  const exported: Record<string, unknown> = await import(
+    /* @vite-ignore */ pathToFileURL(path.join(sceneFolder, file)).href
+  );
   return Object.entries(exported)
     .filter(([, value]) => isDescription(value))
     .map(([name, value]) => ({ file, namespace: path.dirname(file), name, root: value as SceneDescription }));

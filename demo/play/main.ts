@@ -65,8 +65,8 @@ on(SocketCommand.LOGIN_CHOSE, null, () => {
 on(ModuleCommand.FIRST_MAP_ENTER, null, () => engine.timer.once(1000, null, openWish));
 
 function openWish(): void {
-  if (open) openDialog(open, param ? JSON.parse(param) : undefined);
   Object.assign(globalThis, { isPlaying: true });
+  if (open) openDialog(open, param ? JSON.parse(param) : undefined);
 }
 
 LoginController.ACCOUNT_NAME = account;

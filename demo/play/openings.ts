@@ -22,7 +22,7 @@ export function openEvents(): string[] {
 /** Without data, a dialog opens with its sample. */
 export function openDialog(name: string, data?: unknown): void {
   const event = ModuleCommand[name as Opening];
-  if (event === undefined) throw new Error(`There is no event ${name}`);
+  if (!DispatchManager.hasListener(event)) throw new Error(`No controller registers a dialog for ${name}`);
   DispatchManager.dispatchEvent(
     event,
     data === undefined ? sampleFor(event, new Player('sample', 1)) : withItems(data),

@@ -12,7 +12,7 @@ const pageOf = (script: string) => `<!doctype html>
     <style>html, body { margin: 0; height: 100%; overflow: hidden; background: #000; }</style>
   </head>
   <body>
-    <script type="module" src="${script}"></script>
+    <script type="module" src="${script}" onerror="throw Error('${script}, or what it imports, cannot be read')"></script>
   </body>
 </html>`;
 

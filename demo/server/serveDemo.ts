@@ -11,6 +11,7 @@ export function serveDemo(): Plugin {
     name: 'demo-world',
     apply: 'serve',
     configureServer(server) {
+      writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server);
       server.middlewares.use(async (request, response, next) => {

@@ -8,7 +8,7 @@ const existing: Readonly<Record<ControllerName, ControllerClass>> = allControlle
 
 /**
  * The order in which the controllers are made. Where two listen to the same event or message, the earlier one hears it
- * first, and the later one may rely on what it did.
+ * first, and the later one may rely on what it did. Those that don't care needn't stand here: they come last.
  */
 const order: readonly ControllerName[] = [
   'LoginController',
@@ -152,9 +152,7 @@ const order: readonly ControllerName[] = [
 
 /** The controllers for this platform, in their order. */
 export function featureControllers(): readonly ControllerClass[] {
-  for (const name of Object.keys(existing)) {
-    if (!(order as readonly string[]).includes(name)) throw new Error(`${name} has no place in the order`);
-  }
-  const names = order.filter((name) => name !== 'QQGameController' || GlobalConfig.isQQGame);
-  return names.map((name) => existing[name]);
+  const all = new Set([...order, ...(Object.keys(existing) as ControllerName[])]);
+  if (!GlobalConfig.isQQGame) all.delete('QQGameController');
+  return [...all].map((name) => existing[name]);
 }

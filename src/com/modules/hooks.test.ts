@@ -4,6 +4,7 @@ import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { debtorOf } from '#core/owed';
+import { startStage } from '#test/harness';
 import { featureControllers } from './controllers.ts';
 
 const hookFiles = import.meta.glob<Record<string, unknown>>('/src/**/*{Hooks,Checks}.ts', { eager: true });
@@ -17,6 +18,8 @@ function owedAnswers(hooks: unknown, place: string): string[] {
 }
 
 test('every feature answers what others ask of it', () => {
+  // Controllers listen to it.
+  startStage();
   BaseController.init();
   const controllers = featureControllers().map((type) => new type());
   const owed = Object.values(hookFiles).flatMap((file) =>

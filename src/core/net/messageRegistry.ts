@@ -20,10 +20,14 @@ const requests = new Map<number, AnyMessageClass>();
 /** Makes the messages of a module known to the connection and returns their command ids by name. */
 export function registerMessages<Messages extends object>(messages: Messages): Commands<Messages> {
   const commands: Record<string, number> = {};
+  const taken = new Map<string, string>();
   for (const [name, declared] of Object.entries(messages)) {
     const [, command, direction] = /^m_(.+)_(toc|tos)$/.exec(name) ?? [];
     if (!command) continue;
     const table = direction === 'toc' ? answers : requests;
+    const place = `${direction} ${declared.commandId}`;
+    if (taken.has(place)) throw new Error(`${name} has the numbers of ${taken.get(place)}; it needs its own`);
+    taken.set(place, name);
     table.set(declared.commandId, declared);
     if (direction === 'toc') commands[command.toUpperCase()] = declared.commandId;
   }

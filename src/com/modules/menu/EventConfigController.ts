@@ -85,7 +85,9 @@ export class EventConfigController extends BaseController {
 
   /** Opens the system's screen, whose parameters get the sub id. */
   dealOpenPanelBySysId(sysId: number, childId: number, otherParam: PanelParameters | null = null): void {
-    openScreen(PanelEventConstants.panelIdEventDic.get(sysId), { ...otherParam, child_id: childId });
+    const event = PanelEventConstants.panelIdEventDic.get(sysId);
+    if (!event) console.warn(`PanelEventConstants names no event that opens panel ${sysId}`);
+    openScreen(event, { ...otherParam, child_id: childId });
   }
 
   /** The tab's own dialog opens first, or it would cover the panel. */
