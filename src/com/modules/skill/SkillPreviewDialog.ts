@@ -27,18 +27,23 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
   }
 
   protected override addEvent(): void {
-    this.typeSelect.on(EventType.CHANGE, this, this.Refresh);
+    this.typeSelect.on(EventType.CHANGE, this, () => this.showFrom(0));
   }
 
   /** The skills for a career, one of the choices of `RideSkillTypeSelectView`. */
   protected abstract skillsFor(career: number): readonly PreviewedSkill[];
 
   protected override Refresh(): void {
+    this.showFrom(Math.max(0, this.skills.selectedIndex));
+  }
+
+  /** Turns to a card. */
+  private showFrom(place: number): void {
     const shown = this.skillsFor(this.typeSelect.career);
     this.emptyTxt.visible = shown.length === 0;
     this.descTxt.innerHTML = '';
     this.skills.array = shown;
-    if (shown.length > 0) this.skills.scrollToIndex(0, false, true);
+    if (shown.length > 0) this.skills.scrollToIndex(Math.min(place, shown.length - 1), false, true);
   }
 
   private turn(by: number): void {

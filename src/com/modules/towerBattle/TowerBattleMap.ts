@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { TowerBattleMapUI } from '#res/towerBattle/TowerBattleMapUI';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
@@ -14,8 +13,11 @@ export class TowerBattleMap extends TowerBattleMapUI {
     return [UrlConfig.TOWER_BATTLE, roadOf(TowerBattleDataCenter.instance.cur_chapter)];
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this, this.showCurrent);
+  /** The level that the player was led to. */
+  private ledTo!: number;
+
+  protected override initData(): void {
+    this.ledTo = 0;
   }
 
   showCurrent(): void {
@@ -28,7 +30,9 @@ export class TowerBattleMap extends TowerBattleMapUI {
     const first = (chapter - 1) * levelsPerChapter + 1;
     for (const [index, item] of levels.entries()) item.show(first + index);
     this.panel.refresh();
-    const current = levels[TowerBattleDataCenter.instance.cur_game_level - first] ?? levels[0]!;
-    this.panel.vScrollBar.value = current.y - this.panel.height / 2;
+    const { cur_game_level: current } = TowerBattleDataCenter.instance;
+    const level = levels[current - first] ? current : first;
+    if (level !== this.ledTo) this.panel.vScrollBar.value = levels[level - first]!.y - this.panel.height / 2;
+    this.ledTo = level;
   }
 }

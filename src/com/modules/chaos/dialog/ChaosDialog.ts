@@ -36,11 +36,14 @@ const bubbles = [
 export class ChaosDialog extends ChaosDialogUI {
   private chapter!: ChaosChapterVo | null;
   private firstRewards!: FirstRewards;
+  /** The pass that the player was led to. */
+  private shownPass!: number;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_2.jpg`];
     this.isFullScreen = true;
     this.chapter = null;
+    this.shownPass = -1;
   }
 
   protected override initUI(): void {
@@ -95,7 +98,8 @@ export class ChaosDialog extends ChaosDialogUI {
       0,
       passes.findIndex(({ pass }) => pass === chaos.chaosCopyInfo?.cur_pass),
     );
-    this.callLater(this.scrollTo, [places[next]![0] - beforePass]);
+    if (next !== this.shownPass) this.callLater(this.scrollTo, [places[next]![0] - beforePass]);
+    this.shownPass = next;
   }
 
   private scrollTo(x: number): void {

@@ -79,7 +79,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
-    if (GuaJiDataCenter.useGuaJi_Tower) this.tower = this.guaji.addChild(new TowerBattleMap());
+    if (GuaJiDataCenter.useGuaJi_Tower) {
+      this.tower = this.guaji.addChild(new TowerBattleMap());
+      this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this.tower, this.tower.showCurrent);
+    }
     this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
     const tips = this.addChild(new MenuSystemTipsView());
     tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);

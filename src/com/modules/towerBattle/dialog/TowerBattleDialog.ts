@@ -17,7 +17,11 @@ const helpPage = 249;
 
 /** The chapters of the tower game, with gifts for passed levels. */
 export class TowerBattleDialog extends TowerBattleDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.TOWER_BATTLE_DATA_INFO];
+
   private tabs!: UITab<TabPageWItem>;
+  /** The chapter that the player was led to. */
+  private chapter!: number;
   private map!: TowerBattleMap;
   private progress!: UIProgressBar;
   private gifts!: readonly TowerBattleBarItem[];
@@ -25,6 +29,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
   protected override initData(): void {
     this.resName = TowerBattleMap.firstPictures;
     this.isFullScreen = true;
+    this.chapter = 0;
   }
 
   protected override initUI(): void {
@@ -44,11 +49,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
     });
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this, this.onOpen);
-  }
-
-  override onOpen(): void {
+  protected override Refresh(): void {
     const { passedLevels, cur_chapter } = TowerBattleDataCenter.instance;
     const last = this.gifts.at(-1)?.row.num ?? 1;
     this.labGameLevel.text = `通关关卡：${passedLevels}/${last}`;
@@ -57,7 +58,9 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
       gift.x = Math.floor((gift.row.num / last) * this.expBar.width - gift.width / 2);
       gift.show();
     }
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(cur_chapter);
+    // Whoever looks at another chapter stays there until a new one opens.
+    if (cur_chapter !== this.chapter) this.tabs.selectedIndex = this.tabs.getIdToIndex(cur_chapter);
+    this.chapter = cur_chapter;
     this.showChapter();
   }
 
