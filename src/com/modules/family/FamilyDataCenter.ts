@@ -144,6 +144,11 @@ export class FamilyDataCenter extends FamilyRequests {
     return this.memberList.find(({ role_id }) => role_id === roleId);
   }
 
+  /** To whom posts can be given: the leader has his. */
+  get candidates(): FamilyMemberItemVO[] {
+    return this.memberList.filter(({ family_title }) => family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER);
+  }
+
   /** An empty list says nothing about the members. */
   updateMemberList(members: p_family_member[]): void {
     if (!this._familyInfo || members.length === 0) return;

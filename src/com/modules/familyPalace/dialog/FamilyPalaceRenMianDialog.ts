@@ -26,11 +26,9 @@ export class FamilyPalaceRenMianDialog extends WarRenMianDialogUI {
   }
 
   override onOpen({ career_id }: FamilyPalaceMoneyTitleVO): void {
-    const { instance: family, FAMILY_TITLE_OWNER } = FamilyDataCenter;
-    const members = family.memberList.filter(({ family_title }) => family_title !== FAMILY_TITLE_OWNER);
     this.careerId = career_id;
-    this.members.array = members;
-    this.emptyTips.visible = members.length === 0;
+    this.members.array = FamilyDataCenter.instance.candidates;
+    this.emptyTips.visible = this.members.length === 0;
   }
 
   private appoint({ data }: UIListItemData<FamilyMemberItemVO>): void {

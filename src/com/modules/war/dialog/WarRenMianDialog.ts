@@ -29,8 +29,7 @@ export class WarRenMianDialog extends WarRenMianDialogUI {
   }
 
   protected override Refresh(): void {
-    const { memberList } = FamilyDataCenter.instance;
-    this.members.array = memberList.filter(({ family_title }) => family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER);
+    this.members.array = FamilyDataCenter.instance.candidates;
     this.emptyTips.visible = this.members.length === 0;
   }
 }

@@ -2,6 +2,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { WarRenMianItemUI } from '#res/war/WarRenMianItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { FamilyMemberItemVO } from '../../family/FamilyMemberItemVO.ts';
+import { showCandidate } from '../showCandidate.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 /** A member who could get the post that the list is for. */
@@ -20,14 +21,8 @@ export class WarRenMianItem extends WarRenMianItemUI {
     const held = [...warfamilytitle.values()].findLast(({ role_id }) => role_id === member.role_id);
     this.roleId = member.role_id;
     this.postId = postId;
-    this.nameTxt.text = member.role_name;
-    this.titleTxt.text = member.familyTitleName;
-    this.levelTxt.text = `等级 ${member.role_level}`;
     this.powerTxt.text = `战力 ${StringUtil.numberToString(member.power, 2)}`;
-    this.contribTxt.text = `贡献 ${member.family_contrib}`;
-    this.postTxt.text = held
-      ? WarDataCenter.instance.getWarfamilyTitleIdToName(held.title_id, affairs_level)
-      : '无官职';
-    this.btn.label = held ? '调职' : '任命';
+    const post = held && WarDataCenter.instance.getWarfamilyTitleIdToName(held.title_id, affairs_level);
+    showCandidate(this, member, post);
   }
 }
