@@ -13,8 +13,10 @@ const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
 
-/** How well the guards of a pass are trained: hardly at first, and ever faster. */
-export const guardLevelOf = (pass: number) => 0.1 * (1 + pass ** 1.25);
+/** How well the guards of a pass are trained. */
+export const guardLevelOf = (pass: number) => 0.4 * pass;
+/** Behind their ramparts they hold out longer than heroes in the field, or the fights would be over at the first blows. */
+const endurance = 2;
 
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
@@ -26,6 +28,7 @@ export function garrisonOf(pass: number): Combatant[] {
   return Array.from({ length: count }, (_, place) => {
     const { id: type_id } = among[(7 * pass + 5 * place) % among.length]!;
     const guard = strengthen(new p_hero({ type_id, level: guardLevelOf(pass), star: 1 }));
-    return { ...combatantOf(guard), level: Math.ceil(guard.level) };
+    const fighter = combatantOf(guard);
+    return { ...fighter, hp: endurance * fighter.hp, level: Math.ceil(guard.level) };
   });
 }
