@@ -1,20 +1,19 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { CheerTypeItemUI } from '#res/cheer/CheerTypeItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
-import { RedPointMgr } from '#ui/RedPointMgr';
 import type { UITabData } from '#ui/UITabData';
-
-const { CHEER } = PanelEventConstants;
+import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** A system of the hub. */
 export class CheerTypeItem extends CheerTypeItemUI {
   private system!: number;
+  private redPoint!: TabRedPoint;
 
   protected override initData(): void {
     this.system = 0;
+    this.redPoint = new TabRedPoint(this, this.width - 30, 2);
   }
 
   protected override addEvent(): void {
@@ -23,12 +22,13 @@ export class CheerTypeItem extends CheerTypeItemUI {
     });
   }
 
-  UpdateItem({ childId: system }: UITabData): void {
+  UpdateItem(tab: UITabData): void {
+    const { childId: system } = tab;
     this.system = system;
     this.imgIcon.skin = `cheer/cheer_type_${system}.png`;
     this.imgTitle.skin = `cheer/cheer_${system}.png`;
     this.imgLock.visible = !GameUtil.isSysOpen(system, 0, false);
-    this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(CHEER, system), this.width - 30, 2);
+    this.redPoint.follow(tab);
     this.showBadge();
   }
 

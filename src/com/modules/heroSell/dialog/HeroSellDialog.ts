@@ -20,6 +20,7 @@ const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 
 /** Sells hero chips that the player doesn't need. */
 export class HeroSellDialog extends EquipSellDialogUI {
+  private offered!: readonly GoodsVO[];
   private selected!: Set<GoodsVO>;
   private chips!: UIList<HeroSellItem>;
 
@@ -50,8 +51,6 @@ export class HeroSellDialog extends EquipSellDialogUI {
       this.close();
     });
   }
-
-  private offered!: readonly GoodsVO[];
 
   override onOpen(): void {
     const isForSale = ({ kind, item }: GoodsVO) =>

@@ -1,12 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
 import { RoleTitleItemUI } from '#res/role/RoleTitleItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { FightAttrMgr } from '../../hero/FightAttrMgr.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
 import { p_title } from '../titleMessages.ts';
 
-const [minute, hour, day] = [60, 3600, 86_400];
+const day = 86_400;
 
 export const wornTitleId = () => DataCenter.user?.base.title.key ?? 0;
 
@@ -36,9 +37,5 @@ function remaining(endTime: number): string {
   if (endTime === 0) return '永久';
   const seconds = endTime - DataCenter.serverTimeSeconds;
   if (seconds < 0) return '已过期';
-  if (seconds > day) return `${Math.floor(seconds / day)}天${Math.floor((seconds % day) / hour)}小时`;
-  const [hours, minutes] = [seconds / hour, (seconds % hour) / minute].map((part) =>
-    String(Math.floor(part)).padStart(2, '0'),
-  );
-  return `${hours}小时${minutes}分`;
+  return seconds > day ? DateUtil.GetDH(seconds, '{0}天{1}小时') : DateUtil.GetHM(seconds, '{0}小时{1}分');
 }
