@@ -60,6 +60,11 @@ export class TiledCityVo<Row extends CityRow = CityRow> {
     if (this.cityShow) this.cityShow.alpha = value;
   }
 
+  /** It doesn't exist for players, on none of the maps. */
+  get isHidden(): boolean {
+    return this.citySprite?.alpha === 0;
+  }
+
   // ---- the marker ----
 
   /** Soon after the city has come into sight it has its marker. */

@@ -23,7 +23,7 @@ export interface Reader {
   readonly roleId: number;
   /** 0 for none. */
   readonly legion: number;
-  /** A city of the player's legion is attacked. */
+  /** Who fights where has changed, or a city of his legion is attacked. */
   onAlarm(war: War): Message[];
 }
 
@@ -59,6 +59,8 @@ export class Herald implements WarNews {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
       this.news.push(...cities.map((city_info) => new m_wars_update_city_toc({ war_type: war.type, city_info })));
+      // Whoever counts the fights hears of those that are over, too.
+      this.news.push(...reader.onAlarm(war));
       this.changed.clear();
     }
     return this.news.splice(0);

@@ -61,8 +61,8 @@ export class MainUIManager extends BaseController {
   private isTopBarWanted = true;
   private isTitleShown = false;
   private bottomBar: MainUIBottomLayer | null = null;
-  /** Maps have no bottom bar, unless a screen over them needs it as its way back. */
-  private isBottomBarWanted = true;
+  /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
+  private readonly screensWithoutBar = new Set<unknown>();
   private isBackBarShown = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
@@ -78,8 +78,9 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
     this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.openTab);
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
-    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean) => {
-      this.isBottomBarWanted = isWanted;
+    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
+      if (isWanted) this.screensWithoutBar.delete(screen);
+      else this.screensWithoutBar.add(screen);
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
@@ -108,7 +109,7 @@ export class MainUIManager extends BaseController {
     }
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
-    this.isBottomBarWanted = true;
+    this.screensWithoutBar.clear();
     this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     if (!this.chat) {
@@ -166,7 +167,7 @@ export class MainUIManager extends BaseController {
   private showBottomBar(): void {
     if (!this.bottomBar) return;
     this.bottomBar.alpha = 1;
-    this.bottomBar.visible = this.isBottomBarWanted || this.isBackBarShown;
+    this.bottomBar.visible = this.screensWithoutBar.size === 0 || this.isBackBarShown;
   }
 
   // ---- tabs ----

@@ -168,6 +168,24 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
   expect(opened).toEqual([data]);
 });
 
+test('after a fight over a map, the bottom bar stays away until the map is left', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  const [map, fight] = ['map', 'fight'];
+  const seen = (
+    [
+      [false, map],
+      [false, fight],
+      [true, fight],
+      [true, map],
+    ] as const
+  ).map((news) => {
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [...news]);
+    return bar.visible;
+  });
+  expect(seen).toEqual([false, false, false, true]);
+});
+
 test('without a legion its places stay closed', () => {
   const game = enter();
   FamilyDataCenter.instance.familyInfo = null;

@@ -136,7 +136,7 @@ export class WarScreen {
     if (shown !== this) WarScreen.leave();
     shown = this;
     dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-    dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, dialog]);
     const { type } = WarState.of(warType);
     if (!type.isCrossServer) war.war_type = warType;
     this.firstCity = cityId;
@@ -155,9 +155,8 @@ export class WarScreen {
   }
 
   private end(): void {
-    if (shown !== this) return;
-    shown = null;
-    this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    if (shown === this) shown = null;
+    this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this.dialog]);
   }
 
   /** Whoever leaves comes back to where he was. */

@@ -97,7 +97,8 @@ export class FightDialog extends fightUIUI {
     this.mouseThrough = false;
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, false);
     const isWar = fightHooks.crossServerWar.isFight(match_type);
-    if (isWar || withoutBottomBar.includes(match_type)) this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    if (isWar || withoutBottomBar.includes(match_type))
+      this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
     // It would lie on the fighters.
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
@@ -193,7 +194,7 @@ export class FightDialog extends fightUIUI {
   override close(type = ''): void {
     if (type === Dialog.CLOSE) return;
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     super.close(type);
   }
 

@@ -108,7 +108,7 @@ export class WarFightDialog extends WarFightDialogUI {
     if (this.isStaged) this.stage();
     else this.look();
     WarScreen.leave();
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
   }
 
   /** From now on the server tells what happens there. */
@@ -220,7 +220,7 @@ export class WarFightDialog extends WarFightDialogUI {
     if (this.destroyed) return;
     if (this.cityId && !this.isStaged) war().m_wars_city_out_tos_req(this.cityId, this.warType);
     GuideConst.isWarFight = false;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
     // The noise of battle ends here. A duel that takes the screen brings its own.
     this.dispatchEvent(ModuleCommand.START_GAME_MUSIC, MusicUtil.BG_MUSIC);

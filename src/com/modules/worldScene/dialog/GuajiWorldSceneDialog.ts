@@ -50,7 +50,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
 
   protected override initUI(): void {
     this.skipBtn.y += GlobalConfig.excursion_y;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, false);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
   }
 
   protected override addClick(): void {
@@ -140,7 +140,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     GuideConst.isOpenWarCity = GuideConst.isWorldScene = false;
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, true);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     super.destroy(destroyChild);
     if (this.hasNewChapter) LayerManager.runMap(true);
   }

@@ -32,7 +32,8 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
 
   /** Whose it is, and whether it is fought for, may change while one looks. */
   update(): void {
-    const { side, isOpen, news, cityName } = this.city;
+    const { side, isOpen, isHidden, news, cityName } = this.city;
+    this.visible = !isHidden;
     this.imgCity.alpha = isOpen ? 1 : closedAlpha;
     this.txtName.color = nameColors[side] ?? ColorUtil.FONT_RED_ITEM;
     this.imgFlag.visible = side > 0;

@@ -114,7 +114,7 @@ export const KingWarSceneDialog = (
       <Entry name="liangGiftBtn" skin="grain" />
       <Entry name="helpBtn" skin="help" />
     </VBox>
-    <Box name="endTips" width={536} height={104} centerX={0} top={158} mouseEnabled={false} visible={false}>
+    <Box name="endTips" width={536} height={104} centerX={0} top={196} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.94} />
       <RichText name="endDescHtml" style="picture" fontSize={22} width={500} x={18} y={20} align="center" leading={8} />
     </Box>
