@@ -33,6 +33,7 @@ const {
   KingWarJiFenRankDialog,
   KingWarPrepareDialog,
   KingWarRankDialog,
+  KingWarSceneDialog,
   KingWarScoreAwardDialog,
   KingWarScoreNextAwardDialog,
   KingWarScoreRankDialog,
@@ -53,11 +54,13 @@ export class KingWarController extends BaseController {
     roleHooks.kingFamilyId = () => data().king_family?.family_id ?? 0;
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => data().m_king_match_info_tos_req());
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
+    this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
     this.registerDialogs();
   }
 
   private registerDialogs(): void {
     const command = ModuleCommand;
+    this.registerDialog(KingWarSceneDialog, command.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
     this.registerDialog(KingWarABDialog, command.OPEN_KING_WAR_ABDIALOG);
     this.registerDialog(KingWarTipsDialog, command.OPEN_KING_WAR_TIPS_DIALOG);
     this.registerDialog(KingWarPrepareDialog, command.OPEN_KING_WAR_PREPARE_DIALOG);
@@ -70,6 +73,12 @@ export class KingWarController extends BaseController {
     this.registerDialog(KingWarScoreRankDialog, command.OPEN_KING_WAR_SCORE_RANK_DIALOG);
     this.registerDialog(KingWarDoorDialog, command.OPEN_KING_WAR_DOOR_DIALOG);
     this.registerDialog(KingWarDoorHaveDialog, command.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
+  }
+
+  private showCity(cityId: number | null): void {
+    const map = this.openedDialog(KingWarSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
   }
 
   /** They are fought in the whole country. */

@@ -6,6 +6,7 @@ export { KingWarEndDialog } from './dialog/KingWarEndDialog.ts';
 export { KingWarJiFenRankDialog } from './dialog/KingWarJiFenRankDialog.ts';
 export { KingWarPrepareDialog } from './dialog/KingWarPrepareDialog.ts';
 export { KingWarRankDialog } from './dialog/KingWarRankDialog.ts';
+export { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 export { KingWarScoreAwardDialog } from './dialog/KingWarScoreAwardDialog.ts';
 export { KingWarScoreNextAwardDialog } from './dialog/KingWarScoreNextAwardDialog.ts';
 export { KingWarScoreRankDialog } from './dialog/KingWarScoreRankDialog.ts';

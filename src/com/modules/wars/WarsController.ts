@@ -82,7 +82,6 @@ const foughtFor: readonly number[] = [
 ];
 
 const {
-  KingWarSceneDialog,
   WarCityFightInfoDialog,
   WarExchangeDialog,
   WarFightDialog,
@@ -100,8 +99,6 @@ export class WarsController extends BaseController {
     this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
     this.registerDialog(WarExchangeDialog, ModuleCommand.WAR_EXCHANGE_DIALOG);
-    this.registerDialog(KingWarSceneDialog, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
-    this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showKingCity);
     this.registerDialog(WorldSceneFightLogDialog, ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG);
     this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
     this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
@@ -134,12 +131,6 @@ export class WarsController extends BaseController {
     const status = WarState.of(war_type).cities.get(cityId)?.status ?? WarDataCenter.CITY_STATUS_NONE;
     if (!foughtFor.includes(status)) showWarCity(war_type, cityId);
     else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: cityId, war_type });
-  }
-
-  private showKingCity(cityId: number | null): void {
-    const map = this.openedDialog(KingWarSceneDialog);
-    if (map && cityId) map.showCity(cityId);
-    else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
   }
 
   protected override initNetListeners(): void {

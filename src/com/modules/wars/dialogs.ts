@@ -1,4 +1,3 @@
-export { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 export { WarCityFightInfoDialog } from './dialog/WarCityFightInfoDialog.ts';
 export { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
 export { WarFightDialog } from './dialog/WarFightDialog.ts';

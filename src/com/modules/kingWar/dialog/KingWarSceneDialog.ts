@@ -11,10 +11,10 @@ import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { KingWarState } from '../../kingWar/KingWarState.ts';
-import { awaitedRound, countdownEnds, totalRounds } from '../../kingWar/rounds.ts';
-import { WarScreen } from '../WarScreen.ts';
-import { warsHooks } from '../warsHooks.ts';
+import { WarScreen } from '../../wars/WarScreen.ts';
+import { KingWarData } from '../KingWarData.ts';
+import { KingWarState } from '../KingWarState.ts';
+import { awaitedRound, countdownEnds, totalRounds } from '../rounds.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -77,8 +77,8 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   protected override Refresh(): void {
-    const { status, king_family } = warsHooks.kingWar;
-    this.SetRedPoint(this.scoreRewardBtn, warsHooks.kingWar.hasReward);
+    const { status, king_family } = KingWarData.instance;
+    this.SetRedPoint(this.scoreRewardBtn, KingWarData.instance.hasReward);
     this.endTips.visible = status === END && Boolean(king_family?.family_id);
     if (this.endTips.visible) EffectUtil.ShowEffect('firework', this.endTips, true, firework.x, firework.y).scale(2);
     if (king_family) {
@@ -89,17 +89,17 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   private showTime(): void {
-    const { status, time } = warsHooks.kingWar;
+    const { status, time } = KingWarData.instance;
     const left = time - roleState.serverTimeSeconds;
     const phase = countdownEnds[status];
     const countdown = left > 0 && status !== END ? DateUtil.GetHMS(left) : '';
     this.timeTxt.text = phase
-      ? `第(${awaitedRound(warsHooks.kingWar)}/${totalRounds()})轮　${countdown}${phase}`
+      ? `第(${awaitedRound(KingWarData.instance)}/${totalRounds()})轮　${countdown}${phase}`
       : '未开始';
   }
 
   private openHosting(): void {
-    if (warsHooks.kingWar.status !== ROUND_START) TipsUtil.showTips('本轮还未开始');
+    if (KingWarData.instance.status !== ROUND_START) TipsUtil.showTips('本轮还未开始');
     else if (GameUtil.isSysOpen(PanelEventConstants.KING_WAR)) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG, true);
     }
