@@ -40,10 +40,10 @@ test('offers count together wherever they are bought, and bring their gifts here
 test('a weekly shop gives away a free pack once a day, and sells the others', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG);
-  game.tapOn('0元');
+  game.tapOn('免 费');
   expect(game.texts).toContain('已售罄');
   expect(game.orders).toEqual([]);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
   game.raise(ModuleCommand.CHANGE_DAY);
-  expect(game.texts).toContain('0元');
+  expect(game.texts).toContain('免 费');
 });

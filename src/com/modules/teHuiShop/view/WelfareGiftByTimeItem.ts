@@ -30,7 +30,8 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
     this.pack = pack;
     this.showNames();
     const { price, isOnSale, discount_value } = pack;
-    this.btnBuy.label = isOnSale ? `${price}元` : '已售罄';
+    const label = price > 0 ? `${price}元` : '免 费';
+    this.btnBuy.label = isOnSale ? label : '已售罄';
     this.btnBuy.disabled = !isOnSale;
     this.markButton(this.btnBuy, isOnSale && price === 0);
     this.limitTxt.innerHTML = limitOf(pack);
