@@ -1,4 +1,4 @@
-import { itemIcon } from '#demo/art/items';
+import { type ItemKind, itemIcon } from '#demo/art/items';
 import type { DayTime } from '#demo/art/landscapes';
 import { featureIcon } from '#demo/art/mainScreen';
 import { nations, qualities } from '#demo/art/palette';
@@ -45,7 +45,7 @@ export const cast = {
 export const leaders: readonly Hero[] = [cast.lord, cast.warrior, cast.general, cast.archer, cast.lord];
 
 /** An icon of the main screen: the item that stands for a system, and its name. Announcements show it without name. */
-export const systemIcon = (system: number, item: string, text: string) => [
+export const systemIcon = (system: number, item: ItemKind, text: string) => [
   ...pictures('res/ui/mainui', {
     [`icon_${system}`]: () => icon(item, text),
     [`tips_${system}`]: () => icon(item, text),
@@ -54,7 +54,7 @@ export const systemIcon = (system: number, item: string, text: string) => [
 ];
 
 /** The tab of a timed activity: an item and a name. */
-export const activityIcon = (subType: number, item: string, text: string) =>
+export const activityIcon = (subType: number, item: ItemKind, text: string) =>
   pictures('res/ui/tabIcon', { [String(subType)]: () => icon(item, text, 100) });
 
 /** A row in the colours of a place: the first three have their own. */
