@@ -36,8 +36,12 @@ export class Session {
     this.send = send;
   }
 
-  /** Takes one message of the client's socket. */
+  /** Takes one message of the client's socket. One that fails ends neither the line nor the server. */
   receive(data: ArrayBuffer | Uint8Array<ArrayBuffer>): void {
+    guarded(() => this.take(data));
+  }
+
+  private take(data: ArrayBuffer | Uint8Array<ArrayBuffer>): void {
     const { commandId, request } = readRequest(data);
     if (!request) {
       console.warn(`Game server: unknown command ${commandId}`);
@@ -53,9 +57,7 @@ export class Session {
       return;
     }
     const answering = this.world.answering(request);
-    const { player } = this;
-    // A request that fails ends neither the line nor the server.
-    if (answering) guarded(() => this.pushAll(answering(request, player, this)));
+    if (answering) this.pushAll(answering(request, this.player, this));
     else console.warn(`Game server: nobody answers ${request.constructor.name}`);
   }
 

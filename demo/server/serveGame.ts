@@ -1,5 +1,5 @@
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
-import { createServer, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { transformWithOxc } from 'vite';
@@ -32,11 +32,17 @@ export async function serveGame(
   const demo = new DemoServer();
   await Promise.all([buildClient({ force: false }), demo.prepare()]);
   await demo.drawAtlases(onPicture);
-  const server = createServer(async (request, response) => {
+  const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
     if (await sendChannel(pathname, response)) return;
     if (sendClientFile(pathname, response) || (await demo.handle(request, response))) return;
     response.writeHead(404).end();
+  };
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      console.error(`${request.url}:`, error);
+      response.writeHead(500).end();
+    });
   });
   server.on('upgrade', (request, socket, head) => demo.upgrade(request, socket, head));
   await new Promise<void>((resolve, reject) => {
