@@ -14,7 +14,7 @@ import { ShopDataCenter } from '#modules/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/ShopItemDataVO';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../server/World.ts';
 import { deliver, pay, shortage } from './costs.ts';
-import { itemOf } from './items.ts';
+import { itemOf } from './itemTypes.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { now } from './time.ts';

@@ -15,7 +15,8 @@ import {
   p_chat_role,
 } from '#modules/chat/chatMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
-import { bagOf, itemOf } from './items.ts';
+import { bagOf } from './items.ts';
+import { itemOf } from './itemTypes.ts';
 import { legionFor } from './legions.ts';
 import { others } from './others.ts';
 import { roleOf } from './role.ts';

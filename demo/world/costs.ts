@@ -6,7 +6,8 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
-import { bagOf, changed, gain, type Item, isHeroChip, itemOf } from './items.ts';
+import { bagOf, changed, gain } from './items.ts';
+import { type Item, isHeroChip, itemOf } from './itemTypes.ts';
 import { change, roleOf } from './role.ts';
 
 /** So much of an item, or of an amount that the role holds. */

@@ -11,9 +11,11 @@ import {
 import { BossReward } from '#modules/welfare/WelfareDataCenter';
 import { m_daily_fuli_fetch_tos, m_daily_fuli_info_toc, m_daily_fuli_info_tos } from '#modules/welfare/welfareMessages';
 import { feature, type Player, perDay, perPlayer } from '../server/World.ts';
+import { hunterOf } from './bossTeams.ts';
 import { type Price, reward, stacksOf } from './costs.ts';
-import { bosses, champions, everybodysFirst, hunterOf, ownFirst } from './crossTeam.ts';
+import { champions } from './crossTeam.ts';
 import { refusal } from './refusal.ts';
+import { bosses, everybodysFirst, ownFirst } from './teamBosses.ts';
 import { now } from './time.ts';
 
 // ---- three boxes a day ----

@@ -23,7 +23,7 @@ import { people } from '../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import type { Combatant } from './battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from './costs.ts';
-import { cardOf, equipment, mounts } from './items.ts';
+import { cardOf, equipment, mounts } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { rowsOf } from './rows.ts';
 import { type FightMode, statsOf } from './sides.ts';

@@ -20,7 +20,8 @@ import {
 } from '#modules/equip/equipMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, changed, equipment, fragmentOf, gain, gone, itemOf, mounts, piecesPerEquip } from './items.ts';
+import { bagOf, changed, gain, gone } from './items.ts';
+import { equipment, fragmentOf, itemOf, mounts, piecesPerEquip } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { change } from './role.ts';
 import { type Stage, stageOf } from './stages.ts';

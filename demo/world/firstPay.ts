@@ -12,7 +12,7 @@ import {
 } from '#modules/recharge/rechargeMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward } from './costs.ts';
-import { cardOf } from './items.ts';
+import { cardOf } from './itemTypes.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';

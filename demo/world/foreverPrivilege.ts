@@ -23,7 +23,7 @@ import { m_shop_buy_tos } from '#modules/shop/shopMessages';
 import { m_hunt_run_tos } from '#modules/treasure/treasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { type Price, refund, reward } from './costs.ts';
-import { cardOf } from './items.ts';
+import { cardOf } from './itemTypes.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';

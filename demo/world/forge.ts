@@ -21,17 +21,8 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { attack, hp, speed } from './attributes.ts';
 import { cellOf, type Price, pay, shortage } from './costs.ts';
 import { pieceOf, wornBy } from './equip.ts';
-import {
-  bagOf,
-  carvingStone,
-  changed,
-  enchantingEssence,
-  enchantingStone,
-  equipment,
-  gone,
-  itemOf,
-  slots,
-} from './items.ts';
+import { bagOf, changed, gone } from './items.ts';
+import { carvingStone, enchantingEssence, enchantingStone, equipment, itemOf, slots } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';

@@ -12,7 +12,7 @@ import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.t
 import { type Price, pay, payWithChips, refund, shortage } from './costs.ts';
 import { forging } from './forge.ts';
 import { rosterOf } from './heroes.ts';
-import type { Item } from './items.ts';
+import type { Item } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 

@@ -22,7 +22,8 @@ import { cellOf, type Price, pay, payWithChips, refund, reward, shortage, summed
 import { undress } from './equip.ts';
 import { growthBy, lastStar, rosterOf, strengthen, talents } from './heroes.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
-import { bagOf, chipOf, type Item } from './items.ts';
+import { bagOf } from './items.ts';
+import { chipOf, type Item } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 

@@ -16,7 +16,7 @@ import {
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { type Price, reward, stacksOf } from './costs.ts';
-import { chipOf } from './items.ts';
+import { chipOf } from './itemTypes.ts';
 import { missionRewards } from './missions.ts';
 import { purchase } from './payment.ts';
 import { linkTo } from './places.ts';

@@ -10,7 +10,7 @@ import { type Person, people } from '../content/people.ts';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { type Gain, worthOf } from './attributes.ts';
 import { attackOf, careerOf, nationOf, soldierOf } from './fighters.ts';
-import { cardOf, chipOf } from './items.ts';
+import { cardOf, chipOf } from './itemTypes.ts';
 import { rowsOf } from './rows.ts';
 import { stageOf } from './stages.ts';
 

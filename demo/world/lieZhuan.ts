@@ -19,7 +19,8 @@ import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } 
 import { cellOf, type Price, pay, shortage } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { annals } from './heroMaterials.ts';
-import { bagOf, chipOf } from './items.ts';
+import { bagOf } from './items.ts';
+import { chipOf } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { stageOf } from './stages.ts';

@@ -25,7 +25,7 @@ import { WelfareDataCenter } from '#modules/welfare/WelfareDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { campaignOf } from './campaign.ts';
 import { cellOf, type Price, reward, stacksOf } from './costs.ts';
-import { cardOf, chipOf } from './items.ts';
+import { cardOf, chipOf } from './itemTypes.ts';
 import { counters } from './packs.ts';
 import { paidOrdersOf, purchase } from './payment.ts';
 import { refusal } from './refusal.ts';

@@ -26,7 +26,8 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import { cellOf, type Price, pay, refund, shortage } from './costs.ts';
-import { bagOf, itemOf } from './items.ts';
+import { bagOf } from './items.ts';
+import { itemOf } from './itemTypes.ts';
 import {
   kitLore,
   lastGrade,

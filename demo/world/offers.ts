@@ -21,7 +21,7 @@ import {
 import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/vipKefu/vipKefuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, reward, stacksOf } from './costs.ts';
-import { cardOf, chipOf } from './items.ts';
+import { cardOf, chipOf } from './itemTypes.ts';
 import { raiseVipTo } from './levels.ts';
 import { purchase } from './payment.ts';
 import { refusal } from './refusal.ts';

@@ -10,7 +10,7 @@ import { wornBy } from './equip.ts';
 import { fashionGains } from './fashions.ts';
 import { arm, lineUpOf, rosterOf } from './heroes.ts';
 import { skinGains } from './heroSkin.ts';
-import { itemOf } from './items.ts';
+import { itemOf } from './itemTypes.ts';
 import { biographyGains } from './lieZhuan.ts';
 import { lordPower } from './master.ts';
 import { mountBookGains } from './rideBook.ts';

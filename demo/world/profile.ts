@@ -34,7 +34,7 @@ import { type Price, pay, shortage } from './costs.ts';
 import { symbolsOf } from './familySymbol.ts';
 import { wonFashions } from './fashions.ts';
 import { rosterOf, strengthen } from './heroes.ts';
-import { equipment } from './items.ts';
+import { equipment } from './itemTypes.ts';
 import { levelGifts } from './levels.ts';
 import { weaponOf } from './lordItems.ts';
 import { everybody, others } from './others.ts';

@@ -13,7 +13,7 @@ import {
 } from '#modules/timeActivity/timeActivityMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
-import { puzzleItem } from './items.ts';
+import { puzzleItem } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { numbered, rowsOf } from './rows.ts';
 import { countDeeds, type Deed, pastOf, TaskList } from './tasks.ts';

@@ -18,7 +18,7 @@ import { type Answers, feature, type Player, perDay } from '../server/World.ts';
 import { type Price, reward } from './costs.ts';
 import { rosterOf } from './heroes.ts';
 import { sendGoods } from './letter.ts';
-import { comeAlong, journeyOf } from './maze.ts';
+import { comeAlong, journeyOf } from './mazeJourney.ts';
 import { others } from './others.ts';
 import { heroesOf } from './profile.ts';
 import { refusal } from './refusal.ts';

@@ -24,7 +24,8 @@ import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.t
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } from './costs.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, changed, gone, itemOf, mounts, rideMaterials } from './items.ts';
+import { bagOf, changed, gone } from './items.ts';
+import { itemOf, mounts, rideMaterials } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { levelsTo, numbered, rowsOf } from './rows.ts';

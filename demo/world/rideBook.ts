@@ -17,7 +17,8 @@ import { attack, attributeCells, type Gain, hp, physicalDefence } from './attrib
 import { cellOf, type Price, pay, shortage } from './costs.ts';
 import { wornBy } from './equip.ts';
 import { rosterOf } from './heroes.ts';
-import { bagOf, mounts, rideMaterials } from './items.ts';
+import { bagOf } from './items.ts';
+import { mounts, rideMaterials } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 
 const { TYPE_TUJIAN_LEVEL } = RideDataCenter;

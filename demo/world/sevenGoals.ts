@@ -15,7 +15,7 @@ import {
 } from '#modules/sevenGoal/sevenGoalMessages';
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from './costs.ts';
-import { cardOf, itemOf } from './items.ts';
+import { cardOf, itemOf } from './itemTypes.ts';
 import { linkTo } from './places.ts';
 import { refusal } from './refusal.ts';
 import { numbered } from './rows.ts';

@@ -1,5 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import type { Item } from './items.ts';
+import type { Item } from './itemTypes.ts';
 
 /** What commanders wear in the wars between servers, and what that is made of. */
 

@@ -16,7 +16,8 @@ import { type Answers, feature, type Player, perPlayer } from '../server/World.t
 import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence, speed } from './attributes.ts';
 import { cellOf, type Price, pay, refund, shortage, summed } from './costs.ts';
 import { chartSeal } from './heroMaterials.ts';
-import { bagOf, chartItems, chartPieces } from './items.ts';
+import { bagOf } from './items.ts';
+import { chartItems, chartPieces } from './itemTypes.ts';
 import { refusal } from './refusal.ts';
 import { roleOf } from './role.ts';
 import { levelsTo, rowsOf } from './rows.ts';

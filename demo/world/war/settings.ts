@@ -6,7 +6,7 @@ import { crossServerWars, warTraits } from '#modules/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { revivalPill, spoilsToken } from '../items.ts';
+import { revivalPill, spoilsToken } from '../itemTypes.ts';
 import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
-import { journeyOf } from '#demo/world/maze';
+import { journeyOf } from '#demo/world/mazeJourney';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FightSuccCommon } from '../fight/dialog/FightSuccCommon.ts';
 import { FightFailDialog } from '../fight/FightFailDialog.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { chartItems, chartPieces } from '#demo/world/items';
+import { chartItems, chartPieces } from '#demo/world/itemTypes';
 import { useDemoWorld } from '#test/demoGame';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
