@@ -34,6 +34,12 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
   private page!: MakesPage;
   private tiers!: UITab<TabPageWItem>;
   private rewards!: UIList<WelfareWarMakesItem>;
+  /** The reward that the player was led to. */
+  private ledTo!: object | undefined;
+
+  protected override initData(): void {
+    this.ledTo = undefined;
+  }
 
   protected override initUI(): void {
     this.tiers = UITab.SetUITab(this, this.tierBox, TabPageWItem, null, this.showTier, false);
@@ -91,7 +97,9 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
       .getRewards(this.page.type, tier)
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.row.sort_id - b.row.sort_id);
     this.rewards.array = rewards;
-    this.rewards.ScrollTo(Math.max(0, rewards.findIndex(isReady)));
+    const first = Math.max(0, rewards.findIndex(isReady));
+    if (rewards[first]?.row !== this.ledTo) this.rewards.ScrollTo(first);
+    this.ledTo = rewards[first]?.row;
     this.showEdition(tier);
   }
 
