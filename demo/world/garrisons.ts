@@ -1,9 +1,12 @@
+import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { people } from '../content/people.ts';
-import type { Combatant } from './battle.ts';
+import type { Player } from '../server/World.ts';
+import { Battle, type Combatant } from './battle.ts';
+import { carriedBy } from './divineWeapons.ts';
 import { nationOf } from './fighters.ts';
 import { strengthen } from './heroes.ts';
-import { combatantOf } from './sides.ts';
+import { combatantOf, ownSide } from './sides.ts';
 
 /** Whom the first chapter is fought against, and the fights that only show something. */
 export const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
@@ -31,4 +34,10 @@ export function garrisonOf(pass: number): Combatant[] {
     const fighter = combatantOf(guard);
     return { ...fighter, hp: endurance * fighter.hp, level: Math.ceil(guard.level) };
   });
+}
+
+/** The player's heroes against a pass; how it ends is sure from the beginning. */
+export function assault(player: Player, pass: number): Battle {
+  const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
+  return new Battle(ownSide(player, campaign), garrisonOf(pass), `${campaign} ${pass}`, carriedBy(player));
 }

@@ -8,11 +8,12 @@ import { forgetRole } from '#core/perRole';
 import { bag } from '#demo/world/bag';
 import { campaign, winPasses } from '#demo/world/campaign';
 import { fighters } from '#demo/world/fighters';
-import { heroes } from '#demo/world/heroes';
+import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { useDemoWorld } from '#test/demoGame';
 import { BagController } from '../../bag/BagController.ts';
 import { CommonController } from '../../common/CommonController.ts';
+import { TipsController } from '../../common/TipsController.ts';
 import { GoodsController } from '../../goods/GoodsController.ts';
 import { HeroController } from '../../hero/HeroController.ts';
 import { DataCenter } from '../../login/DataCenter.ts';
@@ -27,7 +28,16 @@ import { GuaJiDialog } from './GuaJiDialog.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, fighters, campaign],
-  [BagController, GoodsController, RoleController, HeroController, MainUIManager, CommonController, GuaJiController],
+  [
+    BagController,
+    GoodsController,
+    RoleController,
+    HeroController,
+    MainUIManager,
+    CommonController,
+    TipsController,
+    GuaJiController,
+  ],
 );
 
 function openIdleScreen() {
@@ -136,4 +146,13 @@ test('automatic pushing keeps the player from fighting until its reward is claim
   game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
   game.tap(screen.btnFight);
   expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
+});
+
+test('automatic pushing wins no pass that the heroes would lose', () => {
+  const { game } = openIdleScreen();
+  lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  expect(game.texts).toContain('武将实力不足，请先提升武将');
+  expect(game.texts).toContain('开始自动');
 });
