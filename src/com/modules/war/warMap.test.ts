@@ -1,10 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { p_war_city } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -77,6 +79,27 @@ test('a city says what can be done with it, and why not', async () => {
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
+});
+
+test('who takes a city sees at once which others he can attack from there', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { cityCfg } = WarState.of(war_type).type;
+  const besides = (city: number) => numberList(cityCfg.get(city)!.neighbour);
+  const next = besides(beiping).find((city) => city !== jicheng && !besides(jicheng).includes(city))!;
+  const tell = (city_id: number, owner_id: number) => {
+    const city_info = new p_war_city_sm({ city_id, owner_id });
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+    game.stage.wait(100);
+  };
+  tell(next, 0);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, next);
+  game.stage.wait(1000);
+  const marker = TiledMapVo.now!.getCity(next)!.showCityShow() as unknown as Sprite;
+  const isTarget = () => marker.children.some((signs) => signs.getChildByName('gongji') !== null);
+  expect(isTarget()).toBe(false);
+  tell(beiping, DataCenter.myFamilyId);
+  expect(isTarget()).toBe(true);
 });
 
 test("a tap on the land closes a city's menu, one on the city's picture opens it", async () => {

@@ -62,7 +62,11 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   }
 
   private onCity({ war_type, city_info }: m_wars_update_city_toc): void {
-    if (war_type === this.cfg.map_type && city_info.city_id === this.cfg.id) this.ApplyRefresh();
+    const { id, map_type } = this.cfg;
+    if (war_type !== map_type) return;
+    // Whether it can be attacked, and how lonely it is, depends on those beside it.
+    const isNear = ({ city_id }: { city_id: number }) => city_id === city_info.city_id;
+    if (isNear({ city_id: id }) || this.war.neighboursOf(id).some(isNear)) this.ApplyRefresh();
   }
 
   protected override addClick(): void {
