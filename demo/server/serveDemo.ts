@@ -14,6 +14,8 @@ export function serveDemo(): Plugin {
       writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server);
+      // The first page needs it at once. What goes wrong is told at its requests.
+      server.httpServer?.once('listening', () => newest().catch(() => {}));
       server.middlewares.use(async (request, response, next) => {
         try {
           if (!(await (await newest()).handle(request, response))) next();

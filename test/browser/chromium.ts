@@ -35,12 +35,13 @@ export async function openPage(
   started ??= startChromium();
   const screen = { viewport: { width, height }, deviceScaleFactor: pixelRatio };
   const page = await (await started).newPage(isPhone ? { ...screen, ...phone } : screen);
+  page.setDefaultTimeout(longestStartMs);
   if (isStill) await page.addInitScript(fewFrames);
   page.on('pageerror', (error) => console.error(`${url}: ${error.stack ?? error}`));
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(`${url}: ${message.text()}`);
   });
-  await page.goto(url, { timeout: longestStartMs });
+  await page.goto(url);
   return page;
 }
 
