@@ -10,7 +10,7 @@ const shown = 12;
 const few = 5;
 
 const site = await startSite();
-const page = await openDemoPage(site.url, 'as=bench', 1280);
+const page = await openDemoPage(site.url, 'as=bench');
 const all = await callInPage<string[]>(page, openings, 'openEvents');
 const events = isShort ? all.slice(0, few) : all;
 const times: [event: string, ms: number][] = [];

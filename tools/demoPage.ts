@@ -5,11 +5,18 @@ import { screenWidth } from './sheet.ts';
 
 const posing = '/demo/play/posing.ts';
 const helpers = '/demo/showcase/showcase.page.ts';
-const longestStartMs = 120_000;
+/** Where much else is going on, compiling the client takes minutes. */
+const longestStartMs = 300_000;
+
+/** The window that the pictures show. Wide ones are those of desktops. */
+export const shownWindow = {
+  width: Number(process.env.WIDTH ?? screenWidth),
+  height: Number(process.env.HEIGHT ?? 1280),
+};
 
 /** The client in the demo world, for pictures. `query` tells who plays, and what is open. */
-export async function openDemoPage(site: string, query: string, height: number): Promise<Page> {
-  const page = await openPage(`${site}demo/play/?${query}`, { width: screenWidth, height });
+export async function openDemoPage(site: string, query: string): Promise<Page> {
+  const page = await openPage(`${site}demo/play/?${query}`, shownWindow);
   await untilPlaying(page);
   await callInPage(page, posing, 'rest');
   return page;
@@ -19,9 +26,8 @@ export async function openDemoPage(site: string, query: string, height: number):
 async function untilPlaying(page: Page): Promise<void> {
   const end = Date.now() + longestStartMs;
   while (!(await page.evaluate(() => 'isPlaying' in globalThis))) {
-    const hasFailed = (await page.pageErrors()).length > 0;
-    if (hasFailed || Date.now() > end)
-      fail(hasFailed ? 'The client has not started' : 'The client takes too long to start');
+    if ((await page.pageErrors()).length > 0) fail('The client has not started');
+    if (Date.now() > end) throw new Error('The client takes too long to start');
     await page.waitForTimeout(100);
   }
 }

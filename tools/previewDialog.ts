@@ -7,17 +7,17 @@
  *     npm run dialog '' 256,1240                              nothing, and a tap on a place
  *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
  *     HOST=guaji_index=1 npm run dialog OPEN_GUA_JI_DIALOG    on a page with a global of the host
+ *     WIDTH=1600 HEIGHT=900 npm run dialog OPEN_BAG_DIALOG    in another window: high ones are phones, wide ones desktops
  */
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
-import { openDemoPage, placeOf, settle, takePicture } from './demoPage.ts';
+import { openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoPage.ts';
 import { fail, failUnknown } from './fail.ts';
-import { screenWidth, writeSheet } from './sheet.ts';
+import { writeSheet } from './sheet.ts';
 
 const [wish = '', ...taps] = process.argv.slice(2);
 const [event = '', data = ''] = wish.split(/=(.*)/s);
-const height = Number(process.env.HEIGHT ?? 1280);
 const account = process.env.AS ?? 'player';
 const host = process.env.HOST ?? '';
 const query = `open=${event}&with=${encodeURIComponent(data)}&as=${account}&${host}`;
@@ -25,7 +25,7 @@ const query = `open=${event}&with=${encodeURIComponent(data)}&as=${account}&${ho
 if (event && !(event in ModuleCommand)) failUnknown('event', event, Object.keys(ModuleCommand));
 
 const site = await startSite();
-const page = await openDemoPage(site.url, query, height);
+const page = await openDemoPage(site.url, query);
 await shoot(event || 'MAIN');
 for (const [index, text] of taps.entries()) {
   // The first look at a picture may have to fetch something.
@@ -41,5 +41,5 @@ await site.close();
 
 async function shoot(name: string): Promise<void> {
   await settle(page);
-  writeSheet(name, [{ name, width: screenWidth, height, png: await takePicture(page) }]);
+  writeSheet(name, [{ name, ...shownWindow, png: await takePicture(page) }]);
 }

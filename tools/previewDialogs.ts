@@ -4,12 +4,13 @@
  *     npm run dialogs              all of them
  *     npm run dialogs HERO LINE_UP  those whose open events have one of these words
  *     HEIGHT=1560 npm run dialogs BAG
+ *     WIDTH=1600 HEIGHT=900 npm run dialogs BAG
  */
 import type { Page } from 'playwright-core';
 import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
-import { openDemoPage, settle, takePicture } from './demoPage.ts';
-import { type Shot, screenWidth, writeSheet } from './sheet.ts';
+import { openDemoPage, settle, shownWindow, takePicture } from './demoPage.ts';
+import { type Shot, writeSheet } from './sheet.ts';
 
 const openings = '/demo/play/openings.ts';
 /** More would be too small to judge. */
@@ -17,7 +18,6 @@ const perSheet = 10;
 const pagesSideBySide = 4;
 
 const words = process.argv.slice(2);
-const height = Number(process.env.HEIGHT ?? 1280);
 
 const site = await startSite();
 const firstPage = await openGame(0);
@@ -28,14 +28,20 @@ const sheets = Array.from({ length: Math.ceil(events.length / perSheet) }, (_, s
   name: ['dialogs', ...words, sheet + 1].join('-'),
   events: events.slice(sheet * perSheet, (sheet + 1) * perSheet),
 }));
-const others = Array.from({ length: Math.min(pagesSideBySide, sheets.length) - 1 }, (_, other) => openGame(other + 1));
-await Promise.all([firstPage, ...others].map(async (page) => drawSheets(await page)));
+const others = Array.from({ length: Math.min(pagesSideBySide, sheets.length) - 1 }, (_, other) => helpDraw(other + 1));
+await Promise.all([drawSheets(firstPage), ...others]);
 await closeBrowser();
 await site.close();
 
 /** Each page is a player of its own: what one does must not show on another. */
 function openGame(player: number): Promise<Page> {
-  return openDemoPage(site.url, `as=sheets${player}`, height);
+  return openDemoPage(site.url, `as=sheets${player}`);
+}
+
+/** Where a further page doesn't come, the others draw its sheets. */
+async function helpDraw(player: number): Promise<void> {
+  const page = await openGame(player).catch((error) => console.log(`One page less: ${error}`));
+  if (page) await drawSheets(page);
 }
 
 /** Takes one sheet after the other, until none is left for any page. */
@@ -43,7 +49,7 @@ async function drawSheets(page: Page): Promise<void> {
   for (let sheet = sheets.shift(); sheet; sheet = sheets.shift()) {
     const shots: Shot[] = [];
     for (const name of sheet.events) {
-      if (await opens(page, name)) shots.push({ name, width: screenWidth, height, png: await takePicture(page) });
+      if (await opens(page, name)) shots.push({ name, ...shownWindow, png: await takePicture(page) });
       await callInPage(page, openings, 'closeDialogs');
     }
     if (shots.length > 0) writeSheet(sheet.name, shots);

@@ -20,10 +20,12 @@ export function writeSheet(name: string, shots: Shot[]): void {
   console.log(file);
 }
 
-/** All shots side by side at half their size, in columns, each under its name. */
+/** All shots side by side at half their size, in as many columns as five phones take, each under its name. */
 function sheetOf(all: Shot[]): Buffer {
-  const columns = Array.from({ length: 5 }, () => ({ bottom: 0, pictures: '' }));
-  const [columnWidth, gap, title] = [screenWidth / 2 + 16, 16, 22];
+  const [gap, title] = [16, 22];
+  const columnWidth = Math.max(screenWidth, ...all.map(({ width }) => width)) / 2 + gap;
+  const length = Math.max(1, Math.floor((5 * (screenWidth / 2 + gap)) / columnWidth));
+  const columns = Array.from({ length }, () => ({ bottom: 0, pictures: '' }));
   for (const { name, width, height: shotHeight, png } of all) {
     const column = columns.reduce((lowest, one) => (one.bottom < lowest.bottom ? one : lowest));
     const x = columns.indexOf(column) * columnWidth + gap / 2;

@@ -12,6 +12,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
@@ -38,9 +39,11 @@ const {
 Object.assign(globalThis, { LOCAL_DEBUG: true }, globals);
 host.use(new BrowserAdapter());
 urls.root = '/content/';
-// High windows are phones.
+// High windows are phones, wide ones desktops.
 host.isPC = innerWidth > innerHeight;
-await startBrowserStage(720, Math.round((720 * innerHeight) / innerWidth));
+GlobalConfig.pageGameType = Number(host.isPC);
+GlobalConfig.updateStage(innerWidth, innerHeight);
+await startBrowserStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
 registerControls();
 storage.versionphp = new XmlDocument('<root/>');
 const { Main } = await import('../../src/client.ts');

@@ -54,7 +54,7 @@ function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cas
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
     const x = [-20, 250, 947, 1217][index]!;
-    return place(halfBody({ ...cast[name], width: 480 }), x, 330);
+    return place(halfBody({ ...cast[name], width: 480 }), x, height - 600);
   });
   const dark = '#1b1216';
   return picture(

@@ -2,7 +2,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { barTrack, signButton } from '#demo/art/controls';
 import { itemIcon } from '#demo/art/items';
 import { word } from '#demo/art/lettering';
-import { featureIcon, tabBar, tabGlow, topBar } from '#demo/art/mainScreen';
+import { featureIcon, tabBar, tabGlow, topBar, topBarEdge } from '#demo/art/mainScreen';
 import { radial, vertical } from '#demo/art/paint';
 import { measure, palette } from '#demo/art/palette';
 import { nightPanel } from '#demo/art/panels';
@@ -76,7 +76,7 @@ export default [
   pictures('mainui', {
     top_bar: () => topBar(),
     top_bar_side: () => barSide(measure.topBar, measure.topBar - 6),
-    top_bar_far: () => barSide(measure.topBar, measure.topBar - 34),
+    top_bar_far: () => barSide(measure.topBar, topBarEdge),
     tab_bar: () => tabBar(),
     tab_bar_side: () => barSide(measure.tabBar, 36, true),
     back_bar: backBar,

@@ -4,8 +4,8 @@ import { Loader } from './Loader.ts';
 const longestStandstillMs = 20_000;
 
 /** Shows the login's picture from the folder of the content, and lets shell and preloader move the page's own bar. */
-export function showLoading(contentUrl: string): void {
-  const picture = `${contentUrl}res/ui/platform/default/login.jpg`;
+export function showLoading(contentUrl: string, isWide: boolean): void {
+  const picture = `${contentUrl}res/${isWide ? 'web_ui' : 'ui'}/platform/default/login.jpg`;
   document.querySelector<HTMLImageElement>('#bgimg')!.src = picture;
   document.getElementById('surroundings')!.style.backgroundImage = `url(${picture})`;
   const progress = document.getElementById('progress')!;

@@ -7,9 +7,8 @@ import { showLoading } from '../page/showLoading.ts';
 import { development } from '../shell/Build.ts';
 import { createBootShell } from '../shell/createBootShell.ts';
 
-showLoading(development.contentUrl);
 const shell = createBootShell(development);
-chooseLayout(shell);
+showLoading(development.contentUrl, chooseLayout(shell));
 shell.setNextScriptlist(['/src/client.ts']);
 shell.init();
 shell.enableTimer(true);

@@ -8,9 +8,8 @@ import { createBootShell } from '../shell/createBootShell.ts';
 declare const startScripts: { first: string[]; next: string[] };
 const { first, next } = startScripts;
 
-showLoading(release.contentUrl);
 const shell = createBootShell(release);
-chooseLayout(shell);
+showLoading(release.contentUrl, chooseLayout(shell));
 globalThis.BootShell = shell;
 shell.setScriptlist(first);
 shell.setNextScriptlist(next);

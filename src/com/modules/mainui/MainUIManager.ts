@@ -161,7 +161,7 @@ export class MainUIManager extends BaseController {
     // Wide windows have room for both, side by side.
     const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
     this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
-    this.topBar.far.visible = !this.isTitleShown;
+    this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
   }
 
   private showBottomBar(): void {

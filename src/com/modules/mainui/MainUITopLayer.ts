@@ -95,6 +95,13 @@ export class MainUITopLayer extends mianui_topUI {
     GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.Refresh);
   }
 
+  /** So much of the bar is missing in the middle of the window. */
+  leaveOpen(width: number): void {
+    const { far, farther } = this;
+    far.width = Math.max(0, (GlobalConfig.DeviceW - width) / 2 - far.x);
+    farther.x = (GlobalConfig.DeviceW + width) / 2;
+  }
+
   // ---- what is shown ----
 
   protected override Refresh(): void {

@@ -417,12 +417,13 @@ test('in wide pages the bag stands in the city: its way back lies beside the top
   const [topBar] = game.findAll(MainUITopLayer);
   bottomOf(game).bottomMenuItemClick(3);
   game.stage.wait(100);
-  expect([screens(), topBar!.visible, topBar!.far.visible]).toEqual([['CityDialog', 'BagDialog'], true, false]);
+  const { far, farther } = topBar!;
+  expect([screens(), topBar!.visible, farther.x - far.x - far.width]).toEqual([['CityDialog', 'BagDialog'], true, 720]);
   // In a narrower window the bar would cover it.
   width.mockReturnValue(1100);
   resizeWindow(game, 1100, 937);
   expect(topBar!.visible).toBe(false);
   (dialogs.getChildByName('BagDialog') as BagDialog).close(Dialog.CLOSE);
   game.stage.wait(100);
-  expect([screens(), topBar!.far.visible, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], true, 1]);
+  expect([screens(), farther.x - far.x - far.width, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], 0, 1]);
 });

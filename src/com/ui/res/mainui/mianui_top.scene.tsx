@@ -26,7 +26,9 @@ const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
 export const mianui_top = (
   <View width={720} height={112}>
     <Image skin="mainui/top_bar_side.png" x={-beyond} width={beyond + 1} height={112} />
-    <Image name="far" skin="mainui/top_bar_far.png" x={719} width={beyond + 1} height={112} />
+    {/* The title of a screen may stand between these two. */}
+    <Image name="far" skin="mainui/top_bar_far.png" x={719} height={112} />
+    <Image name="farther" skin="mainui/top_bar_far.png" width={beyond} height={112} />
     <Image skin="mainui/top_bar.png" width={720} height={112} />
     <Box name="infoBox" width={270} height={112}>
       <Label name="rolenametxt" style="strong" color="onNightStrong" left={112} top={8} />
