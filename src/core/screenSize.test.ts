@@ -10,6 +10,7 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
   ['a tall phone', phone, 1080, 2340, 720, 1560, 1],
   ['a screen of the design', phone, 1080, 1920, 720, 1280, 1],
   ['a tablet', phone, 1536, 2048, 720, 960, 0.75],
+  ['a tablet whose height is no whole share', phone, 1024, 1366, 720, 960, 0.75],
   ['a phone on its side', phone, 2340, 1080, 608, 1080, 0.84375],
   ['a desktop page', page, 1920, 937, 720, 1280, null],
   ['a wide desktop page', widePage, 1920, 937, 2623, 1280, null],

@@ -41,8 +41,9 @@ function exactSize(screen: ScreenShape): StageSize {
     const scale = browserHeight / design.height;
     return { width: design.width * scale, height: browserHeight, dialogScale: Math.min(scale, 1) };
   }
-  const height = (design.width * browserHeight) / browserWidth;
-  const width = isWide ? wideWidth(screen, Math.floor(height)) : design.width;
+  // Whole already here: dialogs on low screens must come out exactly as high as the design.
+  const height = Math.floor((design.width * browserHeight) / browserWidth);
+  const width = isWide ? wideWidth(screen, height) : design.width;
   const isTooLow = height < design.height;
   return { width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
 }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { HeroNationColorViewUI } from '#res/heroInfo/HeroNationColorViewUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { GameUtil } from '#ui/GameUtil';
@@ -32,11 +33,12 @@ export class HeroNationColorView extends HeroNationColorViewUI {
     if (this.imgBg) this.cover();
   }
 
-  /** The picture keeps its shape and fills the view, upper edge on upper edge. */
+  /** The picture keeps its shape and fills the view, upper edge on upper edge; nothing of it lies beside screens of wide windows. */
   private cover(): void {
     const { width, height } = this.imgBg;
     if (width === 0 || height === 0) return;
     this.imgBg.scale(Math.max(this.width / width, this.height / height));
+    this.scrollRect = new Rectangle(0, 0, this.width, this.height);
     this.sprSk.pos(this.width / 2, this.height / 2);
   }
 }
