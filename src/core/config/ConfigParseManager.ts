@@ -71,6 +71,7 @@ export class ConfigParseManager {
   parseDataCC(budgetMs = 20, rowsPerStep = 800): void {
     this.setConfig(budgetMs, rowsPerStep);
     this.spentMs = 0;
+    this.reader = null;
     setTablesLoaded(false);
     Object.values(tables).filter(isTable).forEach(forgetRows);
     engine.timer.loop(TICK_DELAY, this, this.tick);
