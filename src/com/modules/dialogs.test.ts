@@ -6,11 +6,13 @@ import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { AlertDialog } from '#ui/AlertDialog';
 import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { featureControllers } from './controllers.ts';
 
@@ -59,6 +61,23 @@ function expectNoGrowth(game: DemoGame, dialog: Sprite | undefined): void {
   expect(growth[0]! > 0 && new Set(growth).size === 1, `drawn again and again, it has ${counts} nodes`).toBe(false);
 }
 
+const nodesIn = (node: Sprite): Sprite[] => [node, ...node.children.flatMap(nodesIn)];
+
+/** Nobody scrolls for less. */
+const leastWay = 20;
+
+/** Whoever reads further down stays there when his screen is drawn anew. */
+function expectPlaceKept(game: DemoGame, dialog: Sprite): void {
+  const nodes = nodesIn(dialog);
+  const bars = nodes.filter((node) => node instanceof ScrollBar).filter(({ isVertical, max }) => isVertical && max > leastWay);
+  for (const bar of bars) bar.value = Math.round(0.8 * bar.max);
+  game.stage.wait(100);
+  const places = bars.map(({ value }) => value);
+  for (const node of nodes) if (node instanceof BaseView || node instanceof BaseDialog) node.ApplyRefresh();
+  game.stage.wait(100);
+  expect(bars.map(({ value }) => value)).toEqual(places);
+}
+
 /** Opens the dialog, lets it live a while and closes it; answers whether it did open. */
 async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): Promise<boolean> {
   game.raise(event, sampleFor(event, game.player));
@@ -67,6 +86,7 @@ async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): 
   await arrive(game.stage);
   expectNoGrowth(game, opened);
   expectRest(game);
+  if (opened) expectPlaceKept(game, opened);
   if (opened) leave(game, opened as BaseDialog);
   game.closeDialogs();
   await arrive(game.stage);
