@@ -69,7 +69,9 @@ const leastWay = 20;
 /** Whoever reads further down stays there when his screen is drawn anew. */
 function expectPlaceKept(game: DemoGame, dialog: Sprite): void {
   const nodes = nodesIn(dialog);
-  const bars = nodes.filter((node) => node instanceof ScrollBar).filter(({ isVertical, max }) => isVertical && max > leastWay);
+  const bars = nodes
+    .filter((node) => node instanceof ScrollBar)
+    .filter(({ isVertical, max }) => isVertical && max > leastWay);
   for (const bar of bars) bar.value = Math.round(0.8 * bar.max);
   game.stage.wait(100);
   const places = bars.map(({ value }) => value);
