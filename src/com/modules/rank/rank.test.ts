@@ -4,11 +4,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { bag } from '#demo/world/bag';
-import { crossTeam } from '#demo/world/crossTeam';
 import { heroes } from '#demo/world/heroes';
 import { items } from '#demo/world/items';
 import { neighbours } from '#demo/world/others';
 import { rank } from '#demo/world/rank';
+import { teamBosses } from '#demo/world/teamBosses';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CommonController } from '../common/CommonController.ts';
@@ -29,7 +29,7 @@ import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, rank, crossTeam],
+  [items, bag, heroes, neighbours, rank, teamBosses],
   [RankController, RandomBossController, RoleController, GoodsController, CommonController],
 );
 type Game = ReturnType<typeof demo.enter>;
