@@ -64,6 +64,7 @@ export class MainUIManager extends BaseController {
   /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
   private readonly screensWithoutBar = new Set<unknown>();
   private isBackBarShown = false;
+  private areScreensHidden = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
 
@@ -85,6 +86,10 @@ export class MainUIManager extends BaseController {
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
       this.isBackBarShown = isShown;
+      this.showBottomBar();
+    });
+    this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, (isHidden: boolean) => {
+      this.areScreensHidden = isHidden;
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE, this, this.endFight);
@@ -110,7 +115,7 @@ export class MainUIManager extends BaseController {
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
     this.screensWithoutBar.clear();
-    this.isBackBarShown = false;
+    this.isBackBarShown = this.areScreensHidden = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     if (!this.chat) {
       this.chat = dialogs.addChild(new MenuChatView());
@@ -167,7 +172,11 @@ export class MainUIManager extends BaseController {
   private showBottomBar(): void {
     if (!this.bottomBar) return;
     this.bottomBar.alpha = 1;
-    this.bottomBar.visible = this.screensWithoutBar.size === 0 || this.isBackBarShown;
+    // Its way back would close a screen that comes again only after the fight.
+    const isFighting = LayerManager.currentMap?.isAutoFight === false;
+    this.bottomBar.visible = this.isBackBarShown
+      ? !(isFighting && this.areScreensHidden)
+      : this.screensWithoutBar.size === 0;
   }
 
   // ---- tabs ----

@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
@@ -184,6 +185,21 @@ test('after a fight over a map, the bottom bar stays away until the map is left'
     return bar.visible;
   });
   expect(seen).toEqual([false, false, false, true]);
+});
+
+test('a fight offers no way back out of the screens that it hides', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
+  LayerManager.currentMap = { isAutoFight: false } as typeof LayerManager.currentMap;
+  onTestFinished(() => {
+    LayerManager.currentMap = null;
+  });
+  const seen = [true, false].map((isHidden) => {
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, isHidden);
+    return bar.visible;
+  });
+  expect(seen).toEqual([false, true]);
 });
 
 test('without a legion its places stay closed', () => {
