@@ -44,6 +44,13 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
     this.descTxt.innerHTML = '';
     this.skills.array = shown;
     if (shown.length > 0) this.skills.scrollToIndex(Math.min(place, shown.length - 1), false, true);
+    this.showArrows();
+  }
+
+  private showArrows(): void {
+    const { selectedIndex, length } = this.skills;
+    this.leftBtn.visible = selectedIndex > 0;
+    this.rightBtn.visible = selectedIndex < length - 1;
   }
 
   private turn(by: number): void {
@@ -52,6 +59,7 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
 
   private explain({ data: skill }: UIListItemData<PreviewedSkill | null>): void {
     if (skill) this.descTxt.innerHTML = SkillDataCenter.ins.getLevelDescHtml(skill.skillId, skill.level);
+    this.showArrows();
   }
 }
 
