@@ -98,10 +98,12 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       type: Kind.Hero,
       model: zhaoYun,
       dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
-      param: `open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,
     },
   ],
-  101005: [press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募')],
+  101005: [
+    press('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), '赵将军便在【{0}】，主公请！', '酒馆'),
+    press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
+  ],
   101006: [
     press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
     press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),

@@ -45,7 +45,8 @@ function obey(game: DemoGame): void {
   const [gain] = game.findAll(LotteryGainDialog);
   const isTold = game.findAll(GuideGirlDialog).length > 0 || game.texts.includes('点击空白处关闭');
   if (target) game.tap(target);
-  else if (hero) game.tap(hero.goBtn);
+  // Beside the card, which leads on as well.
+  else if (hero) game.stage.tapAt(360, 1270);
   else if (isTold) game.stage.tapAt(360, 1220);
   else if (gain?.btnOk.visible) game.tap(gain.btnOk);
   else if (gain) game.stage.tapAt(360, 1270);
