@@ -30,7 +30,7 @@ import { copyFights } from './dailyCopies.ts';
 import { boardFights } from './dice.ts';
 import { carriedBy, weaponWith } from './divineWeapons.ts';
 import { smithyLevel } from './forge.ts';
-import { garrisonOf, rebels } from './garrisons.ts';
+import { assault, rebels } from './garrisons.ts';
 import { bossFights } from './heroActBosses.ts';
 import { collectFights } from './heroCollect.ts';
 import { lineUpsOf, mainLineUp } from './heroes.ts';
@@ -52,10 +52,8 @@ import { assaults } from './worldBoss.ts';
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
 /** Whom a mode without foes of its own is fought against. What only shows something is there to be won. */
-function foesOf(matchType: number, target: number, own: readonly Combatant[]): Combatant[] {
-  if (matchType === campaign) return garrisonOf(target);
-  return matchType === shown ? otherSide(own, target, 0.7, rebels) : otherSide(own, target, 1);
-}
+const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
+  matchType === shown ? otherSide(own, target, 0.7, rebels) : otherSide(own, target, 1);
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
@@ -103,9 +101,9 @@ const legend = (level: number) => (id: number) => {
 };
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
-  const { match_type, target_args, fighter_list } = request;
-  // In the campaign it's always the next pass, whatever the client says.
-  const target_id = match_type === campaign ? campaignOf(player).pass + 1 : request.target_id;
+  const { match_type, target_id, target_args, fighter_list } = request;
+  // It's always the next pass, whatever the client says.
+  if (match_type === campaign) return assault(player, campaignOf(player).pass + 1, fighter_list);
   if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
     return new Battle(
       legends.own.map(legend(60)),

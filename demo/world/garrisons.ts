@@ -36,8 +36,8 @@ export function garrisonOf(pass: number): Combatant[] {
   });
 }
 
-/** The player's heroes against a pass; how it ends is sure from the beginning. */
-export function assault(player: Player, pass: number): Battle {
-  const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
-  return new Battle(ownSide(player, campaign), garrisonOf(pass), `${campaign} ${pass}`, carriedBy(player));
+/** The player's heroes, those of his line-up if he sends no others, against a pass. It always ends alike. */
+export function assault(player: Player, pass: number, sent?: readonly number[]): Battle {
+  const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
+  return new Battle(own, garrisonOf(pass), `pass ${pass}`, carriedBy(player));
 }

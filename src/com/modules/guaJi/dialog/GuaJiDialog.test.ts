@@ -148,6 +148,19 @@ test('automatic pushing keeps the player from fighting until its reward is claim
   expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
 });
 
+test('who ends automatic pushing early is paid for the passes that it has won', () => {
+  const { game } = openIdleScreen();
+  const before = { pass: GuaJiDataCenter.instance.curPass, silver: DataCenter.getValueByFieldName('silver') };
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
+  game.tapOn('停止自动');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
+  game.tapOn('领取奖励');
+  expect(GuaJiDataCenter.instance.curPass).toBe(before.pass + 2);
+  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + 7200);
+});
+
 test('automatic pushing wins no pass that the heroes would lose', () => {
   const { game } = openIdleScreen();
   lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
