@@ -2,6 +2,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/BaseDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
 import { UIUtil } from '#ui/UIUtil';
 
 /** Takes the open screens out of sight while something has the whole stage, and brings back the same ones. */
@@ -14,6 +15,8 @@ export class HiddenScreens {
     else this.show();
     dialogs.modalMask.alpha = isHidden ? 0 : dialogs.maskAlpha;
     LayerManager.checkMask();
+    // Their way back comes and goes with them.
+    DialogBackManager.instance.checkPanel();
   }
 
   private hide(): void {

@@ -16,6 +16,7 @@ import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';
 import { screenHooks } from '#ui/screenHooks';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
 import { TopInsAuto } from '#widgets/TopInsAuto';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { ScriptDialogManager } from '../plot/ScriptDialogManager.ts';
@@ -64,7 +65,6 @@ export class MainUIManager extends BaseController {
   /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
   private readonly screensWithoutBar = new Set<unknown>();
   private isBackBarShown = false;
-  private areScreensHidden = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
 
@@ -86,10 +86,6 @@ export class MainUIManager extends BaseController {
     });
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
       this.isBackBarShown = isShown;
-      this.showBottomBar();
-    });
-    this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, (isHidden: boolean) => {
-      this.areScreensHidden = isHidden;
       this.showBottomBar();
     });
     this.addEventListener(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE, this, this.endFight);
@@ -115,7 +111,7 @@ export class MainUIManager extends BaseController {
     this.topBar = dialogs.addChild(new MainUITopLayer());
     this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
     this.screensWithoutBar.clear();
-    this.isBackBarShown = this.areScreensHidden = false;
+    this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
     if (!this.chat) {
       this.chat = dialogs.addChild(new MenuChatView());
@@ -175,7 +171,7 @@ export class MainUIManager extends BaseController {
     // Its way back would close a screen that comes again only after the fight.
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
     this.bottomBar.visible = this.isBackBarShown
-      ? !(isFighting && this.areScreensHidden)
+      ? !(isFighting && UIUtil.isHideAllUi)
       : this.screensWithoutBar.size === 0;
   }
 

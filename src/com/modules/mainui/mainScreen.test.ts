@@ -38,6 +38,7 @@ import { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
+import { UIUtil } from '#ui/UIUtil';
 import { BagController } from '../bag/BagController.ts';
 import type { BagDialog } from '../bag/dialog/BagDialog.ts';
 import type { CityDialog } from '../city/CityDialog.ts';
@@ -190,13 +191,13 @@ test('after a fight over a map, the bottom bar stays away until the map is left'
 test('a fight offers no way back out of the screens that it hides', () => {
   const game = enter();
   const bar = bottomOf(game);
-  DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
   LayerManager.currentMap = { isAutoFight: false } as typeof LayerManager.currentMap;
   onTestFinished(() => {
     LayerManager.currentMap = null;
   });
   const seen = [true, false].map((isHidden) => {
-    DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, isHidden);
+    UIUtil.isHideAllUi = isHidden;
+    DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
     return bar.visible;
   });
   expect(seen).toEqual([false, true]);
