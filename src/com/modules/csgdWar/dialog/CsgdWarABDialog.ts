@@ -5,6 +5,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { CsgdWarABDialogUI } from '#res/csgdwar/CsgdWarABDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { announcedPeriod, warPeriod } from '../warPeriod.ts';
 
@@ -13,6 +14,7 @@ const herald = '10017';
 /** A war is about to begin: the poster says when. */
 export class CsgdWarABDialog extends CsgdWarABDialogUI {
   override onOpen(warType: number): void {
+    GuideMgr.ins.hideWhileOpen(this);
     const { type } = WarState.of(warType);
     const { first, last } = announcedPeriod(type) ?? warPeriod(type);
     this.bannerImg.skin = `${UrlConfig.CSGDWAR_UI_URL}banner_${warType}.png`;

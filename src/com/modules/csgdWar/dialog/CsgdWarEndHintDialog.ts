@@ -8,6 +8,7 @@ import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { GoodsVO } from '../../goods/GoodsVO.ts';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 import { bandOf } from '../../rank/places.ts';
 import { RankDataCenter } from '../../rank/RankDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -33,6 +34,7 @@ export class CsgdWarEndHintDialog extends CsgdWarEndHintDialogUI {
   }
 
   override onOpen(end: m_csm_war_end_toc): void {
+    GuideMgr.ins.hideWhileOpen(this);
     const { type: vo } = WarState.of(end.war_type);
     const isLast = end.round === vo.duration;
     this.titleTxt.text = vo.showName;

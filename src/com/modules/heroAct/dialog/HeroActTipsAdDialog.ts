@@ -7,6 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -28,6 +29,7 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
   }
 
   override onOpen({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
+    GuideMgr.ins.hideWhileOpen(this);
     this.cfg = cfg;
     const { act_title_img, desc, open_day2, end_day2, button_soure, pos } = cfg;
     this.imgTitle.skin = `${folder}${act_title_img}.png`;

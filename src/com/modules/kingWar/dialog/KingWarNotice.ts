@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
+import { GuideMgr } from '../../guide/GuideMgr.ts';
 
 const tickMs = 333;
 
@@ -25,6 +26,10 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
     this.goBtn.visible = this.canGo;
     this.timer.loop(tickMs, this, this.showTime);
     this.showTime();
+  }
+
+  override onOpen(): void {
+    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
